@@ -1,0 +1,27 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { LazyPage, type PageLoader } from './LazyPage';
+import { pages } from './pages';
+import type { PageParams } from './params';
+import type { PageProps } from './types';
+
+type PageName = keyof PageParams;
+
+interface Exceptions<Name> {
+  /** Pages for which the navigator draws its header; all others draw their own. */
+  stackHeader?: readonly Name[];
+  noSwipeBack?: readonly Name[];
+}
+
+/** The entries of one navigator, in the order of `names`. */
+export function screensOf<Name extends PageName>(
+  names: readonly Name[],
+  { stackHeader = [], noSwipeBack = [] }: Exceptions<Name> = {},
+) {
+  return names.map((name) => {
+    const options: NativeStackNavigationOptions = {};
+    if (!stackHeader.includes(name)) options.headerShown = false;
+    if (noSwipeBack.includes(name)) options.gestureEnabled = false;
+    const load = pages[name] as PageLoader<unknown>;
+    return { name, options, children: (props: object) => <LazyPage {...(props as PageProps)} load={load} /> };
+  });
+}

@@ -1,0 +1,16 @@
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import type { PageParams } from './params';
+
+export type Navigation = NativeStackNavigationProp<PageParams>;
+
+/** What every page is given. `Params` is the type that its module exports under that name. */
+export interface PageProps<Params = undefined> {
+  navigation: Navigation;
+  route: { key: string; name: string; params: Params };
+}
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList extends PageParams {}
+  }
+}

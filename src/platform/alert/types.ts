@@ -1,0 +1,6 @@
+export interface AlertButton {
+  text: string;
+  onPress?: () => void;
+}
+/** The system's own alert: it stands even when nothing of the app can be drawn any more. */
+export type ShowAlert = (title: string, message: string, buttons: AlertButton[]) => void;

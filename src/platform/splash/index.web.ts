@@ -1,0 +1,9 @@
+const FADE_MS = 250;
+
+/** Takes the splash that the page was served with away. */
+export function hideSplash() {
+  const splash = document.getElementById('splash');
+  if (!splash) return;
+  splash.style.opacity = '0';
+  setTimeout(() => splash.remove(), FADE_MS);
+}
