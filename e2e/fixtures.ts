@@ -1,0 +1,94 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { test as base, type Page } from '@playwright/test';
+
+const FIRST_PORT = 4100;
+
+interface Outbox {
+  sms: { phone: string; code: string }[];
+}
+
+/** The local back end of one worker, and the control calls that stand in for the outside world. */
+export class BackEnd {
+  constructor(readonly url: string) {}
+
+  async control<Reply>(name: string, body?: object, query = ''): Promise<Reply> {
+    const reply = await fetch(`${this.url}/_dev/${name}${query}`, {
+      method: body ? 'POST' : 'GET',
+      headers: { 'x-fenlo-dev': '1', 'content-type': 'application/json' },
+      body: body && JSON.stringify(body),
+    });
+    if (!reply.ok) throw new Error(`${name}: ${reply.status} ${await reply.text()}`);
+    return reply.json() as Promise<Reply>;
+  }
+
+  /** The newest code that was "sent" to this number. */
+  async smsCode(phone: string): Promise<string> {
+    const { sms } = await this.control<Outbox>('outbox', undefined, `?phone=${phone}`);
+    if (!sms[0]) throw new Error(`no code was sent to ${phone}`);
+    return sms[0].code;
+  }
+
+  /** Opens the app as somebody who has signed in before. */
+  async signIn(page: Page, userId: number, communityId?: number) {
+    const { token, tokenActivityTimeout } = await this.control<{
+      token: string;
+      tokenActivityTimeout: number;
+    }>('token', { userId, communityId });
+    const stored: Record<string, string> = {
+      Token: token,
+      UserId: String(userId),
+      TokenTimeout: String(tokenActivityTimeout),
+      UserType: communityId === undefined ? '1' : '0',
+      PRIVACY_PERMISSION: '1',
+    };
+    if (communityId !== undefined) stored.CurrentCommunityInfoB = JSON.stringify({ communityId });
+    await page.addInitScript((values) => {
+      // Only once: a reload must find what the app itself has stored since.
+      if (sessionStorage.getItem('signedInByTest')) return;
+      sessionStorage.setItem('signedInByTest', '1');
+      const prefix = location.host.split('.')[0];
+      for (const [key, value] of Object.entries(values)) localStorage.setItem(`${prefix}_${key}`, value);
+    }, stored);
+    await page.goto('/');
+  }
+}
+
+/** Each worker has a back end of its own; each test starts from the seed. */
+export const test = base.extend<{ freshSeed: undefined }, { backEnd: BackEnd }>({
+  backEnd: [
+    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the fixture's needs from this pattern.
+    async ({}, use, { parallelIndex }) => {
+      const port = FIRST_PORT + parallelIndex;
+      const server: ChildProcess = spawn(
+        process.execPath,
+        ['node_modules/tsx/dist/cli.mjs', 'server/main.ts'],
+        {
+          env: { ...process.env, PORT: String(port), FENLO_DEV: '1', TZ: 'Asia/Shanghai' },
+          stdio: ['ignore', 'ignore', 'inherit'],
+        },
+      );
+      const backEnd = new BackEnd(`http://127.0.0.1:${port}`);
+      const isUp = () =>
+        fetch(`${backEnd.url}/app/weakNet/weakNetTest`)
+          .then(() => true)
+          .catch(() => false);
+      while (!(await isUp())) {
+        if (server.exitCode !== null) throw new Error('the back end did not start');
+        await new Promise((resolve) => setTimeout(resolve, 100));
+      }
+      await use(backEnd);
+      server.kill();
+    },
+    { scope: 'worker' },
+  ],
+  freshSeed: [
+    async ({ backEnd }, use) => {
+      await backEnd.control('reset', {});
+      await use(undefined);
+    },
+    { auto: true },
+  ],
+  baseURL: async ({ backEnd }, use) => use(backEnd.url),
+});
+
+export { expect } from '@playwright/test';
