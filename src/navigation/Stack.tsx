@@ -1,7 +1,7 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { useAtomValue } from 'jotai';
 import { globalAtoms } from '@/services/atoms';
-import { UserType } from '@/services/storage';
+import { UserType } from '@/services/storage/signInState';
 import { AdminStack } from './AdminStack';
 import { AuthStack } from './AuthStack';
 import { MainStack } from './MainStack';

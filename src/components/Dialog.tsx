@@ -1,0 +1,180 @@
+import type { ReactNode } from 'react';
+import {
+  Keyboard,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
+import { Portal } from '@/fe-design/Portal';
+import { deviceHeight, deviceWidth, px, screenHeight, screenWidth } from '@/fe-design/screen';
+import { useEscapeKey } from '@/platform/escapeKey';
+import { Button } from './Button';
+import { Icon } from './Icon';
+
+export interface DialogOptions {
+  title?: string;
+  decText?: string;
+  renderText?: () => ReactNode;
+  iconRender?: () => ReactNode;
+  IconName?: string;
+  /** In design points. */
+  IconSize?: number;
+  IconStyle?: StyleProp<ViewStyle>;
+  confirmText?: string;
+  cancelText?: string;
+  /** The confirm button doesn't close the dialog: call `dialogHide` here. */
+  comfirm?: () => void;
+  onCancel?: () => void;
+  renderCancel?: () => ReactNode;
+  /** A press outside the box closes the dialog. */
+  overlayClose?: boolean;
+  titleStyle?: StyleProp<TextStyle>;
+  decTextStyle?: StyleProp<TextStyle>;
+  cancelStyle?: StyleProp<TextStyle>;
+  customStyles?: StyleProp<ViewStyle>;
+  overlayStyle?: StyleProp<ViewStyle>;
+  btnStyle?: StyleProp<ViewStyle>;
+  comfirmBtnStyle?: StyleProp<ViewStyle>;
+  cancelBtnStyle?: StyleProp<ViewStyle>;
+}
+
+let shownKey = -1;
+
+function DialogView({
+  title,
+  decText,
+  renderText,
+  iconRender,
+  IconName = '$icon_hint_Lightbulb',
+  IconSize = 72,
+  IconStyle,
+  confirmText = '确定',
+  cancelText = '取消',
+  comfirm,
+  onCancel,
+  renderCancel,
+  overlayClose = true,
+  titleStyle,
+  decTextStyle,
+  cancelStyle,
+  customStyles,
+  overlayStyle,
+  btnStyle,
+  comfirmBtnStyle = styles.confirmButton,
+  cancelBtnStyle = styles.cancelButton,
+}: DialogOptions) {
+  const close = () => Dialog.DialogHide(shownKey);
+  const closeFromOutside = overlayClose ? close : undefined;
+  useEscapeKey(closeFromOutside);
+
+  return (
+    <>
+      <Animated.View
+        entering={FadeIn.duration(150)}
+        exiting={FadeOut.duration(150)}
+        style={[overlayStyle, styles.dim]}
+      />
+      <Pressable style={styles.outside} onPress={closeFromOutside} focusable={false}>
+        <Animated.View entering={FadeIn}>
+          {/* Takes the presses on the box, which must not reach the area around it. */}
+          <Pressable
+            style={[styles.box, customStyles]}
+            focusable={false}
+            role="dialog"
+            aria-modal
+            aria-label={title ?? decText}
+          >
+            {iconRender?.() ?? (
+              <View style={styles.icon}>
+                <Icon name={IconName} size={px(IconSize)} style={IconStyle} />
+              </View>
+            )}
+            {!!title && <Text style={[styles.title, titleStyle]}>{title}</Text>}
+            {renderText?.() ?? <Text style={[styles.description, decTextStyle]}>{decText}</Text>}
+            <View style={[styles.buttons, btnStyle]}>
+              {renderCancel?.() ?? (
+                <Button
+                  title={cancelText}
+                  ViewComponent={View}
+                  containerStyle={cancelBtnStyle}
+                  textStyle={[styles.cancelTitle, cancelStyle]}
+                  onPress={() => {
+                    onCancel?.();
+                    close();
+                  }}
+                />
+              )}
+              <Button
+                title={confirmText}
+                containerStyle={comfirmBtnStyle}
+                textStyle={styles.confirmTitle}
+                onPress={comfirm}
+              />
+            </View>
+          </Pressable>
+        </Animated.View>
+      </Pressable>
+    </>
+  );
+}
+
+/** One dialog at a time. */
+export const Dialog = {
+  DialogShow(options: DialogOptions): number {
+    Portal.remove(shownKey);
+    Keyboard.dismiss();
+    shownKey = Portal.add(<DialogView {...options} />);
+    return shownKey;
+  },
+  DialogHide(key?: number) {
+    Portal.remove(key);
+    shownKey = -1;
+  },
+};
+
+const styles = StyleSheet.create({
+  dim: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    width: screenWidth,
+    height: screenHeight,
+    backgroundColor: 'rgba(0,0,0,.5)',
+  },
+  outside: { width: deviceWidth, height: deviceHeight, alignItems: 'center', justifyContent: 'center' },
+  box: {
+    width: px(244),
+    height: px(292),
+    padding: px(20),
+    borderRadius: px(20),
+    backgroundColor: '#FFF',
+    alignItems: 'center',
+  },
+  icon: { marginTop: px(8), marginBottom: px(30) },
+  title: { fontSize: px(14), fontWeight: '400', color: '#1A1A1A', lineHeight: px(22), textAlign: 'center' },
+  description: {
+    marginTop: px(8),
+    fontSize: px(12),
+    lineHeight: px(18),
+    color: '#9E9E9E',
+    textAlign: 'center',
+  },
+  buttons: {
+    position: 'absolute',
+    left: px(20),
+    right: px(20),
+    bottom: px(20),
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    justifyContent: 'space-between',
+  },
+  confirmButton: { flex: 1, height: px(40) },
+  cancelButton: { flex: 1, height: px(40), backgroundColor: '#F7F7F7', marginRight: px(12) },
+  cancelTitle: { color: '#9E9E9E', fontSize: px(14), fontWeight: '400' },
+  confirmTitle: { color: '#FFF', fontSize: px(14), fontWeight: 'bold' },
+});

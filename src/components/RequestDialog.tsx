@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { px } from '@/fe-design/px';
+
+interface RequestDialogProps {
+  onConfirm: () => void;
+  onCancel: () => void;
+  onOpen: (page: 'UserAgreement' | 'Privacy') => void;
+}
+
+function Choice({ text, isMain, onPress }: { text: string; isMain?: boolean; onPress: () => void }) {
+  return (
+    <Pressable role="button" style={[styles.button, isMain && styles.mainButton]} onPress={onPress}>
+      <Text style={isMain ? styles.mainText : styles.otherText}>{text}</Text>
+    </Pressable>
+  );
+}
+
+/** Asks for consent to the user agreement and the privacy policy. */
+export function RequestDialog({ onConfirm, onCancel, onOpen }: RequestDialogProps) {
+  const [isLeaving, setIsLeaving] = useState(false);
+
+  if (isLeaving)
+    return (
+      <View style={styles.dim}>
+        <View style={[styles.card, styles.narrow]} role="dialog" aria-modal aria-label="确定退出应用">
+          <Text style={styles.title}>确定退出应用</Text>
+          <View style={styles.buttons}>
+            <Choice text="退出" onPress={onCancel} />
+            <Choice text="我再想想" isMain onPress={() => setIsLeaving(false)} />
+          </View>
+        </View>
+      </View>
+    );
+
+  return (
+    <View style={styles.dim}>
+      <View style={styles.card} role="dialog" aria-modal aria-label="用户协议与隐私协议">
+        <Text style={styles.title}>用户协议与隐私协议</Text>
+        <Text style={styles.text}>
+          为了更好地保护您的个人权益，请您在使用我们的产品前，请先阅读
+          <Text role="link" style={styles.link} onPress={() => onOpen('UserAgreement')}>
+            《芬洛用户使用协议》
+          </Text>
+          {' 和'}
+          <Text role="link" style={styles.link} onPress={() => onOpen('Privacy')}>
+            《隐私协议》
+          </Text>
+          内的所有条款。
+        </Text>
+        <Text style={styles.text}>若您同意以上协议内容，请点击同意，开始使用我们的产品和服务。</Text>
+        <View style={styles.buttons}>
+          <Choice text="不同意并退出" onPress={() => setIsLeaving(true)} />
+          <Choice text="同意" isMain onPress={onConfirm} />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  dim: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.6)' },
+  card: { width: '80%', padding: px(20), borderRadius: px(16), backgroundColor: '#FFFFFF' },
+  narrow: { width: '60%' },
+  title: { fontSize: 16, fontWeight: 'bold', textAlign: 'center', marginBottom: px(12), color: '#1A1A1A' },
+  text: { fontSize: px(14), lineHeight: px(22), color: '#4C4C4C', marginBottom: px(10) },
+  link: { color: '#FF8D1A' },
+  buttons: { flexDirection: 'row', gap: px(12), marginTop: px(10) },
+  button: {
+    flex: 1,
+    height: px(40),
+    borderRadius: px(20),
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#F7F7F7',
+  },
+  mainButton: { backgroundColor: '#FF8D1A' },
+  otherText: { fontSize: px(14), color: '#9E9E9E' },
+  mainText: { fontSize: px(14), fontWeight: 'bold', color: '#FFFFFF' },
+});

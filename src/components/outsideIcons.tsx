@@ -1,0 +1,57 @@
+import { memo } from 'react';
+import { px } from '@/fe-design/px';
+import { SvgPicture } from '@/platform/svg';
+import type { IconProps } from './Icon';
+
+const DEFAULT_SIZE = px(16);
+
+type OutsideIconProps = Omit<IconProps, 'name' | 'color'> & { color?: string };
+
+/** An icon that no name reaches: its one colour is written into the document. */
+function outsideIcon(viewBox: string, draw: (color: string) => string, defaultColor: string) {
+  const documents = new Map<string, string>();
+  const documentOf = (color: string) => {
+    const known = documents.get(color);
+    if (known) return known;
+    const document = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${viewBox}" fill="none">${draw(color)}</svg>`;
+    documents.set(color, document);
+    return document;
+  };
+  return memo(({ size = DEFAULT_SIZE, width, height, color = defaultColor, ...rest }: OutsideIconProps) => (
+    <SvgPicture document={documentOf(color)} width={width ?? size} height={height ?? size} {...rest} />
+  ));
+}
+
+const shareArrow = (color: string) =>
+  `<path d="M13.5 3.6v4.2C6.6 8.4 2.6 12.6 2 19.8c2.7-3.9 6.3-5.8 11.5-5.9v4.3L22 11z" stroke="${color}" stroke-width="2" stroke-linejoin="round"/>`;
+
+export const IconBtnCommonBackWhite = outsideIcon(
+  '0 0 20 20',
+  (color) =>
+    `<path d="M13.6 2.65 6.4 10l7.2 7.35" stroke="${color}" stroke-width="2.3" stroke-linecap="round" stroke-linejoin="round"/>`,
+  '#4C4C4C',
+);
+
+export const IconIconCommonShare = outsideIcon('0 0 24 24', shareArrow, '#4C4C4C');
+
+export const ShareIcon = outsideIcon('0 0 24 24', shareArrow, '#4C4C4C');
+
+export const IconIconActivityComplain = outsideIcon(
+  '0 0 24 24',
+  (color) =>
+    `<path d="M4 12V11a8 8 0 0 1 16 0v4.5a4 4 0 0 1-4 4h-3" stroke="${color}" stroke-width="2" stroke-linecap="round"/><path d="M4 10.5a3.25 3.25 0 0 1 0 6.5zM20 10.5a3.25 3.25 0 0 0 0 6.5z" stroke="${color}" stroke-width="2" stroke-linejoin="round"/>`,
+  '#4C4C4C',
+);
+
+export const IconServiceOrganizor = outsideIcon(
+  '0 0 24 24',
+  (color) =>
+    `<path d="M5.2 3.5h3.2l1.7 4.3-2.2 1.6a12 12 0 0 0 5.7 5.7l1.6-2.2 4.3 1.7v3.2c0 1-.8 1.8-1.8 1.7C10.4 19 5 13.6 3.5 5.3c-.1-1 .7-1.8 1.7-1.8z" stroke="${color}" stroke-width="1.8" stroke-linejoin="round"/><path d="M14.5 6.5a3.8 3.8 0 0 1 3 3M15 3a7.3 7.3 0 0 1 6 6" stroke="${color}" stroke-width="1.8" stroke-linecap="round"/>`,
+  '#4C4C4C',
+);
+
+export const IconRadio = outsideIcon(
+  '-.5 -.5 7.75 5.5',
+  (color) => `<path d="M0 2.25 2.25 4.5 6.75 0" stroke="${color}" stroke-width=".917"/>`,
+  '#FFF',
+);

@@ -1,0 +1,76 @@
+import { type ReactNode, useEffect, useRef, useSyncExternalStore } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+interface Layer {
+  key: number;
+  element: ReactNode;
+}
+
+let layers: readonly Layer[] = [];
+let lastKey = 0;
+const hosts = new Set<() => void>();
+
+function change(next: readonly Layer[]) {
+  layers = next;
+  for (const redraw of hosts) redraw();
+}
+
+function subscribe(redraw: () => void) {
+  hosts.add(redraw);
+  return () => hosts.delete(redraw);
+}
+
+/** Draws an element above every page, later ones above earlier ones. */
+function add(element: ReactNode): number {
+  const key = ++lastKey;
+  change([...layers, { key, element }]);
+  return key;
+}
+
+function update(key: number, element: ReactNode) {
+  change(layers.map((layer) => (layer.key === key ? { key, element } : layer)));
+}
+
+/** Takes an element away; a key that isn't shown (any more) is ignored. */
+function remove(key?: number) {
+  if (layers.some((layer) => layer.key === key)) change(layers.filter((layer) => layer.key !== key));
+}
+
+function Host({ children }: { children: ReactNode }) {
+  const shown = useSyncExternalStore(
+    subscribe,
+    () => layers,
+    () => layers,
+  );
+  return (
+    <View style={styles.host}>
+      {children}
+      {shown.map(({ key, element }) => (
+        <View key={key} style={styles.layer} pointerEvents="box-none">
+          {element}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+/** Shows its children above every page while it is mounted. */
+export function Portal({ children }: { children: ReactNode }) {
+  const key = useRef(-1);
+  useEffect(() => {
+    key.current = add(null);
+    return () => remove(key.current);
+  }, []);
+  useEffect(() => update(key.current, children), [children]);
+  return null;
+}
+
+Portal.Host = Host;
+Portal.add = add;
+Portal.update = update;
+Portal.remove = remove;
+
+const styles = StyleSheet.create({
+  host: { flex: 1 },
+  layer: { ...StyleSheet.absoluteFill, zIndex: 1000 },
+});

@@ -1,0 +1,122 @@
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import Animated, {
+  Easing,
+  runOnJS,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Icon } from '@/components/Icon';
+import { measureText } from '@/platform/textSize';
+import { Portal } from '../Portal';
+import { deviceHeight, deviceWidth, px, screenWidth } from '../screen';
+
+export const DURATION = {
+  DEFAULT: 2000,
+  SHORT: 3000,
+  LONG: 5000,
+  INFINITY: Number.POSITIVE_INFINITY,
+} as const;
+
+interface ToastRequest {
+  content: string;
+  /** How long it stays before it fades, in ms. */
+  duration?: number;
+  type?: 'success' | 'error' | 'warn' | (string & {});
+}
+
+const FADE_MS = 300;
+const GREATEST_WIDTH = screenWidth * 0.8;
+const TEXT_WIDTH = GREATEST_WIDTH - 2 * px(18) - px(20);
+
+const icons: Record<string, string> = { error: '$icon_toast_failed', success: '$icon_toast_success' };
+
+let shownKey = -1;
+
+function forget(key: number) {
+  Portal.remove(key);
+  // A fade that ends late must not forget the toast that has come since.
+  if (key === shownKey) shownKey = -1;
+}
+
+function ToastView({ content, duration, type, lines }: Required<ToastRequest> & { lines: number }) {
+  const opacity = useSharedValue(1);
+  const insets = useSafeAreaInsets();
+  const fading = useAnimatedStyle(() => ({ opacity: opacity.value }));
+
+  useEffect(() => {
+    if (duration === DURATION.INFINITY) return;
+    const key = shownKey;
+    const timer = setTimeout(() => {
+      opacity.value = withTiming(0, { duration: FADE_MS, easing: Easing.inOut(Easing.ease) }, (isDone) => {
+        if (isDone) runOnJS(forget)(key);
+      });
+    }, duration);
+    return () => clearTimeout(timer);
+  }, [duration, opacity]);
+
+  return (
+    <View style={[styles.band, { top: insets.top + deviceHeight / 2 - px(50) }]} pointerEvents="none">
+      <Animated.View
+        style={[styles.box, { borderRadius: lines > 1 ? 20 : 50 }, fading]}
+        accessibilityLiveRegion="polite"
+        role="alert"
+      >
+        {type !== '' && lines === 1 && (
+          <Icon name={icons[type] ?? '$icon_toast_alarm'} size={16} style={styles.icon} />
+        )}
+        <Text style={styles.text}>{content}</Text>
+      </Animated.View>
+    </View>
+  );
+}
+
+/** Short messages in the middle of the screen, one at a time. */
+export const Toast = {
+  async middle({ content, duration = DURATION.DEFAULT, type = '' }: ToastRequest): Promise<number> {
+    const size = await measureText(content, { fontSize: px(14), fontWeight: 'bold', width: TEXT_WIDTH });
+    Portal.remove(shownKey);
+    shownKey = Portal.add(
+      <ToastView content={content} duration={duration} type={type} lines={size?.numberofLine ?? 1} />,
+    );
+    return shownKey;
+  },
+  remove(key: number) {
+    Portal.remove(key);
+    shownKey = -1;
+  },
+};
+
+const styles = StyleSheet.create({
+  band: {
+    position: 'absolute',
+    left: 0,
+    width: deviceWidth,
+    height: 0,
+    zIndex: 10000,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    flexShrink: 0,
+    maxWidth: GREATEST_WIDTH,
+    minWidth: px(80),
+    paddingHorizontal: px(18),
+    paddingVertical: px(8),
+    backgroundColor: '#000000',
+  },
+  icon: { marginRight: px(4) },
+  text: {
+    flexShrink: 1,
+    color: '#ffffff',
+    fontWeight: 'bold',
+    fontSize: px(14),
+    lineHeight: px(22),
+    textAlign: 'center',
+  },
+});

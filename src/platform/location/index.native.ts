@@ -1,0 +1,32 @@
+import { ExpoGaodeMapModule } from 'expo-gaode-map';
+import { isIOS } from '../device';
+import type { LocationService } from './types';
+
+const keys = {
+  iosKey: process.env.EXPO_PUBLIC_AMAP_IOS_KEY ?? '',
+  androidKey: process.env.EXPO_PUBLIC_AMAP_ANDROID_KEY ?? '',
+};
+
+export const locationService: LocationService = {
+  async start() {
+    ExpoGaodeMapModule.setPrivacyConfig({ hasShow: true, hasContainsPrivacy: true, hasAgree: true });
+    ExpoGaodeMapModule.initSDK(keys);
+    ExpoGaodeMapModule.setLocatingWithReGeocode(true);
+  },
+  async current() {
+    const place = (await ExpoGaodeMapModule.getCurrentLocation()) as unknown as Record<
+      string,
+      string | number
+    >;
+    if (isIOS && Object.keys(place).length === 0) throw new Error('no position');
+    return {
+      longitude: Number(place.longitude),
+      latitude: Number(place.latitude),
+      city: String(place.city ?? ''),
+      address: String(place.address ?? ''),
+      district: String(place.district ?? ''),
+      cityCode: String(place.cityCode ?? ''),
+      poiName: String(place.poiName ?? ''),
+    };
+  },
+};

@@ -1,0 +1,33 @@
+import type { LocationInfo } from '@/services/api/types';
+import { baseUrl } from '@/services/config';
+import type { LocationService } from './types';
+
+const LONGEST_WAIT_MS = 8000;
+
+interface Place {
+  cityname: string;
+  adname: string;
+  address: string;
+  name: string;
+}
+
+/** The nearest known place tells the city, as the map service does on phones. */
+async function placeNear(longitude: number, latitude: number): Promise<Partial<LocationInfo>> {
+  const reply = await fetch(`${baseUrl}/v5/place/around?location=${longitude},${latitude}&radius=50000`);
+  const { pois = [] } = (await reply.json()) as { pois?: Place[] };
+  const [nearest] = pois;
+  if (!nearest) return {};
+  const { cityname: city, adname: district, address, name: poiName } = nearest;
+  return { city, district, address, poiName };
+}
+
+export const locationService: LocationService = {
+  start: async () => {},
+  async current() {
+    const { coords } = await new Promise<GeolocationPosition>((resolve, reject) =>
+      navigator.geolocation.getCurrentPosition(resolve, reject, { timeout: LONGEST_WAIT_MS }),
+    );
+    const { longitude, latitude } = coords;
+    return { longitude, latitude, city: '', ...(await placeNear(longitude, latitude)) };
+  },
+};

@@ -1,0 +1,9 @@
+/** A persistent, synchronous key-value store. */
+export interface KeyValueStore {
+  set(key: string, value: string | number | boolean): void;
+  getString(key: string): string | undefined;
+  getBoolean(key: string): boolean | undefined;
+  remove(key: string): void;
+  getAllKeys(): string[];
+  clearAll(): void;
+}

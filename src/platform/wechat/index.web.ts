@@ -1,0 +1,22 @@
+import { standIn } from '../devStandIn';
+import type { WeChat } from './types';
+
+interface Identity {
+  unionId: string;
+  openId: string;
+  accessToken: string;
+}
+
+export const wechat: WeChat = {
+  registerWeChat: () => {},
+  async wxLogin() {
+    const identity = await standIn<Identity | null>('identity?kind=wechat');
+    if (!identity) return false;
+    return { accessToken: identity.accessToken, appOpenid: identity.openId, unionId: identity.unionId };
+  },
+  async wxPay({ prepayid }) {
+    const { result } = await standIn<{ result: string }>('pay', { prepayid });
+    if (result !== 'success') throw { code: result === 'cancel' ? -2 : -1 };
+  },
+  openMiniProgram: async () => {},
+};

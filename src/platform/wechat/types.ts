@@ -1,0 +1,19 @@
+export interface WeChatAuthorization {
+  accessToken: string;
+  appOpenid: string;
+  unionId: string;
+}
+
+/** Why a payment didn't happen; -2 when the user cancelled it. */
+export interface PaymentFailure {
+  code: number;
+}
+
+export interface WeChat {
+  registerWeChat(appId: string, universalLink: string): void;
+  /** Asks WeChat who the user is; false when no authorisation was given. */
+  wxLogin(): Promise<WeChatAuthorization | false>;
+  /** Pays with the parameters exactly as the server gave them; rejects with a `PaymentFailure`. */
+  wxPay(parameters: Record<string, unknown>): Promise<void>;
+  openMiniProgram(id: string, path: string): Promise<void>;
+}

@@ -1,0 +1,141 @@
+import { md5 } from '@noble/hashes/legacy.js';
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
+import { baseUrl } from '@/services/config';
+import { eventBus } from '@/services/eventBus';
+import { StorageUser, signInState } from '@/services/storage/signInState';
+import { endpoints } from './endpoints';
+import { encodeQuery } from './query';
+import { type ApiResult, SIGN_OUT_CODES, SUCCESS, type TokenInfo } from './types/records';
+
+declare module '@/services/eventBus' {
+  interface AppEvents {
+    /** The server answered that the sign-in has ended. */
+    signOutEvent: { userId: number; errorCode: number };
+  }
+}
+
+export const DEFAULT_TIMEOUT_MS = 30_000;
+/** A token this close to its end is renewed before the next call. */
+const RENEW_BEFORE_MS = 15_000;
+
+export interface CallOptions {
+  data?: object;
+  /** The call goes out without renewing the token first. */
+  isRToken?: boolean;
+  headers?: Record<string, string>;
+  timeout?: number;
+}
+
+interface Exchange {
+  method: 'GET' | 'POST';
+  url: string;
+  headers: Record<string, string>;
+  body?: string;
+  timeout: number;
+}
+
+/** Identifies a call by its data. */
+export const getRequestid = (data?: unknown): string =>
+  typeof data === 'object' && data !== null ? bytesToHex(md5(utf8ToBytes(JSON.stringify(data)))) : '';
+
+async function currentToken(isRToken: boolean | undefined): Promise<string> {
+  const { token, tokenTimeout } = signInState;
+  if (isRToken || token === '' || Date.now() < tokenTimeout - RENEW_BEFORE_MS) return token;
+  const record = await refreshToken();
+  if (!record) return token;
+  // Whoever signed out or switched sides during the wait must not get the old sign-in back.
+  if (signInState.token === token) {
+    signInState.updateStorage(StorageUser.Token, record.token);
+    signInState.updateStorage(StorageUser.TokenTimeout, record.tokenActivityTimeout);
+  }
+  return record.token;
+}
+
+async function send({ method, url, headers, body, timeout }: Exchange): Promise<ApiResult> {
+  const abort = new AbortController();
+  const timer = setTimeout(() => abort.abort(), timeout);
+  try {
+    const response = await fetch(url, { method, headers, body, signal: abort.signal });
+    if (!response.ok) throw new Error(`HTTP ${response.status}`);
+    const reply: unknown = await response.json();
+    if (typeof reply !== 'object' || reply === null) throw new Error('The reply is no envelope.');
+    return reply as ApiResult;
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+/** Sends one call with the sign-in's token. A call that fails for any reason resolves to nothing. */
+async function request(exchange: Exchange, isRToken?: boolean): Promise<ApiResult | undefined> {
+  try {
+    const token = await currentToken(isRToken);
+    const reply = await send({ ...exchange, headers: { ...exchange.headers, 'fenlo-token': token } });
+    // A late answer to a call of an earlier sign-in says nothing about the present one.
+    if (SIGN_OUT_CODES.includes(reply.errorCode) && token === signInState.token)
+      eventBus.emit('signOutEvent', { userId: signInState.userId, errorCode: reply.errorCode });
+    return reply;
+  } catch {
+    return undefined;
+  }
+}
+
+const withQuery = (url: string, data?: object) => {
+  const query = encodeQuery(data);
+  return query === '' ? url : `${url}?${query}`;
+};
+
+export const $get = (url: string, { data, isRToken, timeout = DEFAULT_TIMEOUT_MS }: CallOptions = {}) =>
+  request(
+    { method: 'GET', url: withQuery(url, data), headers: { requestid: getRequestid(data) }, timeout },
+    isRToken,
+  );
+
+export const $post = (
+  url: string,
+  { data, isRToken, headers, timeout = DEFAULT_TIMEOUT_MS }: CallOptions = {},
+) =>
+  request(
+    {
+      method: 'POST',
+      url: withQuery(url, data),
+      headers: { ...(headers ?? { 'Content-type': 'application/json' }), requestid: getRequestid(data) },
+      timeout,
+    },
+    isRToken,
+  );
+
+export const $postJson = (
+  url: string,
+  { data, isRToken, headers, timeout = DEFAULT_TIMEOUT_MS }: CallOptions = {},
+) =>
+  request(
+    {
+      method: 'POST',
+      url,
+      headers: { ...headers, requestid: getRequestid(data) },
+      body: JSON.stringify(data),
+      timeout,
+    },
+    isRToken,
+  );
+
+const MOST_TRIES = 5;
+
+let running: Promise<TokenInfo | false> | undefined;
+
+async function renew(): Promise<TokenInfo | false> {
+  for (let tries = 0; tries < MOST_TRIES; tries++) {
+    const reply = await $get(baseUrl + endpoints.refreshToken[1], { data: {}, isRToken: true });
+    if (reply?.errorCode === SUCCESS)
+      return typeof reply.data === 'object' && reply.data !== null && (reply.data as TokenInfo);
+  }
+  return false;
+}
+
+/** A new token for the stored one; false when none is to be had. Whoever asks meanwhile shares the one answer. */
+export function refreshToken(): Promise<TokenInfo | false> {
+  running ??= renew().finally(() => {
+    running = undefined;
+  });
+  return running;
+}

@@ -1,0 +1,47 @@
+import { baseUrl } from '@/services/config';
+import { appGlobals } from '@/services/storage/appGlobals';
+import { signInState } from '@/services/storage/signInState';
+import { type Endpoint, type EndpointName, endpoints } from './endpoints';
+import { $get, $post, $postJson } from './http';
+import { type ApiResult, type ReplyOf, type RequestOf, SUCCESS } from './types';
+
+type Call<Name extends EndpointName> = (
+  data?: RequestOf<Name>,
+) => Promise<ApiResult<ReplyOf<Name>> | undefined>;
+type Catalogue = { [Name in EndpointName]: Call<Name> };
+
+/** Whether the call succeeded; only then its `data` is there. */
+export const isOk = <Data>(reply: ApiResult<Data> | undefined): reply is ApiResult<Data> & { data: Data } =>
+  reply?.errorCode === SUCCESS;
+
+const forms = { $get, $post, $postJson };
+
+function callOf([form, path, query, options]: Endpoint) {
+  const headers = form === '$postJson' ? { 'Content-type': 'application/json' } : undefined;
+  const takesData = form === '$postJson' || Object.keys(query).length > 0;
+  return (data?: object) =>
+    forms[form](baseUrl + path, { ...options, headers, data: takesData ? data : undefined });
+}
+
+const plain = Object.fromEntries(
+  Object.entries(endpoints).map(([name, endpoint]) => [name, callOf(endpoint)]),
+) as unknown as Catalogue;
+
+/** One function for each endpoint. None of them throws: a call that failed resolves to nothing. */
+export const apiCatalogue = {
+  ...plain,
+  login: (data?: RequestOf<'login'>) => plain.login({ ...data, clientType: 'APP' }),
+  appleAuthorize: (identityToken: string) => plain.appleAuthorize({ identityToken }),
+  appleLogin: (appleId: string) =>
+    plain.appleLogin({ appleId, loginType: 'APP_APPLE_LOGIN', clientType: 'APP' }),
+  switchToken: (data?: RequestOf<'switchToken'>) => plain.switchToken({ ...data, token: signInState.token }),
+  getCity: async () => {
+    const reply = await plain.getCity();
+    if (isOk(reply) && reply.data) {
+      const { longitude, latitude, city } = reply.data;
+      appGlobals.defaultLocation = { longitude, latitude, city };
+    }
+    return reply;
+  },
+  querySettlementBySubMchid: (data: object) => plain.querySettlementBySubMchid([data]),
+};

@@ -1,0 +1,135 @@
+import type { UserCard, UserRow } from './records';
+
+export interface ChatMedia {
+  fileUrl: string;
+  fileWidth: number;
+  fileHeight: number;
+  videoCoverUrl: string;
+  /** "png" for a picture, "video" for a video. */
+  type: string;
+  /** 0 uploading, 1 uploaded, 2 failed, 3 in review. */
+  fileStatus: number;
+}
+
+/** What a message holds. */
+export const MessageContentType = {
+  TEXT: 0,
+  PICTURE: 1,
+  VIDEO: 2,
+  POST: 3,
+  COMMUNITY: 4,
+  ACTIVITY: 5,
+  /** Made on the phone only. */
+  TIME_DIVIDER: 6,
+  ARTICLE: 7,
+  STRANGER_NOTE: 21,
+} as const;
+
+export const MessageStatus = { SENT: 1, RECALLED: 2, SENDING: 99, FAILED: 100 } as const;
+
+export interface ChatMessageInfo {
+  uuid: string;
+  isCommunityMsg: number;
+  communityId: number | null;
+  messageStatus: number;
+  readStatus: number;
+  createTime: number;
+  createTimeStr: string;
+  userId: number;
+  messageContent: string;
+  messageContentType: number;
+  /** -1 until the server has confirmed the message. */
+  messageId: number;
+  media: ChatMedia[];
+  share: Record<string, unknown> | null;
+  receiverShow: number;
+  senderShown: number;
+  strangerMessage: number;
+  userAvatarUrl: string;
+  userNick: string;
+  chatType: number;
+  isMe: boolean;
+}
+
+export interface ChatCommunityCard {
+  communityId: number;
+  communityName: string;
+  communityProfilePictureUrl: string;
+  officalCommunityFlag: boolean;
+}
+
+export interface SendMessageBody {
+  uuid: string;
+  roomId: string;
+  chatType: number;
+  isCommunityMsg: number;
+  messageContentType: number;
+  messageContent: string;
+  strangerMessage: number;
+  shareId?: number;
+  fileUrl?: string;
+  fileType?: string;
+  fileWidth?: number;
+  fileHeight?: number;
+  videoCoverUrl?: string;
+}
+
+export interface SendMessageReply {
+  uuid: string;
+  messageId: number;
+  createTime: number;
+}
+
+/** An activity's, a community's or the ask-everyone notices taken together. */
+export interface NoticeListItem {
+  messageId: number | string;
+  messageType: 'ACTIVITY' | 'COMMUNITY' | 'ASK';
+  roomId?: number;
+  roomName: string;
+  messageTitle: string;
+  messageContent: string;
+  createTime: number;
+  messageNum: number;
+}
+
+export interface AllTypeNotify {
+  SYSTEM_NOTIFY: { comMessageNum: number; likeMessageNum: number; sysMessageNum: number; friendNum: number };
+  ACTIVITY_NOTIFY: { activityInfoMsgList: NoticeListItem[] };
+  COMMUNITY_NOTIFY: { communityInfoList: NoticeListItem[] };
+  ASK_ALL: { questionInfoList: NoticeListItem[] };
+}
+
+export interface CustomerSetting {
+  rowId: number;
+  receiveMessageNotification: boolean;
+  [flag: string]: boolean | number;
+}
+
+export interface ChatReplies {
+  sendChatMeessage: SendMessageReply;
+  checkSendStatus: SendMessageReply[];
+  updateMessageStatus: undefined;
+  getRecentContactList: UserRow[];
+  searchChat: UserRow[];
+  getUserInfoByChat: Pick<UserRow, 'remarkName' | 'userNick' | 'isFriend'> & { slogan: string };
+  getChatUserCardInfo: {
+    slogan: string;
+    userSex: string;
+    userConstellation: string;
+    joinedActivityCount: number;
+  };
+  getUnReadMessages: { roomId: string; userInfo: UserCard; message: ChatMessageInfo[] }[];
+  getPullMessage: never[];
+  queryAllTypeNotify: AllTypeNotify;
+  delNotify: undefined;
+  getCustomerSetting: CustomerSetting;
+  getBusinessSetting: CustomerSetting;
+  setCustomerSetting: undefined;
+  setBusinessSetting: undefined;
+}
+
+export interface ChatBodies {
+  sendChatMeessage: SendMessageBody;
+  setCustomerSetting: { rowId: number; [flag: string]: boolean | number };
+  setBusinessSetting: { rowId: number; [flag: string]: boolean | number };
+}

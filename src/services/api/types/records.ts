@@ -1,0 +1,150 @@
+/** The reply envelope of every call. */
+export interface ApiResult<Data = unknown> {
+  errorCode: number;
+  msg: string;
+  data?: Data;
+}
+
+export const SUCCESS = 10000;
+
+/** The sign-in has ended: replaced by another phone, unknown, or its account is gone. */
+export const SIGN_OUT_CODES = [10041, 10042, 10043];
+
+export interface TokenInfo {
+  token: string;
+  /** When the token should be renewed, in ms since the epoch. */
+  tokenActivityTimeout: number;
+}
+
+export interface SignInReply extends TokenInfo {
+  uid: number;
+}
+
+/** A user as every list sends it. */
+export interface UserRow {
+  userId: number;
+  userNick: string;
+  /** What the viewer calls this user. */
+  remarkName: string;
+  userAvatarUrl: string;
+  userSex: string;
+  verified: boolean;
+  extUserInfo: string;
+  fenloCode: string;
+  isFriend: boolean;
+  /** 1 when the viewer and this user are no friends. */
+  strangerMessage: number;
+  isDelete: boolean;
+}
+
+/** A user as chats keep it and as pages hand it on. */
+export interface UserCard {
+  userId: number;
+  userNick: string;
+  userAvatarUrl: string;
+  userSex: string;
+  verified: boolean;
+  strangerMessage: number;
+  extUserInfo: string;
+}
+
+/** The signed-in user's own profile. */
+export interface UserMineVO extends UserRow {
+  slogan: string;
+  friendNumber: number;
+  followedTotalNumber: number;
+  interestNumber: number;
+  showFollowing: number;
+  showLike: number;
+  showActivity: number;
+  certifiedStatus: number;
+  msg: string;
+  userMobile: string;
+  age: number;
+  city: string;
+  province: string;
+}
+
+export interface LocationInfo {
+  longitude: number;
+  latitude: number;
+  city: string;
+  address?: string;
+  poiName?: string;
+  district?: string;
+  cityCode?: string;
+}
+
+/** The business side's current community. */
+export interface CommunityToB {
+  communityId: number;
+  communityName: string;
+  communityProfilePictureUrl: string;
+  membershipStatusId: number;
+  userIdentity: string;
+  officialCommunityFlag: boolean;
+  subMchid: string;
+  userNick: string;
+  userId: number;
+  userAvatarUrl: string;
+  communityApprovalTypeId?: number;
+  certifiedStatus?: number;
+  msg?: string;
+  remind?: boolean;
+}
+
+/** A user's role in a community. */
+export const MembershipStatus = {
+  OWNER: 1,
+  FOLLOWER: 2,
+  APPLYING: 3,
+  ADMINISTRATOR: 10,
+  CHECKER: 16,
+} as const;
+
+/** An activity as every list sends it. */
+export interface ActivityListItem {
+  activityId: number;
+  communityId: number;
+  communityName: string;
+  communityProfilePictureUrl: string;
+  communityFollowNum: number;
+  activityPosterUrl: string;
+  activityName: string;
+  activityTimeStr: string;
+  activityMeetTime: number;
+  activityFinishTime: number;
+  activityMeetLocation: string;
+  /** 0 not begun, 1 in progress, 2 ended, 3 dissolved. */
+  activityStatus: number;
+  activityTypeStr: string;
+  /** 10 free, 20 paid, 30 deposit, 31 conditional deposit. */
+  activityCategory: number;
+  isMultiple: boolean;
+  uniteActivity: boolean;
+  toppingStatus: boolean;
+  distanceStr: string;
+  /** By what a search found it. */
+  orderNumber: number;
+  collectStatus: boolean;
+  commentStatus: boolean;
+}
+
+export interface CommunityRow {
+  communityId: number;
+  communityName: string;
+  communityProfilePictureUrl: string;
+  officalCommunityFlag: boolean;
+  communityType: string;
+  communityTags: string[];
+  communityAnnouncement: string;
+  memberNumber: number;
+  memberNum: number;
+  activityNum: number;
+  /** 0 none, 1 in review, 2 following. */
+  statusCode: number;
+  membershipStatusId: number;
+  isOwner: boolean;
+  updateNewsNum: number;
+  orderNumber: number;
+}

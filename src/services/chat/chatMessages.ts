@@ -1,0 +1,97 @@
+import { cloneDeep } from 'es-toolkit/object';
+import { px } from '@/fe-design/px';
+import {
+  type ChatMedia,
+  type ChatMessageInfo,
+  MembershipStatus,
+  MessageContentType,
+  MessageStatus,
+  type SendMessageReply,
+} from '@/services/api/types';
+import { guid } from '@/services/guid';
+import { signInState, UserType } from '@/services/storage/signInState';
+
+const VIDEO_WIDTH = px(222);
+const PICTURE_WIDTH = VIDEO_WIDTH / 2;
+const LEAST_HEIGHT = 20;
+
+function adaptSize(fileWidth: number, fileHeight: number, width: number) {
+  if (fileWidth < width) return { fileWidth, fileHeight };
+  return { fileWidth: width, fileHeight: Math.max(LEAST_HEIGHT, (width * fileHeight) / fileWidth) };
+}
+
+export const getImageAdapterSize = (width: number, height: number) => adaptSize(width, height, PICTURE_WIDTH);
+export const getVideoAdapterSize = (width: number, height: number) => adaptSize(width, height, VIDEO_WIDTH);
+
+interface MessageOptions {
+  messageContentType?: number;
+  messageContent?: string;
+  isCommunityMsg?: number;
+  strangerMessage?: number;
+  chatType?: number;
+  communityId?: number | null;
+  media?: ChatMedia[];
+}
+
+/** The name and picture under which this phone writes: the user's, or on the business side the community's. */
+function writer() {
+  const { userInfo, userType, currentCommunityInfoToB: community } = signInState;
+  const nick = userInfo.userNick ?? '';
+  const role = community?.membershipStatusId === MembershipStatus.OWNER ? '圈子主' : '管理员';
+  return {
+    userNick: userType === UserType.MANAGE ? `${nick}｜${role}` : nick,
+    userAvatarUrl:
+      (userType === UserType.USER ? userInfo.userAvatarUrl : community?.communityProfilePictureUrl) ?? '',
+  };
+}
+
+/** A message as this phone makes it, before the server has confirmed it. */
+export function assembleSendMessage(options: MessageOptions): ChatMessageInfo {
+  const { messageContentType = MessageContentType.TEXT, messageContent = '', media = [] } = options;
+  const sizeOf = {
+    [MessageContentType.PICTURE]: getImageAdapterSize,
+    [MessageContentType.VIDEO]: getVideoAdapterSize,
+  }[messageContentType];
+  return {
+    uuid: guid(),
+    isCommunityMsg: options.isCommunityMsg ?? 0,
+    communityId: options.communityId ?? null,
+    messageStatus: MessageStatus.SENDING,
+    readStatus: 0,
+    createTime: Date.now(),
+    createTimeStr: '',
+    userId: signInState.userId,
+    messageContent: messageContentType === MessageContentType.TEXT ? messageContent : '',
+    messageContentType,
+    messageId: -1,
+    media: sizeOf
+      ? media.map((item) => ({ ...item, ...sizeOf(item.fileWidth, item.fileHeight), fileStatus: 0 }))
+      : [],
+    share: null,
+    receiverShow: 1,
+    senderShown: 1,
+    strangerMessage: options.strangerMessage ?? 0,
+    ...writer(),
+    chatType: options.chatType ?? 0,
+    isMe: true,
+  };
+}
+
+/** Marks a sent message by the server's answer; without one, as failed. The given list stays as it is. */
+export function upsateChatRoomMessageByUUID(
+  messages: ChatMessageInfo[],
+  uuid: string,
+  reply?: Partial<SendMessageReply>,
+): ChatMessageInfo[] {
+  const copy = cloneDeep(messages);
+  const message = copy.find((item) => item.uuid === uuid);
+  if (!message) return copy;
+  if (reply?.createTime) {
+    message.messageId = reply.messageId ?? -1;
+    message.createTime = reply.createTime;
+    message.messageStatus = MessageStatus.SENT;
+  } else {
+    message.messageStatus = MessageStatus.FAILED;
+  }
+  return copy;
+}

@@ -1,0 +1,145 @@
+import { useAtom, useAtomValue, useSetAtom } from 'jotai';
+import { useEffect } from 'react';
+import { useSocket } from '@/hooks/useSocket';
+import { appState } from '@/platform/appState';
+import {
+  type ChatCommunityCard,
+  type ChatMessageInfo,
+  MessageStatus,
+  type UserCard,
+} from '@/services/api/types';
+import { appStore } from '@/services/appStore';
+import { globalAtoms } from '@/services/atoms';
+import { chatStorageService } from '@/services/chat/chatStorageService';
+import type { ChatListItem } from '@/services/chat/records';
+import { eventBus } from '@/services/eventBus';
+import type { SocketMessage } from '@/services/socket/SocketTool';
+import { appGlobals } from '@/services/storage/appGlobals';
+import { noticeStorgaeService } from '@/services/storage/noticeStorgaeService';
+import { type ChatFrameData, storeChatFrame } from './chatRoomFrames';
+import { updateChatListsOrder } from './order';
+import { useSignOutListener } from './useSignOutListener';
+
+declare module '@/services/eventBus' {
+  interface AppEvents {
+    /** A chat room has closed: its messages are read. */
+    clearChatListRedNum: string;
+    /** A chat room has closed with this newest message. */
+    updateNewMessage: { roomId: string; message: ChatMessageInfo };
+    /** A chat was opened from outside the chat list. */
+    createChatRoooList: {
+      roomId: string;
+      chatType: number;
+      userInfo?: UserCard;
+      communityInfo?: ChatCommunityCard;
+    };
+  }
+}
+
+const chatKinds = ['TYPE_CHAT', 'TYPE_HISTORY_CHAT', 'TYPE_VIDEO_AUDIT', 'TYPE_WITHDRAW'];
+
+/** The chat list after a frame; nothing when the frame doesn't change it. */
+function listAfter(list: ChatListItem[], frame: SocketMessage<ChatFrameData>): ChatListItem[] | undefined {
+  const roomId = String(frame.msgId);
+  const data = frame.msgData;
+  if (!data) return undefined;
+  if (frame.msgSubType === 'TYPE_WITHDRAW')
+    return list.map((entry) =>
+      entry.message?.uuid === data.uuid
+        ? { ...entry, message: { ...entry.message, messageStatus: MessageStatus.RECALLED } }
+        : entry,
+    );
+  const messages = [data.message].flat();
+  const [message] = messages;
+  if (frame.msgSubType === 'TYPE_VIDEO_AUDIT' || !message) return undefined;
+  const isHistory = frame.msgSubType === 'TYPE_HISTORY_CHAT';
+  const entry: ChatListItem = {
+    ...data,
+    message,
+    roomId,
+    chatType: (isHistory ? data.chatType : message.chatType) ?? 0,
+    readNum: messages.length,
+  };
+  return updateChatListsOrder(list, [entry], 'roomId', !isHistory);
+}
+
+function sendReceipt(roomId: string, message: ChatMessageInfo) {
+  const { chatType, strangerMessage, messageId } = message;
+  appGlobals.socket?.send(
+    JSON.stringify({
+      msgType: 'TYPE_CONTENT',
+      msgId: roomId,
+      msgSubType: 'TYPE_CHAT',
+      msgData: { chatType, messageStatus: MessageStatus.SENT, strangerMessage, messageId },
+    }),
+  );
+}
+
+/** Keeps the chat list and the stored rooms up to date, whatever page is shown. */
+function useChatListSocketListener() {
+  const [chatRoomLists, setChatRoomLists] = useAtom(globalAtoms.chatRoomLists);
+  const setNotifyLists = useSetAtom(globalAtoms.notifyLists);
+  const userId = useAtomValue(globalAtoms.UserId);
+
+  const change = (next: (list: ChatListItem[]) => ChatListItem[] | undefined) => {
+    const list = next(appStore.get(globalAtoms.chatRoomLists));
+    if (list) setChatRoomLists(list);
+    return list;
+  };
+
+  useSocket<ChatFrameData>({
+    type: chatKinds,
+    onmessage: (frame) => {
+      const list = change((current) => listAfter(current, frame));
+      if (list && frame.msgSubType !== 'TYPE_WITHDRAW') chatStorageService.checkExistChatRoom(list);
+      const arrived = storeChatFrame(frame);
+      if (arrived) sendReceipt(String(frame.msgId), arrived);
+    },
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the lists of another user are read once the id has changed.
+  useEffect(() => {
+    setChatRoomLists(chatStorageService.getChatLists);
+    setNotifyLists(noticeStorgaeService.getNoticeLists);
+  }, [userId]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `change` reads the list of the moment.
+  useEffect(() => {
+    const stops = [
+      eventBus.on('clearChatListRedNum', (roomId) =>
+        change((list) => list.map((entry) => (entry.roomId === roomId ? { ...entry, readNum: 0 } : entry))),
+      ),
+      eventBus.on('updateNewMessage', ({ roomId, message }) =>
+        change((list) => {
+          const entry = list.find((item) => item.roomId === roomId);
+          return entry && updateChatListsOrder(list, [{ ...entry, message }], 'roomId', false);
+        }),
+      ),
+      eventBus.on('createChatRoooList', ({ roomId, chatType, userInfo, communityInfo }) => {
+        const entry = { roomId, chatType, readNum: 0, userInfo, communityInfo, message: {} };
+        const list = change((current) => updateChatListsOrder(current, [entry], 'roomId', true));
+        chatStorageService.checkExistChatRoom(list ?? []);
+      }),
+      eventBus.on('switchingIdentitiesUpdateToken', ({ token, tokenTimeout }) => {
+        setChatRoomLists(chatStorageService.getChatLists);
+        if (token) appStore.set(globalAtoms.Token, token);
+        if (tokenTimeout) appStore.set(globalAtoms.TokenTimeout, tokenTimeout);
+        appGlobals.socket?.updateSocket();
+      }),
+      appState.onChange((state) => {
+        appStore.set(globalAtoms.currentStateAtom, state);
+        const msgSubType = state === 'active' ? 'TYPE_SWITCH_IN_APP' : 'TYPE_SWITCH_OUT_APP';
+        appGlobals.socket?.send(JSON.stringify({ msgType: 'SWITCH_APP_TYPE', msgSubType }));
+      }),
+    ];
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }, []);
+
+  useSignOutListener();
+
+  return { chatRoomLists };
+}
+
+export { useChatListSocketListener as chatListSocketListener };

@@ -1,0 +1,79 @@
+import type { PrimitiveAtom } from 'jotai';
+import { useAtomValue } from 'jotai';
+import { useSocket } from '@/hooks/useSocket';
+import type { NoticeListItem } from '@/services/api/types';
+import { appStore } from '@/services/appStore';
+import { globalAtoms } from '@/services/atoms';
+import { updateNoticeListsOrder } from './order';
+
+interface AdviceData
+  extends Pick<NoticeListItem, 'roomName' | 'messageTitle' | 'messageContent' | 'createTime'> {
+  messageType: number;
+  activityId?: number;
+  communityId?: number;
+}
+
+const adviceCounters: Record<number, PrimitiveAtom<number>> = {
+  0: globalAtoms.systemNoticeAtom,
+  1: globalAtoms.commentNoticeAtom,
+  2: globalAtoms.likeNoticeAtom,
+  6: globalAtoms.friendNoticeAtom,
+  7: globalAtoms.addFollowersAtom_B,
+  8: globalAtoms.systemAtom_B,
+  12: globalAtoms.systemAtom_B,
+};
+
+const applicationCounters: Record<number, PrimitiveAtom<number>> = {
+  0: globalAtoms.friendNoticeAtom,
+  1: globalAtoms.followAtom_B,
+  3: globalAtoms.jointAtom_B,
+  4: globalAtoms.refundAtom_B,
+  5: globalAtoms.antiPigeonAtom_B,
+};
+
+const roomTypes: Record<number, NoticeListItem['messageType']> = { 3: 'ACTIVITY', 4: 'COMMUNITY', 5: 'ASK' };
+
+const raise = (counter: PrimitiveAtom<number> | undefined) => {
+  if (counter) appStore.set(counter, (count) => count + 1);
+};
+
+/** Raises the unread counters of both sides and keeps the notice list. */
+function useNoticeListSocketListener() {
+  const notifyLists = useAtomValue(globalAtoms.notifyLists);
+
+  useSocket<AdviceData>({
+    type: ['TYPE_ADVICE'],
+    onmessage: ({ msgId = '', msgData }) => {
+      if (!msgData) return;
+      raise(adviceCounters[msgData.messageType]);
+      const messageType = roomTypes[msgData.messageType];
+      if (!messageType) return;
+      const { roomName, messageTitle, messageContent, createTime, activityId, communityId } = msgData;
+      const roomId = { ACTIVITY: activityId, COMMUNITY: communityId, ASK: undefined }[messageType];
+      const entry: NoticeListItem = {
+        messageId: msgId,
+        messageType,
+        roomId,
+        roomName,
+        messageTitle,
+        messageContent,
+        createTime,
+        messageNum: 1,
+      };
+      const list = appStore.get(globalAtoms.notifyLists);
+      appStore.set(globalAtoms.notifyLists, updateNoticeListsOrder(list, [entry], 'messageId', true));
+    },
+  });
+  useSocket<{ applicationType: number }>({
+    type: ['APPLY_TYPE'],
+    onmessage: ({ msgData }) => raise(msgData && applicationCounters[msgData.applicationType]),
+  });
+  useSocket({
+    type: ['TYPE_CUT_NUM'],
+    onmessage: () => appStore.set(globalAtoms.jointAtom_B, (count) => Math.max(0, count - 1)),
+  });
+
+  return { notifyLists };
+}
+
+export { useNoticeListSocketListener as noticeListSocketListener };

@@ -1,0 +1,12 @@
+import { chatListSocketListener as useChats } from './chatListSocketListener';
+import { noticeListSocketListener as useNotices } from './noticeListSocketListener';
+import { useDynamicReviewListener } from './useDynamicReviewListener';
+
+/** What must be heard whatever page is shown; mounted once, before any page. */
+function useSocketListener() {
+  useChats();
+  useNotices();
+  useDynamicReviewListener();
+}
+
+export { useSocketListener as socketListener };

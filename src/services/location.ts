@@ -1,0 +1,73 @@
+import { openAppSettings } from '@/platform/appSettings';
+import { isIOS, isWeb } from '@/platform/device';
+import { locationService } from '@/platform/location';
+import { locationPermission } from '@/platform/permissions';
+import { push } from '@/platform/push';
+import { apiCatalogue, isOk } from '@/services/api';
+import type { LocationInfo } from '@/services/api/types';
+import { appGlobals } from '@/services/storage/appGlobals';
+
+const MOST_ATTEMPTS = 3;
+
+interface LocationOptions {
+  /** Fall back at all when no current position is to be had. */
+  lastLocation?: boolean;
+  /** Within the fallback, use the server's default city. */
+  defaultLocationByAPI?: boolean;
+}
+
+const isAllowed = (state: string) => state === 'granted' || state === 'limited';
+
+export const locationPermissionsCheck = (): Promise<boolean> =>
+  locationPermission.check().then(isAllowed, () => false);
+
+/** Asks the user only when the permission is missing. */
+export async function locationPermissions(): Promise<boolean> {
+  if (await locationPermissionsCheck()) return true;
+  return locationPermission.request().then(
+    (state) => state === 'granted',
+    () => false,
+  );
+}
+
+/** Leads to the system's settings where asking no longer helps. */
+export async function openLocationSetting(): Promise<void> {
+  try {
+    const state = await locationPermission.check();
+    const canAsk = isIOS ? state !== 'blocked' : state === 'denied';
+    if (canAsk && (isIOS || (await locationPermission.request()) !== 'blocked')) {
+      if (isIOS) await locationPermission.request();
+      return;
+    }
+    await openAppSettings();
+  } catch {
+    // Without an answer of the permission service there is nothing to open.
+  }
+}
+
+export const notificationPermissions = (): Promise<boolean> =>
+  push.areNotificationsAllowed().catch(() => false);
+
+async function fallback({ lastLocation = true, defaultLocationByAPI = true }: LocationOptions) {
+  if (!lastLocation) return undefined;
+  if (appGlobals.lastLocationData) return appGlobals.lastLocationData;
+  if (!defaultLocationByAPI) return undefined;
+  if (appGlobals.defaultLocation) return appGlobals.defaultLocation;
+  const reply = await apiCatalogue.getCity();
+  return isOk(reply) ? reply.data : undefined;
+}
+
+/** Where the user is; never fails. Without the permission nothing at all, not even a former position. */
+export async function getLocation(options: LocationOptions = {}): Promise<LocationInfo | undefined> {
+  if (!(await locationPermissionsCheck())) return undefined;
+  for (let attempt = 0; attempt < MOST_ATTEMPTS; attempt++) {
+    try {
+      const position = await locationService.current();
+      if (isIOS || isWeb) appGlobals.lastLocationData = position;
+      return position;
+    } catch {
+      // The next attempt may succeed; after the last one the fallbacks decide.
+    }
+  }
+  return fallback(options);
+}

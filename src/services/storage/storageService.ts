@@ -1,0 +1,77 @@
+import { apiCatalogue, isOk } from '@/services/api';
+import type { CommunityToB, TokenInfo } from '@/services/api/types';
+import { eventBus } from '@/services/eventBus';
+import { appGlobals } from './appGlobals';
+import { SignInState, StorageUser, UserType } from './signInState';
+
+declare module '@/services/eventBus' {
+  interface AppEvents {
+    /** The token of another side or community is stored; without one, the switch failed and the old token stays. */
+    switchingIdentitiesUpdateToken: Partial<{ token: string; tokenTimeout: number }>;
+  }
+}
+
+const signInKeys = [
+  StorageUser.UserInfo,
+  StorageUser.Token,
+  StorageUser.TokenTimeout,
+  StorageUser.WXLogin,
+  StorageUser.UserId,
+  StorageUser.UserType,
+  StorageUser.CurrentCommunityInfoB,
+];
+
+/** The stored sign-in, with what follows from changing it: each side and each community has a token of its own. */
+class StorageService extends SignInState {
+  private lastSwitch = 0;
+
+  async setCurrentCommunityInfoToB(info: Partial<CommunityToB> | null) {
+    const formerId = this.currentCommunityInfoToB?.communityId;
+    this.set(StorageUser.CurrentCommunityInfoB, JSON.stringify(info ?? {}));
+    const communityId = info?.communityId;
+    if (typeof communityId === 'number' && communityId !== formerId) await this.changeToken(communityId);
+  }
+
+  async updateUserType(type: number) {
+    this.updateStorage(StorageUser.UserType, type);
+    if (type === UserType.USER) {
+      this.deleteStorage(StorageUser.CurrentCommunityInfoB);
+      appGlobals.socket?.disconnectWS();
+      await this.changeToken();
+    } else if (type === UserType.MANAGE) {
+      appGlobals.socket?.disconnectWS();
+    }
+  }
+
+  /** The token for a community, or for the user side; null when the server gives none. */
+  async switchingToken(communityId?: number): Promise<TokenInfo | null> {
+    const clientType = typeof communityId === 'number' ? 'APP_BUSINESS' : 'APP';
+    const reply = await apiCatalogue.switchToken({ clientType, communityId });
+    return isOk(reply) ? reply.data : null;
+  }
+
+  signOut() {
+    // A switch that still waits for its token must not sign the user in again.
+    this.lastSwitch++;
+    for (const key of signInKeys) this.deleteStorage(key);
+    appGlobals.socket?.disconnectWS();
+    appGlobals.socket = null;
+  }
+
+  private async changeToken(communityId?: number) {
+    const thisSwitch = ++this.lastSwitch;
+    const record = await this.switchingToken(communityId);
+    // After two quick switches the first one's token may arrive last.
+    if (thisSwitch !== this.lastSwitch) return;
+    if (record) {
+      this.updateStorage(StorageUser.Token, record.token);
+      this.updateStorage(StorageUser.TokenTimeout, record.tokenActivityTimeout);
+    }
+    eventBus.emit('switchingIdentitiesUpdateToken', {
+      token: record?.token,
+      tokenTimeout: record?.tokenActivityTimeout,
+    });
+  }
+}
+
+export const storageService = new StorageService();
