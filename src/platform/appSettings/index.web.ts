@@ -1,0 +1,2 @@
+/** A browser offers a page no way to its settings. */
+export const openAppSettings = async () => {};
