@@ -1,0 +1,14 @@
+export interface KeyboardState {
+  isOpen: boolean;
+  /** How much of the screen it covers, in layout points; 0 once it has gone. */
+  height: number;
+}
+
+export interface KeyboardAdapter {
+  /** Reports each opening and closing; returns the end of the reports. */
+  watch(listener: (state: KeyboardState) => void): () => void;
+  /** From now on the window neither shrinks nor moves for the keyboard: pages make room themselves. */
+  letOverlap(): void;
+  /** For a view with buttons that belong to a text field: pressing them leaves the field its focus. */
+  barProps: object;
+}
