@@ -1,0 +1,3 @@
+import type { UseSideScroll } from './types';
+
+export const useSideScroll: UseSideScroll = () => {};
