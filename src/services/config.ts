@@ -4,6 +4,10 @@ import { Platform } from 'react-native';
 const setting = {
   apiUrl: process.env.EXPO_PUBLIC_API_URL,
   simulatedPayment: process.env.EXPO_PUBLIC_SIMULATED_PAYMENT,
+  pictureBucket: process.env.EXPO_PUBLIC_PICTURE_BUCKET_URL,
+  videoBucket: process.env.EXPO_PUBLIC_VIDEO_BUCKET_URL,
+  uploadKeyId: process.env.EXPO_PUBLIC_UPLOAD_KEY_ID,
+  uploadKeySecret: process.env.EXPO_PUBLIC_UPLOAD_KEY_SECRET,
 };
 
 /** The back end's origin. In a browser it is the one that served the page, so one address serves all. */
@@ -16,3 +20,14 @@ export const version = '';
 
 /** Orders settle without the payment service. */
 export const simulatedPayment = setting.simulatedPayment === '1';
+
+/** Where pictures and videos are stored. Without settings, the local back end with its development key. */
+export const uploadSettings = {
+  uploadImageUrl: setting.pictureBucket || `${baseUrl}/bucket/https/picture/`,
+  uploadVideoUrl: setting.videoBucket || `${baseUrl}/bucket/https/video/`,
+  OSSAccessKeyId: setting.uploadKeyId || 'local',
+  /** Signs upload forms on the phone, so whoever unpacks the app has it: let this key write to the two buckets alone. */
+  AccessKeySecret: setting.uploadKeySecret || 'local',
+  /** How long a signed form holds, in hours. */
+  timeout: 87_600,
+};

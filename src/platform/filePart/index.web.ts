@@ -1,0 +1,6 @@
+import type { AppendFile } from './types';
+
+export const appendFile: AppendFile = async (form, { uri, type, name }) => {
+  const content = await (await fetch(uri)).blob();
+  form.append('file', new File([content], name, { type }));
+};
