@@ -3,6 +3,7 @@ import Animated, { FadeIn, FadeOut, Keyframe } from 'react-native-reanimated';
 import { Portal } from '@/fe-design/Portal';
 import { deviceHeight, deviceWidth, ONE_PIXEL, px, screenHeight, screenWidth } from '@/fe-design/screen';
 import { useEscapeKey } from '@/platform/escapeKey';
+import { useModalFocus } from '@/platform/modalKeys';
 import { Icon } from './Icon';
 
 export interface ActionItem {
@@ -51,12 +52,13 @@ function Row({ item, color, style }: { item: ActionItem; color: string; style: o
 
 function ActionSheetView({ actionItems, onCancel, actionTextColor = 'rgb(0,98,255)' }: ActionSheetOptions) {
   useEscapeKey(onCancel);
+  const sheet = useModalFocus();
   return (
     <>
       <Animated.View entering={FadeIn.duration(250)} exiting={FadeOut.duration(200)} style={styles.dim} />
       <Animated.View entering={slideIn} exiting={slideOut} style={styles.group}>
         <Pressable style={styles.outside} onPress={onCancel} focusable={false} />
-        <View style={styles.sheet} role="menu">
+        <View ref={sheet} style={styles.sheet} role="dialog" aria-modal>
           {actionItems.map((item, i) => (
             <Row
               key={`${item.id}_${item.label}`}

@@ -13,6 +13,7 @@ import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { Portal } from '@/fe-design/Portal';
 import { deviceHeight, deviceWidth, px, screenHeight, screenWidth } from '@/fe-design/screen';
 import { useEscapeKey } from '@/platform/escapeKey';
+import { useModalFocus } from '@/platform/modalKeys';
 import { Button } from './Button';
 import { Icon } from './Icon';
 
@@ -43,6 +44,8 @@ export interface DialogOptions {
   cancelBtnStyle?: StyleProp<ViewStyle>;
 }
 
+const BOX_HEIGHT = px(292);
+
 let shownKey = -1;
 
 function DialogView({
@@ -67,10 +70,13 @@ function DialogView({
   btnStyle,
   comfirmBtnStyle = styles.confirmButton,
   cancelBtnStyle = styles.cancelButton,
-}: DialogOptions) {
-  const close = () => Dialog.DialogHide(shownKey);
+  close,
+}: DialogOptions & { close: () => void }) {
   const closeFromOutside = overlayClose ? close : undefined;
   useEscapeKey(closeFromOutside);
+  const box = useModalFocus();
+  // A text that needs more room than the box has makes it grow.
+  const { height = BOX_HEIGHT, ...customBox } = StyleSheet.flatten(customStyles) ?? {};
 
   return (
     <>
@@ -83,7 +89,8 @@ function DialogView({
         <Animated.View entering={FadeIn}>
           {/* Takes the presses on the box, which must not reach the area around it. */}
           <Pressable
-            style={[styles.box, customStyles]}
+            ref={box}
+            style={[styles.box, customBox, { minHeight: height }]}
             focusable={false}
             role="dialog"
             aria-modal
@@ -96,6 +103,7 @@ function DialogView({
             )}
             {!!title && <Text style={[styles.title, titleStyle]}>{title}</Text>}
             {renderText?.() ?? <Text style={[styles.description, decTextStyle]}>{decText}</Text>}
+            <View style={styles.buttonRoom} />
             <View style={[styles.buttons, btnStyle]}>
               {renderCancel?.() ?? (
                 <Button
@@ -128,8 +136,9 @@ export const Dialog = {
   DialogShow(options: DialogOptions): number {
     Portal.remove(shownKey);
     Keyboard.dismiss();
-    shownKey = Portal.add(<DialogView {...options} />);
-    return shownKey;
+    const key = Portal.add(<DialogView {...options} close={() => Dialog.DialogHide(key)} />);
+    shownKey = key;
+    return key;
   },
   DialogHide(key?: number) {
     Portal.remove(key);
@@ -149,7 +158,6 @@ const styles = StyleSheet.create({
   outside: { width: deviceWidth, height: deviceHeight, alignItems: 'center', justifyContent: 'center' },
   box: {
     width: px(244),
-    height: px(292),
     padding: px(20),
     borderRadius: px(20),
     backgroundColor: '#FFF',
@@ -164,6 +172,7 @@ const styles = StyleSheet.create({
     color: '#9E9E9E',
     textAlign: 'center',
   },
+  buttonRoom: { height: px(52) },
   buttons: {
     position: 'absolute',
     left: px(20),

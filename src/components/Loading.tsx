@@ -1,13 +1,23 @@
+import { StyleSheet, View } from 'react-native';
 import { Portal } from '@/fe-design/Portal';
+import { useBlockedKeys } from '@/platform/modalKeys';
 import { Container } from './LottieLoading';
 
 let shownKey = -1;
+
+function LoadingView() {
+  return (
+    <View ref={useBlockedKeys()} style={StyleSheet.absoluteFill}>
+      <Container />
+    </View>
+  );
+}
 
 /** One full-screen overlay while a request runs; it takes every touch. */
 export const Loading = {
   loadingShow(): number {
     Portal.remove(shownKey);
-    shownKey = Portal.add(<Container />);
+    shownKey = Portal.add(<LoadingView />);
     return shownKey;
   },
   loadingHide(key?: number) {

@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
     height: screenHeight,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(0,0,0,0.1)',
+    backgroundColor: 'rgba(0,0,0,0.2)',
   },
   dots: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
 });

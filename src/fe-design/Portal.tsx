@@ -1,10 +1,14 @@
-import { type ReactNode, useEffect, useRef, useSyncExternalStore } from 'react';
+import { type ReactNode, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 interface Layer {
   key: number;
   element: ReactNode;
+  /** Taken away: the layer stays, empty, until the exit animations of what it held have ended. */
+  isLeaving?: boolean;
 }
+
+const LONGEST_EXIT_MS = 400;
 
 let layers: readonly Layer[] = [];
 let lastKey = 0;
@@ -17,8 +21,12 @@ function change(next: readonly Layer[]) {
 
 function subscribe(redraw: () => void) {
   hosts.add(redraw);
-  return () => hosts.delete(redraw);
+  return () => {
+    hosts.delete(redraw);
+  };
 }
+
+const isShown = (key?: number) => layers.some((layer) => layer.key === key && !layer.isLeaving);
 
 /** Draws an element above every page, later ones above earlier ones. */
 function add(element: ReactNode): number {
@@ -28,15 +36,17 @@ function add(element: ReactNode): number {
 }
 
 function update(key: number, element: ReactNode) {
-  change(layers.map((layer) => (layer.key === key ? { key, element } : layer)));
+  if (isShown(key)) change(layers.map((layer) => (layer.key === key ? { key, element } : layer)));
 }
 
 /** Takes an element away; a key that isn't shown (any more) is ignored. */
 function remove(key?: number) {
-  if (layers.some((layer) => layer.key === key)) change(layers.filter((layer) => layer.key !== key));
+  if (!isShown(key)) return;
+  change(layers.map((layer) => (layer.key === key ? { key, element: null, isLeaving: true } : layer)));
+  setTimeout(() => change(layers.filter((layer) => layer.key !== key)), LONGEST_EXIT_MS);
 }
 
-function Host({ children }: { children: ReactNode }) {
+function Host({ children }: { children?: ReactNode }) {
   const shown = useSyncExternalStore(
     subscribe,
     () => layers,
@@ -45,8 +55,8 @@ function Host({ children }: { children: ReactNode }) {
   return (
     <View style={styles.host}>
       {children}
-      {shown.map(({ key, element }) => (
-        <View key={key} style={styles.layer} pointerEvents="box-none">
+      {shown.map(({ key, element, isLeaving }) => (
+        <View key={key} style={styles.layer} pointerEvents={isLeaving ? 'none' : 'box-none'}>
           {element}
         </View>
       ))}
@@ -55,13 +65,13 @@ function Host({ children }: { children: ReactNode }) {
 }
 
 /** Shows its children above every page while it is mounted. */
-export function Portal({ children }: { children: ReactNode }) {
+export function Portal({ children }: { children?: ReactNode }) {
   const key = useRef(-1);
-  useEffect(() => {
+  useLayoutEffect(() => {
     key.current = add(null);
     return () => remove(key.current);
   }, []);
-  useEffect(() => update(key.current, children), [children]);
+  useLayoutEffect(() => update(key.current, children), [children]);
   return null;
 }
 

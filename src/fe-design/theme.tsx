@@ -1,4 +1,4 @@
-import { createBox, createTheme, ThemeProvider as StyleProvider } from '@shopify/restyle';
+import { createBox, createText, createTheme, ThemeProvider as StyleProvider } from '@shopify/restyle';
 import type { ReactNode } from 'react';
 import { Portal } from './Portal';
 import { px } from './px';
@@ -143,6 +143,9 @@ export const lightTheme = createTheme({
 export type Theme = typeof lightTheme;
 
 export const Box = createBox<Theme>();
+
+/** A text in one of the theme's `textVariants`. */
+export const Text = createText<Theme>();
 
 /** The theme and the overlay host around everything that the app draws. */
 export function ThemeProvider({ theme: given, children }: { theme?: Theme; children: ReactNode }) {

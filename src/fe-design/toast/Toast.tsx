@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, {
+  cancelAnimation,
   Easing,
   runOnJS,
   useAnimatedStyle,
@@ -41,21 +42,34 @@ function forget(key: number) {
   if (key === shownKey) shownKey = -1;
 }
 
-function ToastView({ content, duration, type, lines }: Required<ToastRequest> & { lines: number }) {
+/** Full opacity for `duration`, then a fade. `onFaded` isn't called for a toast that leaves early. */
+function useFade(duration: number, onFaded: () => void) {
   const opacity = useSharedValue(1);
-  const insets = useSafeAreaInsets();
-  const fading = useAnimatedStyle(() => ({ opacity: opacity.value }));
 
   useEffect(() => {
     if (duration === DURATION.INFINITY) return;
-    const key = shownKey;
     const timer = setTimeout(() => {
       opacity.value = withTiming(0, { duration: FADE_MS, easing: Easing.inOut(Easing.ease) }, (isDone) => {
-        if (isDone) runOnJS(forget)(key);
+        if (isDone) runOnJS(onFaded)();
       });
     }, duration);
-    return () => clearTimeout(timer);
-  }, [duration, opacity]);
+    return () => {
+      clearTimeout(timer);
+      cancelAnimation(opacity);
+    };
+  }, [duration, opacity, onFaded]);
+
+  return useAnimatedStyle(() => ({ opacity: opacity.value }));
+}
+
+interface ToastViewProps extends Required<ToastRequest> {
+  lines: number;
+  onFaded: () => void;
+}
+
+function ToastView({ content, duration, type, lines, onFaded }: ToastViewProps) {
+  const insets = useSafeAreaInsets();
+  const fading = useFade(duration, onFaded);
 
   return (
     <View style={[styles.band, { top: insets.top + deviceHeight / 2 - px(50) }]} pointerEvents="none">
@@ -77,11 +91,11 @@ function ToastView({ content, duration, type, lines }: Required<ToastRequest> & 
 export const Toast = {
   async middle({ content, duration = DURATION.DEFAULT, type = '' }: ToastRequest): Promise<number> {
     const size = await measureText(content, { fontSize: px(14), fontWeight: 'bold', width: TEXT_WIDTH });
+    const lines = size?.numberofLine ?? 1;
     Portal.remove(shownKey);
-    shownKey = Portal.add(
-      <ToastView content={content} duration={duration} type={type} lines={size?.numberofLine ?? 1} />,
-    );
-    return shownKey;
+    const key = Portal.add(<ToastView {...{ content, duration, type, lines }} onFaded={() => forget(key)} />);
+    shownKey = key;
+    return key;
   },
   remove(key: number) {
     Portal.remove(key);
