@@ -489,7 +489,7 @@ export const endpoints = {
   getHomepageActivityList: [
     '$get',
     '/app/homepage/getHomepageActivityList',
-    { page: 0, size: 0, type: '', city: '', cityArea: [''], dateStr: [''] },
+    { page: 0, size: 0, type: '', city: '', cityArea: '', dateStr: '' },
   ],
   getHomepageCollection: ['$get', '/app/homepage/getHomepageCollection', {}],
 

@@ -1,0 +1,281 @@
+import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
+import type { Handlers } from '../caller';
+import { useTicket as isTicketGood } from '../captcha';
+import { appleIdentities, provenWeChat } from '../identities';
+import { Code, Refusal, refuseIf } from '../refusal';
+import { isStaff, userMineVO } from '../rows';
+import { endSignIns, makeToken, signIn, tokenInfo } from '../sessions';
+import { checkCode, sendCode, useUpCode as spendCode } from '../smsCodes';
+import { communityOf, newId, roleOf, tables, userOf } from '../store';
+import type { User } from '../tables';
+import { absolute } from '../urls';
+
+/** Filling in a profile takes that long. */
+const PROOF_LIFE_MS = 30 * 60_000;
+const secret = randomBytes(32);
+
+const sign = (text: string) => createHmac('sha256', secret).update(text).digest('hex');
+
+/** An Apple identity that was proven, in a form that only this server can write. */
+const sealApple = (appleId: string) => {
+  const text = `${appleId}.${Date.now() + PROOF_LIFE_MS}`;
+  return `${text}.${sign(text)}`;
+};
+
+function openApple(sealed: string | null | undefined): string {
+  const [appleId = '', until = '', signature = ''] = (sealed ?? '').split('.');
+  const expected = Buffer.from(sign(`${appleId}.${until}`));
+  const given = Buffer.from(signature);
+  const isOurs = given.length === expected.length && timingSafeEqual(given, expected);
+  if (!isOurs || Number(until) < Date.now()) throw new Refusal('苹果授权已失效，请重新授权');
+  return appleId;
+}
+
+/** WeChat identities that somebody has proven, and until when that counts. */
+const provenUnionIds = new Map<string, number>();
+
+function proveWeChat(given: Parameters<typeof provenWeChat>[0]) {
+  const identity = provenWeChat(given);
+  if (!identity) throw new Refusal('微信授权已失效，请重新授权');
+  provenUnionIds.set(identity.unionId, Date.now() + PROOF_LIFE_MS);
+  return identity;
+}
+
+const live = (matches: (user: User) => boolean) =>
+  tables.users.find((user) => !user.isDelete && matches(user));
+const byPhone = (phone: string) => live((user) => user.mobilePhone === phone);
+
+function checkNick(userNick: string | null | undefined) {
+  refuseIf(!userNick?.trim(), '请填写昵称');
+  refuseIf(userNick?.includes('违禁'), '昵称含有违规内容，请修改');
+}
+
+/** Deletes an account: its number and identities are free again, its communities are dissolved. */
+export function deleteUser(user: User) {
+  for (const { communityId, membershipStatusId } of tables.memberships.filter(
+    (row) => row.userId === user.userId,
+  )) {
+    const community = communityOf(communityId);
+    if (membershipStatusId === 1 && community) community.isDismissed = true;
+  }
+  tables.memberships = tables.memberships.filter((row) => row.userId !== user.userId);
+  tables.friendships = tables.friendships.filter((pair) => !pair.includes(user.userId));
+  Object.assign(user, { isDelete: true, mobilePhone: '', unionId: undefined, appleId: undefined });
+  endSignIns(user.userId, 'deleted');
+}
+
+/** The accounts among which somebody may choose the one that keeps a WeChat identity. */
+const offers = new Map<string, { forUserId: number; keptUserId: number; unionId: string }>();
+
+function offerId(forUserId: number, keptUserId: number, unionId: string) {
+  for (const [id, offer] of offers)
+    if (offer.forUserId === forUserId && offer.keptUserId === keptUserId && offer.unionId === unionId)
+      return id;
+  const id = randomBytes(12).toString('hex');
+  offers.set(id, { forUserId, keptUserId, unionId });
+  return id;
+}
+
+const login: Handlers<'login'>['login'] = (_, data) => {
+  if (data.loginType === 'APP_WECHAT_LOGIN') {
+    const { unionId } = proveWeChat(data);
+    const user = live((known) => known.unionId === unionId);
+    if (!user) throw new Refusal('该微信尚未绑定账号', Code.NO_ACCOUNT);
+    return signIn(user);
+  }
+  const phone = data.phone ?? '';
+  checkCode(phone, data.smsCode);
+  const user = byPhone(phone);
+  if (!user) throw new Refusal('该手机号尚未注册', Code.NO_ACCOUNT);
+  spendCode(phone);
+  return signIn(user);
+};
+
+const appleLogin: Handlers<'appleLogin'>['appleLogin'] = (visitor, data) => {
+  // Both ways to sign in arrive on one path.
+  if (data.loginType !== 'APP_APPLE_LOGIN') return login(visitor, data);
+  const appleId = openApple(data.appleId);
+  const user = live((known) => known.appleId === appleId);
+  if (!user) throw new Refusal('该 Apple ID 尚未绑定账号', Code.NO_ACCOUNT);
+  return signIn(user);
+};
+
+export const account: Handlers<
+  | 'verifyPictureAndSendSms'
+  | 'sendPhoneSmsCode'
+  | 'login'
+  | 'appleLogin'
+  | 'appleAuthorize'
+  | 'wechatAuthorize'
+  | 'loginGetWeChatUserInfo'
+  | 'wxLoginVerifySmsCode'
+  | 'appleLoginVerifySmsCode'
+  | 'phoneNumberIsRegistered'
+  | 'nickAndImgCheck'
+  | 'userRegister'
+  | 'refreshToken'
+  | 'switchToken'
+  | 'isBeReplaced'
+  | 'getUserMineVO'
+  | 'getUserJurisdiction'
+  | 'updateJurisdiction'
+  | 'checkWechatAuthorize'
+  | 'weChatBinding'
+  | 'verifySmsJurisdictionPhone'
+  | 'logoffUser'
+  | 'verifySmsCodeV2'
+> = {
+  verifyPictureAndSendSms(_, { ticket, phoneNumber }) {
+    refuseIf(!isTicketGood(ticket ?? ''), '图形验证已失效，请重试');
+    sendCode(phoneNumber, true);
+  },
+  sendPhoneSmsCode: (_, { phoneNumber }) => sendCode(phoneNumber, false),
+  login,
+  appleLogin,
+  appleAuthorize(_, { identityToken }) {
+    const identity = appleIdentities.find((known) => known.identityToken === identityToken);
+    if (!identity) throw new Refusal('苹果授权失败，请重试');
+    return sealApple(identity.appleId);
+  },
+  wechatAuthorize() {
+    throw new Refusal('微信授权失败，请重试');
+  },
+  loginGetWeChatUserInfo(_, data) {
+    const { headImgUrl, userNick } = proveWeChat(data);
+    return { headImgUrl: absolute(headImgUrl), userNick };
+  },
+  wxLoginVerifySmsCode(_, data) {
+    checkCode(data.phoneNumber, data.smsCode);
+    const { headImgUrl, userNick } = proveWeChat(data);
+    return { headImgUrl: absolute(headImgUrl), userNick };
+  },
+  appleLoginVerifySmsCode: (_, { phoneNumber, smsCode }) => checkCode(phoneNumber, smsCode),
+  phoneNumberIsRegistered: (_, { phoneNumber, wxUnionid }) =>
+    !!live((user) =>
+      phoneNumber ? user.mobilePhone === phoneNumber : !!wxUnionid && user.unionId === wxUnionid,
+    ),
+  nickAndImgCheck: (_, { userNick }) => checkNick(userNick),
+
+  userRegister(_, data) {
+    const { mobilePhone, wxUnionid, appleId: sealed } = data;
+    checkCode(mobilePhone, data.smsCode);
+    checkNick(data.userNick);
+    refuseIf(byPhone(mobilePhone), '该手机号已注册');
+    if (wxUnionid) {
+      refuseIf((provenUnionIds.get(wxUnionid) ?? 0) < Date.now(), '微信授权已失效，请重新授权');
+      refuseIf(
+        live((user) => user.unionId === wxUnionid),
+        '该微信已被绑定',
+      );
+    }
+    const appleId = sealed ? openApple(sealed) : undefined;
+    refuseIf(appleId && live((user) => user.appleId === appleId), '该 Apple ID 已被绑定');
+    spendCode(mobilePhone);
+    const userId = newId();
+    const user: User = {
+      userId,
+      mobilePhone,
+      userNick: data.userNick.trim(),
+      userAvatarUrl: data.userAvatarUrl || `/picture/avatar/${userId}.png`,
+      userSex: data.userSex === 'M' || data.userSex === 'F' ? data.userSex : 'N',
+      userBirthday: data.userBirthday,
+      userConstellation: data.userConstellation,
+      showAgeType: 1,
+      slogan: '',
+      province: '',
+      city: '',
+      universityGraduated: '',
+      company: '',
+      industry: '',
+      fenloCode: `FL${userId}`,
+      showFollowing: 1,
+      showLike: 1,
+      showActivity: 1,
+      isDelete: false,
+      certifiedStatus: 0,
+      unionId: wxUnionid,
+      appleId,
+    };
+    tables.users.push(user);
+    return signIn(user);
+  },
+
+  refreshToken: ({ signIn: opened, token }) => tokenInfo(makeToken(opened, token.communityId)),
+  switchToken({ user, signIn: opened }, { clientType, communityId }) {
+    if (clientType !== 'APP_BUSINESS') return tokenInfo(makeToken(opened));
+    const role = roleOf(user.userId, communityId ?? 0);
+    refuseIf(!isStaff(role) && role !== 16, '您不是该圈子的管理员');
+    return tokenInfo(makeToken(opened, communityId ?? 0));
+  },
+  isBeReplaced({ tokenText }) {
+    const token = tables.tokens.find((row) => row.token === tokenText);
+    return tables.signIns.some(({ id, end }) => id === token?.signInId && end === 'replaced');
+  },
+
+  getUserMineVO: ({ user }) => userMineVO(user),
+  getUserJurisdiction: ({ user }) => ({
+    userMobile: user.mobilePhone,
+    wxBinding: !!user.unionId,
+    showFollowing: user.showFollowing,
+    showLike: user.showLike,
+    showActivity: user.showActivity,
+  }),
+  updateJurisdiction({ user }, flags) {
+    for (const name of ['showFollowing', 'showLike', 'showActivity'] as const) {
+      const flag = flags[name];
+      if (flag === 0 || flag === 1) user[name] = flag;
+    }
+  },
+
+  checkWechatAuthorize({ user }, data) {
+    const { unionId } = proveWeChat(data);
+    const others = tables.users.filter(
+      (known) => !known.isDelete && known !== user && known.unionId === unionId,
+    );
+    if (others.length === 0) {
+      user.unionId = unionId;
+      return undefined;
+    }
+    throw new Refusal(
+      '该微信已被其他账号使用',
+      Code.IDENTITY_IN_USE,
+      [user, ...others].map((known) => ({
+        headImgUrl: absolute(known.userAvatarUrl),
+        userNick: known.userNick,
+        message: known === user ? '当前账号' : '使用过的账号',
+        offerId: offerId(user.userId, known.userId, unionId),
+      })),
+    );
+  },
+  weChatBinding({ user }, data) {
+    const offer = offers.get(data.offerId ?? '');
+    const kept = offer && userOf(offer.keptUserId);
+    if (!offer || offer.forUserId !== user.userId || !kept || kept.isDelete)
+      throw new Refusal('请重新选择要保留的账号');
+    offers.delete(data.offerId ?? '');
+    const others = tables.users.filter(
+      (known) => known !== kept && (known === user || known.unionId === offer.unionId),
+    );
+    for (const other of others) deleteUser(other);
+    kept.unionId = offer.unionId;
+  },
+
+  verifySmsJurisdictionPhone({ user }, { phoneNumber, smsCode }) {
+    const phone = phoneNumber ?? '';
+    checkCode(phone, smsCode);
+    refuseIf(byPhone(phone), '该手机号已被其他账号使用');
+    spendCode(phone);
+    user.mobilePhone = phone;
+    endSignIns(user.userId, 'signedOut');
+  },
+  logoffUser({ user }, { phoneNum, smsCode, userId }) {
+    refuseIf(
+      phoneNum !== user.mobilePhone || (userId && userId !== user.userId),
+      '请使用当前账号绑定的手机号',
+    );
+    checkCode(phoneNum, smsCode);
+    spendCode(user.mobilePhone);
+    deleteUser(user);
+  },
+  verifySmsCodeV2: (_, { phone, smsCode }) => checkCode(phone, smsCode),
+};

@@ -1,0 +1,164 @@
+import type { ChatMessageInfo, UserCard } from '../src/services/api/types';
+import type { Caller } from './caller';
+import { pushOutChat, staffOf } from './notify';
+import { Refusal, refuseIf } from './refusal';
+import { avatarOf, communityCard, isStaff, userCard } from './rows';
+import { type Frame, onFrame, onMissed, push, type Reader } from './socket';
+import { communityOf, roleOf, tables, userOf } from './store';
+import type { Community, StoredMessage, User } from './tables';
+
+/** One conversation: two users, or a user and a community. */
+interface Room {
+  key: string;
+  userIds: number[];
+  community?: Community;
+}
+
+const ownerNames: Record<number, string> = { 1: '圈子主' };
+
+const roomOfUsers = (one: number, other: number): Room => ({
+  key: `users_${Math.min(one, other)}_${Math.max(one, other)}`,
+  userIds: [one, other],
+});
+
+const roomOfCommunity = (community: Community, userId: number): Room => ({
+  key: `community_${community.communityId}_${userId}`,
+  userIds: [userId],
+  community,
+});
+
+const roomOfKey = (key: string): Room => {
+  const [kind, one, other] = key.split('_');
+  const community = communityOf(Number(one));
+  return kind === 'users' || !community
+    ? roomOfUsers(Number(one), Number(other))
+    : roomOfCommunity(community, Number(other));
+};
+
+/** The room that a writer names; only who belongs to it may write there. */
+export function roomFor({ user, token }: Caller, roomId: string): Room {
+  const [, , communityId, userId, side] = roomId.split('_');
+  const other = userOf(Number(userId));
+  if (!other || other.isDelete) throw new Refusal('对方账号已注销');
+  if (side !== 'B') return roomOfUsers(user.userId, other.userId);
+  const community = communityOf(Number(communityId));
+  if (!community || community.isDismissed) throw new Refusal('圈子不存在或已解散');
+  const isForCommunity =
+    token.communityId === community.communityId && isStaff(roleOf(user.userId, community.communityId));
+  refuseIf(other !== user && !isForCommunity, '您不能在该会话中发言');
+  return roomOfCommunity(community, other.userId);
+}
+
+/** What the reader's app calls the room. */
+function roomIdFor({ userIds, community }: Room, reader: Reader): string {
+  if (community) return `room_0_${community.communityId}_${userIds[0]}_B`;
+  return `room_0_0_${userIds.find((id) => id !== reader.userId) ?? reader.userId}_C`;
+}
+
+const readersOf = ({ userIds, community }: Room): Reader[] => [
+  ...userIds.map((userId) => ({ userId })),
+  ...(community ? staffOf(community.communityId) : []),
+];
+
+const isSame = (one: Reader, other: Reader) =>
+  one.userId === other.userId && one.communityId === other.communityId;
+const isReader = (row: Reader, { userId, communityId }: Reader) => isSame(row, { userId, communityId });
+
+/** A message as one reader sees it. */
+function messageFor({ roomKey, ...message }: StoredMessage, reader: Reader): ChatMessageInfo {
+  const writer = userOf(message.userId) as User;
+  const { community } = roomOfKey(roomKey);
+  const isFromStaff = !!community && message.communityId === community.communityId;
+  const isColleague = isFromStaff && reader.communityId === community.communityId;
+  const role = community && (ownerNames[roleOf(writer.userId, community.communityId)] ?? '管理员');
+  return {
+    ...message,
+    isMe:
+      isColleague || (!isFromStaff && reader.communityId === undefined && reader.userId === writer.userId),
+    userAvatarUrl: isFromStaff ? communityCard(community).communityProfilePictureUrl : avatarOf(writer),
+    userNick: isColleague
+      ? `${writer.userNick}｜${role}`
+      : isFromStaff
+        ? community.communityName
+        : writer.userNick,
+  };
+}
+
+/** The other side's cards, as the frames of a room carry them. */
+function cardsFor({ userIds, community }: Room, reader: Reader) {
+  if (community && reader.communityId === undefined) return { communityInfo: communityCard(community) };
+  const other = userOf(userIds.find((id) => community || id !== reader.userId) ?? reader.userId) as User;
+  return { userInfo: userCard(other, reader.userId) satisfies UserCard };
+}
+
+const frameOf = (msgSubType: string, msgId: string, msgData: object): Frame => ({
+  msgType: 'TYPE_CONTENT',
+  msgSubType,
+  msgId,
+  msgData,
+});
+
+/** Hands a stored message to everybody in its room but its writer. */
+export function deliver(message: StoredMessage, writer: Reader) {
+  const room = roomOfKey(message.roomKey);
+  for (const reader of readersOf(room)) {
+    if (isSame(reader, writer)) continue;
+    const roomId = roomIdFor(room, reader);
+    tables.undelivered.push({ ...reader, roomId, messageId: message.messageId });
+    push(reader, () =>
+      frameOf('TYPE_CHAT', roomId, { message: messageFor(message, reader), ...cardsFor(room, reader) }),
+    );
+    pushOutChat(reader, message.messageContent || '[新消息]');
+  }
+}
+
+/** Takes a message back from everybody who has it. */
+export function recall(message: StoredMessage, writer: Reader) {
+  message.messageStatus = 2;
+  const room = roomOfKey(message.roomKey);
+  for (const reader of readersOf(room)) {
+    if (isSame(reader, writer)) continue;
+    const roomId = roomIdFor(room, reader);
+    const isWaiting = tables.undelivered.some(
+      (row) => isReader(row, reader) && row.messageId === message.messageId,
+    );
+    if (!isWaiting)
+      tables.undelivered.push({ ...reader, roomId, messageId: message.messageId, isRecalled: true });
+    push(reader, () => frameOf('TYPE_WITHDRAW', roomId, { uuid: message.uuid }));
+  }
+}
+
+export const messageOf = (messageId: number) => tables.messages.find((row) => row.messageId === messageId);
+
+onMissed((reader, send) => {
+  const waiting = tables.undelivered.filter((row) => isReader(row, reader));
+  for (const roomId of new Set(waiting.map((row) => row.roomId))) {
+    const rows = waiting.filter((row) => row.roomId === roomId);
+    const messages = rows
+      .filter((row) => !row.isRecalled)
+      .map((row) => messageOf(row.messageId))
+      .filter((message) => !!message)
+      .sort((a, b) => b.createTime - a.createTime || b.messageId - a.messageId);
+    const [newest] = messages;
+    if (newest) {
+      const message = messages.map((row) => messageFor(row, reader));
+      send(
+        frameOf('TYPE_HISTORY_CHAT', roomId, {
+          message,
+          chatType: 0,
+          ...cardsFor(roomOfKey(newest.roomKey), reader),
+        }),
+      );
+    }
+    for (const { isRecalled, messageId } of rows)
+      if (isRecalled) send(frameOf('TYPE_WITHDRAW', roomId, { uuid: messageOf(messageId)?.uuid }));
+  }
+});
+
+// A receipt settles its message and all older ones of the room, for this reader alone.
+onFrame('TYPE_CHAT', (reader, { msgId, msgData }) => {
+  const until = Number(msgData?.messageId);
+  tables.undelivered = tables.undelivered.filter(
+    (row) => !(isReader(row, reader) && row.roomId === msgId && row.messageId <= until),
+  );
+});

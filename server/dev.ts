@@ -1,0 +1,84 @@
+import type { Context, Hono } from 'hono';
+import { addFault, clearFaults, type Fault } from './faults';
+import { appleIdentities, nextAnswers, weChatIdentities } from './identities';
+import { clearOutbox, outbox } from './outbox';
+import { seed } from './seed';
+import { makeToken, openSignIn } from './sessions';
+import { closeConnections, type Frame, push } from './socket';
+import { age, setTables, tables } from './store';
+import { absolute } from './urls';
+
+const MINUTE_MS = 60_000;
+
+/** Calls by which tests and the app's stand-ins play the outside world. */
+export function addControlCalls(app: Hono) {
+  // A foreign page can't send this header: the answer to its preflight doesn't allow it.
+  const guard = (handle: (body: never, c: Context) => unknown) => async (c: Context) => {
+    if (c.req.header('x-fenlo-dev') !== '1') return c.notFound();
+    const body = c.req.method === 'POST' ? await c.req.json() : undefined;
+    const reply = handle(body as never, c);
+    return c.json((reply === undefined ? {} : reply) as object);
+  };
+
+  app.post(
+    '/_dev/reset',
+    guard(() => {
+      closeConnections();
+      clearFaults();
+      clearOutbox();
+      Object.assign(nextAnswers, { wechat: 'union-w1', apple: 'apple-a1', pay: 'success' });
+      setTables(seed());
+    }),
+  );
+  app.post(
+    '/_dev/age',
+    guard(({ minutes }: { minutes: number }) => age(minutes * MINUTE_MS)),
+  );
+  app.post(
+    '/_dev/next',
+    guard(({ kind, answer }: { kind: keyof typeof nextAnswers; answer: string }) => {
+      nextAnswers[kind] = answer;
+    }),
+  );
+  app.get(
+    '/_dev/identity',
+    guard((_, c) => {
+      if (c.req.query('kind') === 'apple')
+        return appleIdentities.find(({ appleId }) => appleId === nextAnswers.apple) ?? null;
+      const identity = weChatIdentities.find(({ unionId }) => unionId === nextAnswers.wechat);
+      return identity ? { ...identity, headImgUrl: absolute(identity.headImgUrl) } : null;
+    }),
+  );
+  app.post(
+    '/_dev/pay',
+    guard(() => ({ result: nextAnswers.pay })),
+  );
+  app.post(
+    '/_dev/frame',
+    guard(({ userId, communityId, frame }: { userId: number; communityId?: number; frame: Frame }) =>
+      push({ userId, communityId }, () => frame),
+    ),
+  );
+  app.post(
+    '/_dev/token',
+    guard(({ userId, communityId, lifeMs }: { userId: number; communityId?: number; lifeMs?: number }) => {
+      const known = tables.signIns.findLast((signIn) => signIn.userId === userId && !signIn.end);
+      const { token, tokenActivityTimeout } = makeToken(known ?? openSignIn(userId), communityId, lifeMs);
+      return { token, tokenActivityTimeout };
+    }),
+  );
+  app.post(
+    '/_dev/fault',
+    guard((fault: Fault) => addFault(fault)),
+  );
+  app.get(
+    '/_dev/outbox',
+    guard((_, c) => {
+      const { phone, userId } = c.req.query();
+      return {
+        sms: outbox.sms.filter((sms) => !phone || sms.phone === phone),
+        pushes: outbox.pushes.filter((sent) => !userId || sent.userId === Number(userId)),
+      };
+    }),
+  );
+}

@@ -1,0 +1,87 @@
+import { createHash, createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
+import { existsSync, mkdtempSync } from 'node:fs';
+import { readFile, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Context, Hono } from 'hono';
+import { Code, Refusal } from './refusal';
+import { callerOf } from './sessions';
+import { settings } from './settings';
+import { absolute } from './urls';
+
+const MOST_BYTES = 104_857_600;
+/** The only names a file can get: nothing in them leads out of the folder. */
+const KEY = /^(?:unchecked_media\/)?[\w-]+\.(?:png|mp4)$/;
+
+const folder = mkdtempSync(join(tmpdir(), 'fenlo-files-'));
+const pathOf = (bucket: string, key: string) =>
+  join(folder, createHash('sha256').update(`${bucket}/${key}`).digest('hex'));
+
+function isSigned(policy: string, signature: string) {
+  const expected = createHmac('sha1', settings.uploadKeySecret).update(policy).digest();
+  const given = Buffer.from(signature, 'base64');
+  return given.length === expected.length && timingSafeEqual(given, expected);
+}
+
+/** The file of an upload form; nothing when its signature, age, size or name is wrong. */
+async function uploaded(c: Context): Promise<{ key: string; content: Buffer } | undefined> {
+  const form = await c.req.parseBody();
+  const { key, policy, signature, OSSAccessKeyId, file } = form;
+  if (typeof key !== 'string' || typeof policy !== 'string' || typeof signature !== 'string')
+    return undefined;
+  if (!(file instanceof File) || file.size > MOST_BYTES || !KEY.test(key)) return undefined;
+  if (OSSAccessKeyId !== settings.uploadKeyId || !isSigned(policy, signature)) return undefined;
+  const { expiration } = JSON.parse(Buffer.from(policy, 'base64').toString()) as { expiration: string };
+  if (!(Date.parse(expiration) > Date.now())) return undefined;
+  return { key, content: Buffer.from(await file.arrayBuffer()) };
+}
+
+function typeOf(content: Buffer): string {
+  if (content.subarray(1, 4).toString() === 'PNG') return 'image/png';
+  if (content[0] === 0xff && content[1] === 0xd8) return 'image/jpeg';
+  if (content.subarray(8, 12).toString() === 'WEBP') return 'image/webp';
+  if (content.subarray(0, 4).toString() === 'GIF8') return 'image/gif';
+  if (content.subarray(4, 8).toString() === 'ftyp') return 'video/mp4';
+  if (content.readUInt32BE(0) === 0x1a45dfa3) return 'video/webm';
+  return 'application/octet-stream';
+}
+
+async function stored(bucket: string, key: string) {
+  const content = await readFile(pathOf(bucket, key)).catch(() => undefined);
+  if (!content || content.length < 12) return new Response(null, { status: 404 });
+  return new Response(new Uint8Array(content), {
+    headers: { 'Content-Type': typeOf(content), 'X-Content-Type-Options': 'nosniff' },
+  });
+}
+
+/** Object storage as the app knows it, and the private pictures that go through the API. */
+export function addFiles(app: Hono) {
+  app.post('/bucket/https/:bucket{picture|video}/', async (c) => {
+    const file = await uploaded(c).catch(() => undefined);
+    const bucket = c.req.param('bucket');
+    // What is stored is never replaced.
+    if (!file || existsSync(pathOf(bucket, file.key))) return c.body(null, 403);
+    await writeFile(pathOf(bucket, file.key), file.content);
+    return c.body(null, 200);
+  });
+  app.get('/bucket/https/:bucket{picture|video}/:key{.+}', (c) =>
+    stored(c.req.param('bucket'), c.req.param('key')),
+  );
+
+  app.post('/app/fileUpload/uploadPicWithMediaId', async (c) => {
+    try {
+      callerOf(c.req.header('fenlo-token'));
+      const file = await uploaded(c).catch(() => undefined);
+      if (!file) throw new Refusal('图片上传失败，请重试');
+      // An identity card: nobody finds it who wasn't told its name.
+      const name = `${randomBytes(16).toString('hex')}.png`;
+      await writeFile(pathOf('private', name), file.content);
+      const data = { privateUrl: absolute(`/private/${name}`), mediaId: name };
+      return c.json({ errorCode: Code.SUCCESS, msg: '', data });
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+      return c.json({ errorCode: error.code, msg: error.message });
+    }
+  });
+  app.get('/private/:name', (c) => stored('private', c.req.param('name')));
+}

@@ -1,0 +1,158 @@
+import type { Community, Tables } from '../tables';
+import { otherIds, Who } from './people';
+
+export const Club = { HIKE: 1, RUN: 2, READ: 3, FILM: 4, RIDE: 5, GAME: 6, CLAY: 7, MARKET: 8 } as const;
+
+const DAY_MS = 86_400_000;
+const [REVIEW, OPEN, ANSWER] = [1, 2, 3];
+
+type Facts = Pick<
+  Community,
+  'communityId' | 'communityName' | 'communityType' | 'communityAnnouncement' | 'city'
+> &
+  Partial<Community> & { ownerId: number; picture: string; fans: number };
+
+const communities: Facts[] = [
+  {
+    communityId: Club.HIKE,
+    communityName: '山野徒步社',
+    communityType: '户外',
+    communityAnnouncement: '每周六一起去山里走走，新手友好',
+    communityTags: ['徒步', '露营', '新手友好'],
+    city: '深圳市',
+    ownerId: Who.ZHOU,
+    picture: 'outdoor/hike',
+    fans: 33,
+    officialCommunityFlag: true,
+    subMchid: '1900000001',
+  },
+  {
+    communityId: Club.RUN,
+    communityName: '夜跑南山',
+    communityType: '运动',
+    communityAnnouncement: '每晚八点，深圳湾见',
+    communityTags: ['夜跑', '配速分组'],
+    city: '深圳市',
+    ownerId: Who.ZHOU,
+    picture: 'sport/run',
+    fans: 18,
+    communityApprovalTypeId: ANSWER,
+    question: '我们每晚几点集合？（填数字）',
+    answer: '8',
+  },
+  {
+    communityId: Club.READ,
+    communityName: '周末读书会',
+    communityType: '读书',
+    communityAnnouncement: '本月共读《我的阿勒泰》，欢迎带上你喜欢的一页',
+    communityTags: ['共读', '写作', '咖啡'],
+    city: '广州市',
+    ownerId: Who.SU,
+    picture: 'read/club',
+    fans: 21,
+    communityApprovalTypeId: REVIEW,
+    question: '最近读完的一本书是什么？',
+  },
+  {
+    communityId: Club.FILM,
+    communityName: '胶片街拍',
+    communityType: '摄影',
+    communityAnnouncement: '三十六张，慢慢拍',
+    communityTags: ['胶片', '街拍'],
+    city: '上海市',
+    ownerId: Who.SONG,
+    picture: 'photo/film',
+    fans: 12,
+  },
+  {
+    communityId: Club.RIDE,
+    communityName: '老城骑行',
+    communityType: '运动',
+    communityAnnouncement: '沿着江边，一直骑到日落',
+    communityTags: ['骑行', '城市漫游'],
+    city: '重庆市',
+    ownerId: Who.GAO,
+    picture: 'outdoor/ride',
+    fans: 15,
+    officialCommunityFlag: true,
+    subMchid: '1900000005',
+    isFrozen: true,
+  },
+  {
+    communityId: Club.GAME,
+    communityName: '桌游不眠夜',
+    communityType: '桌游',
+    communityAnnouncement: '缺一不可的快乐：本周主打《卡坦岛》和《阿瓦隆》，教学局从七点开始，迟到的请喝汽水',
+    communityTags: ['桌游', '剧本', '教学局'],
+    city: '深圳市',
+    ownerId: Who.AWKWARD,
+    picture: 'game/night',
+    fans: 16,
+  },
+  {
+    communityId: Club.CLAY,
+    communityName: '陶艺小院',
+    communityType: '手作',
+    communityAnnouncement: '',
+    communityTags: ['陶艺', '手作'],
+    city: '成都市',
+    ownerId: Who.TANG,
+    picture: 'craft/clay',
+    fans: 9,
+    communityApprovalTypeId: REVIEW,
+    question: '想做一件什么样的器物？',
+  },
+  {
+    communityId: Club.MARKET,
+    communityName: '旧物市集',
+    communityType: '市集',
+    communityAnnouncement: '',
+    city: '广州市',
+    ownerId: Who.SONG,
+    picture: 'food/market',
+    fans: 5,
+    isDismissed: true,
+  },
+];
+
+export function seedCommunities(tables: Tables) {
+  const join = (communityId: number, userId: number, membershipStatusId: number, days: number) =>
+    tables.memberships.push({
+      communityId,
+      userId,
+      membershipStatusId,
+      joinedAt: Date.now() - days * DAY_MS,
+    });
+
+  for (const { ownerId, picture, fans, ...facts } of communities) {
+    tables.communities.push({
+      communityProfilePictureUrl: `/picture/${picture}.png`,
+      communityTags: [],
+      communityApprovalTypeId: OPEN,
+      question: '',
+      answer: '',
+      officialCommunityFlag: false,
+      subMchid: '',
+      isFrozen: false,
+      isDismissed: false,
+      ...facts,
+    });
+    join(facts.communityId, ownerId, 1, 400);
+    for (const id of otherIds.slice(0, fans)) join(facts.communityId, id, 2, 1 + (id % 60));
+  }
+  join(Club.HIKE, Who.CHEN, 10, 200);
+  join(Club.RUN, Who.CHEN, 10, 200);
+  join(Club.GAME, Who.CHEN, 16, 90);
+  join(Club.HIKE, Who.XU, 16, 120);
+  for (const communityId of [Club.HIKE, Club.RUN, Club.READ, Club.GAME, Club.FILM])
+    join(communityId, Who.LIN, 2, 30);
+  for (const communityId of [Club.HIKE, Club.GAME]) join(communityId, Who.SU, 2, 60);
+  tables.blackEntries.push(
+    { communityId: Club.HIKE, userId: Who.LUO, blackAuth: 1 },
+    { communityId: Club.READ, userId: Who.LUO, blackAuth: 2 },
+  );
+  tables.followApplies.push(
+    { communityId: Club.READ, userId: Who.HE, answer: '《人间草木》', sentAt: Date.now() - DAY_MS },
+    { communityId: Club.READ, userId: Who.AWKWARD, answer: '<b>1984</b>', sentAt: Date.now() - 2 * DAY_MS },
+  );
+}

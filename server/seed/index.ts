@@ -1,0 +1,38 @@
+import type { Tables } from '../tables';
+import { seedActivities } from './activities';
+import { seedChats } from './chats';
+import { seedCommunities } from './communities';
+import { seedPeople } from './people';
+
+/** The first state of the world. All its times count from now. */
+export function seed(): Tables {
+  const tables: Tables = {
+    users: [],
+    signIns: [],
+    tokens: [],
+    smsCodes: [],
+    friendships: [],
+    friendApplies: [],
+    remarks: [],
+    communities: [],
+    memberships: [],
+    followApplies: [],
+    blackEntries: [],
+    activities: [],
+    interests: [],
+    articles: [],
+    collections: [],
+    messages: [],
+    undelivered: [],
+    notices: [],
+    countedNotices: [],
+    customerSettings: {},
+    businessSettings: {},
+    reports: [],
+  };
+  seedPeople(tables);
+  seedCommunities(tables);
+  seedActivities(tables);
+  seedChats(tables);
+  return tables;
+}

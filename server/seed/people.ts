@@ -1,0 +1,147 @@
+import type { Tables, User } from '../tables';
+import { random } from './random';
+
+/** Who plays a part in the seed's stories. */
+export const Who = {
+  LIN: 1,
+  ZHOU: 2,
+  CHEN: 3,
+  XU: 4,
+  SU: 5,
+  HE: 6,
+  XIN: 7,
+  LUO: 8,
+  AWKWARD: 9,
+  SONG: 10,
+  GAO: 11,
+  TANG: 12,
+} as const;
+
+const firstPhone = 13_900_000_000;
+const firstOtherPhone = 13_900_100_000;
+
+const named: [nick: string, sex: User['userSex'], birthday: string, slogan: string][] = [
+  ['林小满', 'F', '1996/05/20', '周末不宅家'],
+  ['周野', 'M', '1990/11/03', '山在那里，我们出发'],
+  ['陈果', 'F', '1993/08/12', '活动现场找我就对了'],
+  ['许然', 'M', '1998/02/27', ''],
+  ['苏晴', 'F', '1995/09/09', '读书、咖啡和长长的散步'],
+  ['何一鸣', 'M', '1997/07/01', '想认识新朋友'],
+  ['新月', 'N', '2000/01/20', ''],
+  ['罗杰', 'M', '1992/12/22', ''],
+  ['a&b=c#', 'M', '1994/03/21', '昵称也要能搜到'],
+  ['宋屿', 'M', '1991/06/18', '胶片还没冲完'],
+  ['高远', 'M', '1988/04/30', '骑到路的尽头'],
+  ['唐棠', 'F', '1994/10/24', '泥巴里长出来的日子'],
+];
+
+const others = [
+  ...[
+    '小明',
+    '小明明',
+    '阿澈',
+    '南风',
+    '豆豆',
+    '木木',
+    '七月',
+    '江江',
+    '北岛',
+    '可乐',
+    '十一',
+    '暖暖',
+    '大鹏',
+    '青禾',
+  ],
+  ...[
+    '米粒',
+    '阿茶',
+    '小鹿',
+    '远山',
+    '晚晚',
+    '橙子',
+    '老K',
+    '子墨',
+    '西瓜',
+    '风铃',
+    '小雨点',
+    '海盐',
+    '三木',
+    '柚子',
+  ],
+  ...['灯塔', '阿飞', '一只猫', '麦子', '松果', '星野', 'Momo', 'Leo', '夏夏', '石头'],
+];
+
+const changeDays = [20, 19, 21, 21, 21, 22, 23, 23, 23, 23, 22, 22];
+const signs = [
+  '摩羯',
+  '水瓶',
+  '双鱼',
+  '白羊',
+  '金牛',
+  '双子',
+  '巨蟹',
+  '狮子',
+  '处女',
+  '天秤',
+  '天蝎',
+  '射手',
+  '摩羯',
+];
+
+function signOf(birthday: string) {
+  const [, month = 1, day = 1] = birthday.split('/').map(Number);
+  return signs[day < (changeDays[month - 1] ?? 0) ? month - 1 : month] ?? '';
+}
+
+const person = (
+  userId: number,
+  phone: number,
+  [userNick, userSex, userBirthday, slogan]: (typeof named)[number],
+): User => ({
+  userId,
+  mobilePhone: String(phone),
+  userNick,
+  userAvatarUrl: `/picture/avatar/${userId}.png`,
+  userSex,
+  userBirthday,
+  userConstellation: signOf(userBirthday),
+  showAgeType: userId % 3 === 0 ? 2 : 1,
+  slogan,
+  province: '广东省',
+  city: '深圳市',
+  universityGraduated: '',
+  company: '',
+  industry: '',
+  fenloCode: `FL${100_000 + userId}`,
+  showFollowing: 1,
+  showLike: 1,
+  showActivity: 1,
+  isDelete: false,
+  certifiedStatus: userId === Who.ZHOU ? 3 : 0,
+});
+
+export const otherIds = others.map((_, i) => 101 + i);
+
+export function seedPeople(tables: Tables) {
+  const pick = random('people');
+  tables.users.push(...named.map((facts, i) => person(i + 1, firstPhone + i + 1, facts)));
+  others.forEach((nick, i) => {
+    const sex = pick() > 0.5 ? 'F' : 'M';
+    const birthday = `${1988 + Math.floor(pick() * 14)}/0${1 + Math.floor(pick() * 9)}/${10 + Math.floor(pick() * 18)}`;
+    tables.users.push(person(101 + i, firstOtherPhone + i + 1, [nick, sex, birthday, '']));
+  });
+  const [gone] = tables.users.slice(-1);
+  if (gone) Object.assign(gone, { isDelete: true, mobilePhone: '' });
+  const su = tables.users.find(({ userId }) => userId === Who.SU);
+  if (su) su.unionId = 'union-w2';
+
+  const friends = [Who.SU, Who.ZHOU, Who.CHEN, ...otherIds.slice(0, 9)];
+  tables.friendships.push(...friends.map((id): [number, number] => [Who.LIN, id]), [Who.SU, Who.CHEN]);
+  tables.friendApplies.push({
+    fromId: Who.HE,
+    toId: Who.LIN,
+    sentAt: Date.now() - 3_600_000,
+    applyStatus: 0,
+  });
+  tables.remarks.push({ userId: Who.LIN, aboutId: Who.ZHOU, remarkName: '领队老周' });
+}

@@ -1,0 +1,16 @@
+const { env } = process;
+
+/** What can be set from outside; a value that is missing fits everyday work. */
+export const settings = {
+  port: Number(env.PORT ?? 4000),
+  /** Only this machine is served unless a setting says otherwise. */
+  host: env.HOST ?? '127.0.0.1',
+  /** The address under which phones find this server, for the pictures in replies. */
+  publicUrl: env.PUBLIC_URL ?? '',
+  /** A development server of the app, to which everything that isn't ours is handed on. */
+  appUrl: env.FENLO_APP ?? '',
+  hasControlCalls: env.FENLO_DEV === '1' && env.NODE_ENV !== 'production',
+  tokenLifeMs: Number(env.TOKEN_LIFE_MS ?? 24 * 3_600_000),
+  uploadKeyId: env.UPLOAD_KEY_ID ?? 'local',
+  uploadKeySecret: env.UPLOAD_KEY_SECRET ?? 'local',
+};

@@ -1,0 +1,41 @@
+import { randomInt } from 'node:crypto';
+import { outbox } from './outbox';
+import { Refusal, refuseIf } from './refusal';
+import { tables } from './store';
+
+const LIFE_MS = 30 * 60_000;
+/** Four digits could be guessed otherwise. */
+const MOST_WRONG_TRIES = 10;
+
+const isMobile = (phone: string | null | undefined): phone is string => /^1[2-9]\d{9}$/.test(phone ?? '');
+
+/** Sends a new code. Only a solved captcha forgives wrong tries. */
+export function sendCode(phone: string | null | undefined, isCaptchaSolved: boolean) {
+  if (!isMobile(phone)) throw new Refusal('请输入正确的手机号');
+  const former = tables.smsCodes.find((row) => row.phone === phone && Date.now() - row.sentAt < LIFE_MS);
+  const wrongTries = isCaptchaSolved ? 0 : (former?.wrongTries ?? 0);
+  refuseIf(wrongTries >= MOST_WRONG_TRIES, '验证码错误次数过多，请稍后再试');
+  const code = String(randomInt(10_000)).padStart(4, '0');
+  const sentAt = Date.now();
+  tables.smsCodes = [
+    ...tables.smsCodes.filter((row) => row.phone !== phone),
+    { phone, code, sentAt, wrongTries },
+  ];
+  outbox.sms.unshift({ phone, code, sentAt });
+  if (process.env.NODE_ENV !== 'test') console.log(`短信 ${phone}: ${code}`);
+}
+
+/** Refuses anything but the number's present code; it can be asked again until it is used up. */
+export function checkCode(phone: string | null | undefined, code: string | null | undefined) {
+  refuseIf(!code, '验证码为空');
+  const sent = tables.smsCodes.find((row) => row.phone === phone);
+  if (!sent || Date.now() - sent.sentAt > LIFE_MS) throw new Refusal('验证码已失效，请重新获取');
+  refuseIf(sent.wrongTries >= MOST_WRONG_TRIES, '验证码错误次数过多，请重新获取');
+  if (sent.code === code) return;
+  sent.wrongTries++;
+  throw new Refusal('验证码错误');
+}
+
+export function useUpCode(phone: string) {
+  tables.smsCodes = tables.smsCodes.filter((row) => row.phone !== phone);
+}

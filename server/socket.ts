@@ -1,0 +1,133 @@
+import type { WebSocket } from 'ws';
+import type { Caller } from './caller';
+import { callerOf, onSignInsEnded } from './sessions';
+import { roleOf } from './store';
+import { callerOrigin } from './urls';
+
+/** One app that is connected, in the name of its token: a user, or a member of a community's staff. */
+export interface Connection {
+  userId: number;
+  communityId?: number;
+  caller: Caller;
+  origin: string;
+  socket: WebSocket;
+  isInForeground: boolean;
+  isAnswered: boolean;
+  warning?: NodeJS.Timeout;
+}
+
+export interface Frame {
+  msgType: 'TYPE_CONTENT' | 'TYPE_TEXT';
+  msgSubType: string;
+  msgId: string | number;
+  msgData: unknown;
+}
+
+const RENEW_WARNING_MS = 60_000;
+
+const connections = new Set<Connection>();
+
+/** Where a frame goes: user-side frames never reach a business connection, nor the other way round. */
+export interface Reader {
+  userId: number;
+  communityId?: number;
+}
+
+const hears = (connection: Connection, { userId, communityId }: Reader) =>
+  connection.userId === userId &&
+  connection.communityId === communityId &&
+  (communityId === undefined || [1, 10, 16].includes(roleOf(userId, communityId)));
+
+export const isConnected = (reader: Reader) =>
+  [...connections].some((connection) => hears(connection, reader));
+
+export const isInForeground = (reader: Reader) =>
+  [...connections].some((connection) => connection.isInForeground && hears(connection, reader));
+
+function send(connection: Connection, { msgType, msgData, ...frame }: Frame) {
+  const isContent = msgType === 'TYPE_CONTENT';
+  connection.socket.send(
+    JSON.stringify({ msgType, ...frame, msgData: isContent ? JSON.stringify(msgData) : msgData }),
+  );
+}
+
+/** Sends a frame once the reply of the call that caused it has left; `build` runs for each connected app. */
+export function push(reader: Reader, build: () => Frame) {
+  setTimeout(() => {
+    for (const connection of connections)
+      if (hears(connection, reader)) callerOrigin.run(connection.origin, () => send(connection, build()));
+  });
+}
+
+export function closeConnections(userId?: number) {
+  for (const connection of connections)
+    if (userId === undefined || connection.userId === userId) connection.socket.close();
+}
+
+onSignInsEnded(closeConnections);
+
+type FrameHandler = (
+  connection: Connection,
+  frame: { msgId?: string; msgData?: Record<string, unknown> },
+) => void;
+
+const handlers = new Map<string, FrameHandler>();
+const openers: ((connection: Connection, send: (frame: Frame) => void) => void)[] = [];
+
+/** Hears a kind of frame that apps send. */
+export const onFrame = (msgSubType: string, handler: FrameHandler) => handlers.set(msgSubType, handler);
+
+/** Tells a connection what it has missed: when it opens, and once more at its first "ping". */
+export const onMissed = (opener: (connection: Connection, send: (frame: Frame) => void) => void) =>
+  openers.push(opener);
+
+const catchUp = (connection: Connection) =>
+  callerOrigin.run(connection.origin, () => {
+    for (const open of openers) open(connection, (frame) => send(connection, frame));
+  });
+
+function receive(connection: Connection, text: string) {
+  if (text === 'ping') {
+    connection.socket.send('pong');
+    // The connection can open before the app listens, so what has no receipt by now comes again.
+    if (!connection.isAnswered) catchUp(connection);
+    connection.isAnswered = true;
+    return;
+  }
+  try {
+    const frame = JSON.parse(text);
+    callerOrigin.run(connection.origin, () => handlers.get(frame.msgSubType)?.(connection, frame));
+  } catch {
+    // A frame that can't be read is the sender's affair; the connection goes on.
+  }
+}
+
+/** Takes a new connection; a token that the API would refuse is refused here as well. */
+export function connect(socket: WebSocket, token: string, origin: string) {
+  const caller = callerOf(token);
+  const connection: Connection = {
+    userId: caller.user.userId,
+    communityId: caller.token.communityId,
+    caller,
+    origin,
+    socket,
+    isInForeground: true,
+    isAnswered: false,
+  };
+  connections.add(connection);
+  const warnIn = caller.token.tokenActivityTimeout - Date.now() - RENEW_WARNING_MS;
+  connection.warning = setTimeout(() => socket.send('[RefreshToken]'), Math.max(0, warnIn));
+  socket.on('message', (data) => receive(connection, String(data)));
+  socket.on('close', () => {
+    clearTimeout(connection.warning);
+    connections.delete(connection);
+  });
+  catchUp(connection);
+}
+
+onFrame('TYPE_SWITCH_IN_APP', (connection) => {
+  connection.isInForeground = true;
+});
+onFrame('TYPE_SWITCH_OUT_APP', (connection) => {
+  connection.isInForeground = false;
+});

@@ -1,0 +1,59 @@
+import type { Tables, User } from './tables';
+
+const FIRST_INSTANT = 1e12;
+
+/** The whole state; a restart gives the seed back. */
+export let tables: Tables;
+
+let lastId = 0;
+
+/** A new number that no other row bears. */
+export const newId = () => ++lastId;
+
+export function setTables(fresh: Tables) {
+  tables = fresh;
+  lastId = 100_000;
+}
+
+export const userOf = (userId: number): User | undefined =>
+  tables.users.find((user) => user.userId === userId);
+
+export const communityOf = (communityId: number | undefined | null) =>
+  tables.communities.find((community) => community.communityId === communityId);
+
+export const activityOf = (activityId: number | undefined | null) =>
+  tables.activities.find((activity) => activity.activityId === activityId);
+
+export const roleOf = (userId: number, communityId: number): number =>
+  tables.memberships.find((row) => row.userId === userId && row.communityId === communityId)
+    ?.membershipStatusId ?? 0;
+
+export const areFriends = (one: number, other: number) =>
+  tables.friendships.some(([a, b]) => (a === one && b === other) || (a === other && b === one));
+
+export const friendIdsOf = (userId: number) =>
+  tables.friendships.flatMap(([a, b]) => (a === userId ? [b] : b === userId ? [a] : []));
+
+function moveBack(value: unknown, ms: number): unknown {
+  if (typeof value === 'number') return value >= FIRST_INSTANT ? value - ms : value;
+  if (Array.isArray(value)) return value.map((item) => moveBack(item, ms));
+  if (value && typeof value === 'object')
+    return Object.fromEntries(Object.entries(value).map(([key, item]) => [key, moveBack(item, ms)]));
+  return value;
+}
+
+/** Lets time pass by moving every stored instant back; tokens stay, so that nobody is signed out by it. */
+export function age(ms: number) {
+  const { tokens, ...rest } = tables;
+  tables = { ...(moveBack(rest, ms) as Omit<Tables, 'tokens'>), tokens };
+}
+
+/** One page of a list; a call that names no page gets everything. */
+export function paged<Row>(
+  rows: Row[],
+  { page, size }: { page?: number | null; size?: number | null },
+): Row[] {
+  if (!page) return rows;
+  const length = size || 10;
+  return rows.slice((page - 1) * length, page * length);
+}

@@ -1,0 +1,9 @@
+import { AsyncLocalStorage } from 'node:async_hooks';
+import { settings } from './settings';
+
+/** The address under which the present caller reached this server. */
+export const callerOrigin = new AsyncLocalStorage<string>();
+
+/** Addresses are stored without a host and completed for whoever reads them. */
+export const absolute = (path: string): string =>
+  path.startsWith('/') ? `${settings.publicUrl || callerOrigin.getStore() || ''}${path}` : path;
