@@ -1,25 +1,17 @@
-import { memo, useEffect } from 'react';
+import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated, {
-  cancelAnimation,
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import { px, screenHeight, screenWidth } from '@/fe-design/screen';
 
-const TURN_MS = 1100;
+const turning = {
+  animationName: { from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ rotate: '360deg' }] } },
+  animationDuration: 1100,
+  animationTimingFunction: 'ease-in-out',
+  animationIterationCount: 'infinite',
+} as const;
 
-/** The looping loading animation: two dots that chase each other. Drawn by the app itself, so it costs no player. */
+/** The looping loading animation: two dots that chase each other. */
 export function LoadingDots({ size }: { size: number }) {
-  const turn = useSharedValue(0);
-  useEffect(() => {
-    turn.value = withRepeat(withTiming(1, { duration: TURN_MS, easing: Easing.inOut(Easing.quad) }), -1);
-    return () => cancelAnimation(turn);
-  }, [turn]);
-  const turning = useAnimatedStyle(() => ({ transform: [{ rotate: `${turn.value * 360}deg` }] }));
   const dot = { width: size * 0.34, height: size * 0.34, borderRadius: size };
   return (
     <Animated.View style={[styles.dots, { width: size, height: size }, turning]}>
@@ -29,7 +21,7 @@ export function LoadingDots({ size }: { size: number }) {
   );
 }
 
-/** The loading animation in the middle of a lightly dimmed screen. */
+/** The loading animation in the middle of a dimmed screen. */
 export function LottieLoading({ style }: { style?: StyleProp<ViewStyle> }) {
   return (
     <View style={[styles.screen, style]} role="progressbar" aria-label="加载中">

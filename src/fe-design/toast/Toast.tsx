@@ -3,12 +3,12 @@ import { StyleSheet, Text, View } from 'react-native';
 import Animated, {
   cancelAnimation,
   Easing,
-  runOnJS,
   useAnimatedStyle,
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { scheduleOnRN } from 'react-native-worklets';
 import { Icon } from '@/components/Icon';
 import { measureText } from '@/platform/textSize';
 import { Portal } from '../Portal';
@@ -50,7 +50,7 @@ function useFade(duration: number, onFaded: () => void) {
     if (duration === DURATION.INFINITY) return;
     const timer = setTimeout(() => {
       opacity.value = withTiming(0, { duration: FADE_MS, easing: Easing.inOut(Easing.ease) }, (isDone) => {
-        if (isDone) runOnJS(onFaded)();
+        if (isDone) scheduleOnRN(onFaded);
       });
     }, duration);
     return () => {

@@ -1,0 +1,1 @@
+export { Blur } from '@/platform/blur';

@@ -1,0 +1,180 @@
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated, { interpolate, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { screenHeight, screenWidth } from '@/fe-design/screen';
+import { useEscapeKey } from '@/platform/escapeKey';
+import { angleOf, isInGrabBand, sheetRest } from './panRules';
+import { type SheetTab, SPRING, useTabVIew } from './useTabVIew';
+
+export enum BottomSheetType {
+  INITIAL = 'INITIAL',
+  TOP = 'TOP',
+}
+
+/** The least steep pan that moves the sheet, in degrees. */
+const UPRIGHT = 80;
+
+export interface BottomSheetRef {
+  open(): void;
+  close(): void;
+}
+
+interface BottomSheetProps {
+  ref?: Ref<BottomSheetRef>;
+  /** How much of the sheet stays visible while it rests. */
+  alwaysOpen?: number;
+  /** How high it is when fully open. */
+  modalHeight?: number;
+  /** Whether a vertical pan inside the content moves the sheet; its upper edge can always be grabbed. */
+  gestureEnabled?: boolean;
+  onOpend?: () => void;
+  onClose?: () => void;
+  /** Three pages side by side, in place of `children`. */
+  tabs?: readonly SheetTab[];
+  children?: ReactNode;
+  /** Dims the page while the sheet is fully open; a press on it puts the sheet back. */
+  isOverlay?: boolean;
+  overlayStyle?: StyleProp<ViewStyle>;
+  bottomSheetStyle?: StyleProp<ViewStyle>;
+}
+
+/** A panel that is drawn up from the bottom of the screen and rests at one of two heights. */
+export function BottomSheet({
+  ref,
+  alwaysOpen = 0,
+  modalHeight = screenHeight,
+  gestureEnabled = true,
+  onOpend,
+  onClose,
+  tabs,
+  children,
+  isOverlay = false,
+  overlayStyle,
+  bottomSheetStyle,
+}: BottomSheetProps) {
+  const heights = { alwaysOpen, modalHeight };
+  const [restKind, setRestKind] = useState(BottomSheetType.INITIAL);
+  const translateY = useSharedValue(0);
+  const canMove = useSharedValue(gestureEnabled);
+  const pan = useSharedValue({ startOffset: 0, startY: 0, isUpright: false });
+  const tabView = useTabVIew(tabs, canMove);
+
+  const scrollTo = (destination: number) => {
+    'worklet';
+    translateY.value = withSpring(destination, SPRING);
+    if (Math.abs(destination) === Math.abs(alwaysOpen)) {
+      canMove.value = true;
+      scheduleOnRN(setRestKind, BottomSheetType.INITIAL);
+    }
+    if (destination === -modalHeight && !gestureEnabled) canMove.value = false;
+    if (Math.abs(destination) === Math.abs(modalHeight)) scheduleOnRN(setRestKind, BottomSheetType.TOP);
+  };
+
+  const open = () => {
+    scrollTo(-modalHeight);
+    onOpend?.();
+  };
+  const close = () => {
+    scrollTo(0);
+    onClose?.();
+  };
+  const putBack = () => (alwaysOpen === 0 ? close() : scrollTo(-alwaysOpen));
+  const isOpen = restKind === BottomSheetType.TOP;
+
+  useImperativeHandle(ref, () => ({ open, close }));
+  useEscapeKey(isOpen ? putBack : undefined);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only another height at rest moves the sheet.
+  useEffect(() => {
+    if (alwaysOpen !== 0) scrollTo(-alwaysOpen);
+  }, [alwaysOpen]);
+  useEffect(() => {
+    canMove.value = gestureEnabled;
+  }, [gestureEnabled, canMove]);
+
+  const movesSheet = () => {
+    'worklet';
+    const { isUpright, startY } = pan.value;
+    return (isUpright && canMove.value) || isInGrabBand(startY, heights, screenHeight);
+  };
+
+  const dragging = Gesture.Pan()
+    .onStart((event) => {
+      const angle = angleOf(event);
+      const isUpright = Math.abs(angle) >= UPRIGHT;
+      pan.value = { startOffset: translateY.value, startY: event.absoluteY, isUpright };
+      canMove.value = !!tabView.tabsData?.[tabView.tabIndex.value]?.scrollEnabled;
+      if (!isUpright) tabView.tabViewOnStart(event, angle);
+    })
+    .onUpdate((event) => {
+      if (movesSheet()) translateY.value = Math.max(-modalHeight, pan.value.startOffset + event.translationY);
+      if (!pan.value.isUpright) tabView.tabViewOnUpdate(event);
+    })
+    .onEnd((event) => {
+      if (movesSheet()) scrollTo(sheetRest(event, translateY.value, heights));
+      if (!pan.value.isUpright) tabView.tabViewOnEnd(event);
+      pan.value = { ...pan.value, isUpright: false };
+    });
+
+  const raised = useAnimatedStyle(() => ({ transform: [{ translateY: translateY.value }] }));
+  const dimmed = useAnimatedStyle(() => ({
+    opacity: interpolate(-translateY.value, [alwaysOpen, modalHeight], [0, 1], 'clamp'),
+  }));
+
+  return (
+    <View style={StyleSheet.absoluteFill} pointerEvents="box-none">
+      {isOverlay && (
+        <Animated.View
+          pointerEvents={isOpen ? 'auto' : 'none'}
+          style={[StyleSheet.absoluteFill, styles.overlay, overlayStyle, dimmed]}
+        >
+          <Pressable style={styles.fill} onPress={putBack} focusable={false} />
+        </Animated.View>
+      )}
+      <GestureDetector gesture={Gesture.Simultaneous(dragging, Gesture.Native())}>
+        <Animated.View style={[styles.panel, { height: modalHeight }, bottomSheetStyle, raised]}>
+          <View style={styles.grabLine} />
+          {tabs ? (
+            <Animated.View style={[styles.pages, tabView.AnimatedTabViewStyle]}>
+              {tabs.map((tab, i) => (
+                <View key={i} style={styles.page}>
+                  {tab.component?.(({ nativeEvent }) => {
+                    const isScrolled = nativeEvent.contentOffset.y > 0;
+                    const isKnown = tabView.tabsData?.[i]?.scrollEnabled === !isScrolled;
+                    if (!isKnown) tabView.updateScrollEnabled(i, isScrolled);
+                  })}
+                </View>
+              ))}
+            </Animated.View>
+          ) : (
+            children
+          )}
+        </Animated.View>
+      </GestureDetector>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  overlay: { backgroundColor: 'rgba(0,0,0,0.2)' },
+  panel: {
+    position: 'absolute',
+    top: '100%',
+    left: 0,
+    width: screenWidth,
+    backgroundColor: '#FFFFFF',
+  },
+  grabLine: {
+    alignSelf: 'center',
+    width: 75,
+    height: 4,
+    marginVertical: 15,
+    borderRadius: 2,
+    backgroundColor: '#D8D8D8',
+  },
+  pages: { flex: 1, flexDirection: 'row', width: screenWidth * 3 },
+  page: { width: screenWidth, height: '100%' },
+});

@@ -1,0 +1,22 @@
+export const ViewTypes = { HEADER: 'HEADER', ITEM: 'ITEM' } as const;
+
+const EMPTY = 'EMPTY';
+
+/** An entry as `renderItem` receives it. Whatever its own `type` was, it now reads "ITEM". */
+export type ItemRow<Entry> = Omit<Entry, 'type'> & { type: 'ITEM'; __itemHeight?: number };
+
+export type Row<Entry> = ItemRow<Entry> | { type: 'HEADER' } | { type: 'EMPTY' };
+
+/**
+ * The rows of a list. Every entry is copied, so that a change made inside one shows with the next array; only entries
+ * already typed "ITEM" stay the same object, and are drawn anew only when they are replaced.
+ */
+export function toRows<Entry>(data: readonly Entry[]): Row<Entry>[] {
+  if (data.length === 0) return [{ type: EMPTY }];
+  return data.map((entry) => {
+    const type = (entry as { type?: unknown } | undefined)?.type;
+    if (type === ViewTypes.HEADER) return { type };
+    if (type === ViewTypes.ITEM) return entry as ItemRow<Entry>;
+    return { ...entry, type: ViewTypes.ITEM };
+  });
+}

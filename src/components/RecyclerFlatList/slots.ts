@@ -1,0 +1,55 @@
+/** A view of the list and the row that it shows. Scrolling hands the views that have left the screen to new rows. */
+export interface Slot {
+  key: number;
+  index: number;
+}
+
+/** Views that no row needs just now; the next rows do. */
+const MOST_SPARE = 4;
+
+interface Plan {
+  /** Rows on the screen: drawn at once. */
+  visible: readonly number[];
+  /** Rows around them, the most urgent first: drawn a few at a time. */
+  around: readonly number[];
+  /** How many of those may be drawn now. */
+  budget: (index: number) => boolean;
+  /** Rows whose view is never handed on. */
+  stays: (index: number) => boolean;
+}
+
+let lastKey = 0;
+
+/** Gives every row of the plan a view. Returns the same array when nothing changes. */
+export function planSlots(slots: readonly Slot[], { visible, around, budget, stays }: Plan) {
+  const drawn = new Set(slots.map((slot) => slot.index));
+  const missing = visible.filter((index) => !drawn.has(index));
+  let isComplete = true;
+  for (const index of around) {
+    if (drawn.has(index)) continue;
+    isComplete = budget(index);
+    if (!isComplete) break;
+    missing.push(index);
+  }
+
+  const needed = new Set([...visible, ...around]);
+  const free = slots.filter((slot) => !needed.has(slot.index) && !stays(slot.index));
+  if (missing.length === 0 && free.length <= MOST_SPARE) return { slots, isComplete };
+
+  const reused = new Map(free.map((slot) => [slot.key, missing.shift()]));
+  let spare = 0;
+  const next = slots.flatMap((slot) => {
+    if (!reused.has(slot.key)) return [slot];
+    const index = reused.get(slot.key);
+    if (index !== undefined) return [{ key: slot.key, index }];
+    return ++spare <= MOST_SPARE ? [slot] : [];
+  });
+  for (const index of missing) next.push({ key: ++lastKey, index });
+  return { slots: next, isComplete };
+}
+
+/** In the order of their rows, as the keyboard and screen readers go through them. */
+export function inOrder(slots: readonly Slot[]) {
+  const isInOrder = slots.every((slot, i) => i === 0 || slots[i - 1]!.index < slot.index);
+  return isInOrder ? slots : [...slots].sort((a, b) => a.index - b.index);
+}
