@@ -1,1 +1,129 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useFocusEffect } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AuthCodeInput } from '@/components/AuthCodeInput';
+import { px } from '@/fe-design/px';
+import { useCountdown } from '@/hooks/useCountdown';
+import { useGetUserInfo } from '@/hooks/useGetUserInfo';
+import { useLoading } from '@/hooks/useLoading';
+import { useResendCode } from '@/hooks/useResendCode';
+import { useSinglePress } from '@/hooks/useSinglePress';
+import { useToast } from '@/hooks/useToast';
+import type { PageProps } from '@/navigation/types';
+import { keyboard } from '@/platform/keyboard';
+import { apiCatalogue, isOk } from '@/services/api';
+import { NO_ACCOUNT } from '@/services/api/types';
+import { getLocation } from '@/services/location';
+import background from './assets/signIn-bg.png';
+import { AuthBackground } from './components/AuthBackground';
+import { WhiteButton } from './components/WhiteButton';
+import { maskPhone } from './maskPhone';
+import { type SignInKind, SignInType, type WeChatParams } from './types';
+
+export interface Params extends WeChatParams {
+  /** The number the code was sent to. */
+  phone: string;
+  type: SignInKind;
+  appleId?: string;
+}
+
+/** Takes the SMS code, and signs in or goes on to sign up with it. */
+export default function AuthCode({ navigation, route }: PageProps<Params>) {
+  const { phone, type, appleId, openId, accessToken, unionId } = route.params;
+  const { top } = useSafeAreaInsets();
+  const { time, start } = useCountdown();
+  const { loadingShow, loadingHide } = useLoading();
+  const { toastError } = useToast();
+  const { signInSuccessful, getUserInfo } = useGetUserInfo();
+  const city = useRef('');
+  useFocusEffect(keyboard.letOverlap);
+
+  useEffect(() => {
+    void getLocation().then((position) => {
+      city.current = position?.city ?? '';
+    });
+  }, []);
+
+  const signIn = useSinglePress(async (smsCode: string) => {
+    loadingShow();
+    const reply = await apiCatalogue.login({
+      phone,
+      smsCode,
+      city: city.current,
+      loginType: 'APP_SMS_CODE_LOGIN',
+    });
+    loadingHide();
+    if (!reply) return;
+    if (isOk(reply)) {
+      signInSuccessful(reply);
+      void getUserInfo();
+    } else if (reply.errorCode === NO_ACCOUNT) {
+      navigation.replace('PickUser', { phone, type: SignInType.phone, smsCode });
+    } else {
+      toastError(reply.msg);
+    }
+  });
+
+  const proveForWeChat = async (smsCode: string) => {
+    loadingShow();
+    const identity = { openId, accessToken, unionId };
+    const reply = await apiCatalogue.wxLoginVerifySmsCode({ ...identity, smsCode, phoneNumber: phone });
+    loadingHide();
+    if (!reply) return;
+    if (!isOk(reply)) return toastError(reply.msg);
+    const { headImgUrl, userNick } = reply.data;
+    navigation.replace('SignUp', {
+      phone,
+      type: SignInType.phone,
+      headImgUrl,
+      userNick,
+      smsCode,
+      ...identity,
+    });
+  };
+
+  const proveForApple = async (smsCode: string) => {
+    loadingShow();
+    const reply = await apiCatalogue.appleLoginVerifySmsCode({ phoneNumber: phone, smsCode });
+    loadingHide();
+    if (!reply) return;
+    if (!isOk(reply)) return toastError(reply.msg);
+    navigation.replace('PickUser', { phone, type: SignInType.appleLogin, appleId, smsCode });
+  };
+
+  const flows: Partial<Record<SignInKind, (smsCode: string) => void>> = {
+    [SignInType.phone]: signIn,
+    [SignInType.wxLogin]: proveForWeChat,
+    [SignInType.appleLogin]: proveForApple,
+  };
+  const resend = useResendCode(phone, start);
+
+  return (
+    <AuthBackground
+      picture={background}
+      blurRadius={8}
+      onBack={() => navigation.canGoBack() && navigation.goBack()}
+    >
+      <View style={[styles.content, { paddingTop: px(75) + top }]}>
+        <Text style={styles.title}>请输入验证码</Text>
+        <Text style={styles.sentTo}>已发送至+86 {maskPhone(phone)}</Text>
+        <AuthCodeInput size={4} callback={(code) => flows[type]?.(code)} />
+        <View style={styles.resend}>
+          <WhiteButton
+            title={time > 0 ? `重新发送 ${time}s` : '重新发送 '}
+            isReady={time === 0}
+            onPress={() => time === 0 && resend()}
+          />
+        </View>
+      </View>
+    </AuthBackground>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { width: '100%', paddingHorizontal: px(40) },
+  title: { fontSize: px(24), fontWeight: 'bold', color: '#FFFFFF' },
+  sentTo: { marginTop: px(10), marginBottom: px(40), fontSize: px(14), color: 'rgba(255,255,255,0.7)' },
+  resend: { marginTop: px(40), alignItems: 'center' },
+});

@@ -1,1 +1,87 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CaptchaLayer } from '@/components/TCaptcha';
+import { px } from '@/fe-design/px';
+import { useLoading } from '@/hooks/useLoading';
+import { useSendCode } from '@/hooks/useSendCode';
+import { useSinglePress } from '@/hooks/useSinglePress';
+import { useToast } from '@/hooks/useToast';
+import type { PageProps } from '@/navigation/types';
+import { apiCatalogue, isOk } from '@/services/api';
+import { validate } from '@/services/validate';
+import background from './assets/signIn-bg.png';
+import { AuthBackground } from './components/AuthBackground';
+import { PhoneField } from './components/PhoneField';
+import { WhiteButton } from './components/WhiteButton';
+import { type SignInKind, SignInType, type WeChatParams } from './types';
+
+export interface Params extends WeChatParams {
+  type: SignInKind;
+  appleId?: string;
+}
+
+/** Finds a free number for a WeChat or Apple identity that has no account yet. */
+export default function BindPhone({ navigation, route }: PageProps<Params>) {
+  const { type, appleId, openId, accessToken, unionId } = route.params;
+  const [phone, setPhone] = useState('');
+  const [isCaptchaShown, setIsCaptchaShown] = useState(false);
+  const { top } = useSafeAreaInsets();
+  const { loadingShow, loadingHide } = useLoading();
+  const { toastError, toastWarn } = useToast();
+  const sendCode = useSendCode();
+  const isReady = validate.mobile(phone);
+
+  const isFree = async () => {
+    loadingShow();
+    const reply = await apiCatalogue.phoneNumberIsRegistered({ phoneNumber: phone });
+    loadingHide();
+    if (!isOk(reply)) toastError(reply ? reply.msg : '服务异常，请联系客服!');
+    else if (reply.data) toastWarn('该手机号已被绑定');
+    return isOk(reply) && !reply.data;
+  };
+
+  const check = useSinglePress(async () => {
+    const isKnownWay = type === SignInType.wxLogin || type === SignInType.appleLogin;
+    if (isReady && isKnownWay && (await isFree())) setIsCaptchaShown(true);
+  });
+
+  const send = async (ticket: string, randStr: string) => {
+    if (!(await sendCode({ ticket, randStr, phoneNumber: phone }))) return;
+    const identity = type === SignInType.wxLogin ? { openId, accessToken, unionId } : { appleId };
+    navigation.replace('AuthCode', { phone, type, ...identity });
+  };
+
+  return (
+    <View style={styles.page}>
+      <AuthBackground
+        picture={background}
+        blurRadius={8}
+        onBack={() => navigation.canGoBack() && navigation.goBack()}
+      >
+        <View style={[styles.content, { paddingTop: px(75) + top }]}>
+          <Text style={styles.title}>绑定手机号</Text>
+          <Text style={styles.reason}>为了您的账号安全，请绑定手机号</Text>
+          <PhoneField value={phone} onChange={setPhone} />
+          <View style={styles.button}>
+            <WhiteButton title="发送验证码" isReady={isReady} onPress={check} />
+          </View>
+        </View>
+      </AuthBackground>
+      <CaptchaLayer
+        isShown={isCaptchaShown}
+        backdrop="rgba(0,0,0,.2)"
+        onClose={() => setIsCaptchaShown(false)}
+        onTicket={(ticket, randStr) => void send(ticket, randStr)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, overflow: 'hidden' },
+  content: { width: '100%', paddingHorizontal: px(40) },
+  title: { fontSize: px(24), fontWeight: 'bold', color: '#FFFFFF' },
+  reason: { marginTop: px(10), marginBottom: px(40), fontSize: px(14), color: 'rgba(255,255,255,0.7)' },
+  button: { marginTop: px(19) },
+});

@@ -18,7 +18,9 @@ export const keyboard: KeyboardAdapter = {
     };
   },
   letOverlap() {
-    if (isAndroid) KeyboardController.setInputMode(AndroidSoftInputModes.SOFT_INPUT_ADJUST_NOTHING);
+    if (!isAndroid) return () => {};
+    KeyboardController.setInputMode(AndroidSoftInputModes.SOFT_INPUT_ADJUST_NOTHING);
+    return () => KeyboardController.setDefaultMode();
   },
   barProps: {},
 };

@@ -37,7 +37,7 @@ export const keyboard: KeyboardAdapter = {
       window.visualViewport?.removeEventListener('resize', reportSoon);
     };
   },
-  letOverlap() {},
+  letOverlap: () => () => {},
   barProps: {
     onMouseDown: (event: MouseEvent) => {
       if (!isTextField(event.target)) event.preventDefault();

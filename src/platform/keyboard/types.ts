@@ -7,8 +7,8 @@ export interface KeyboardState {
 export interface KeyboardAdapter {
   /** Reports each opening and closing; returns the end of the reports. */
   watch(listener: (state: KeyboardState) => void): () => void;
-  /** From now on the window neither shrinks nor moves for the keyboard: pages make room themselves. */
-  letOverlap(): void;
+  /** From now on the window neither shrinks nor moves for the keyboard: pages make room themselves. Returns the end of it. */
+  letOverlap(): () => void;
   /** For a view with buttons that belong to a text field: pressing them leaves the field its focus. */
   barProps: object;
 }

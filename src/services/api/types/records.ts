@@ -7,6 +7,12 @@ export interface ApiResult<Data = unknown> {
 
 export const SUCCESS = 10000;
 
+/** Nobody has an account with this number or identity. */
+export const NO_ACCOUNT = 52058;
+
+/** Other accounts use this WeChat identity already. */
+export const IDENTITY_IN_USE = 52070;
+
 /** The sign-in has ended: replaced by another phone, unknown, or its account is gone. */
 export const SIGN_OUT_CODES = [10041, 10042, 10043];
 

@@ -1,0 +1,22 @@
+import { apiCatalogue, isOk } from '@/services/api';
+import type { ApiResult, SignInReply } from '@/services/api/types';
+import { appStore } from '@/services/appStore';
+import { globalAtoms } from '@/services/atoms';
+
+const actions = {
+  /** Stores a sign-in. The root navigator then leaves the sign-in pages by itself. */
+  signInSuccessful({ data }: ApiResult<SignInReply>) {
+    if (!data) return;
+    appStore.set(globalAtoms.Token, data.token);
+    appStore.set(globalAtoms.UserId, data.uid);
+    appStore.set(globalAtoms.TokenTimeout, data.tokenActivityTimeout);
+  },
+  /** Loads the signed-in user's profile. */
+  async getUserInfo() {
+    const reply = await apiCatalogue.getUserMineVO();
+    if (isOk(reply)) appStore.set(globalAtoms.UserInfo, { ...reply.data });
+    return reply;
+  },
+};
+
+export const useGetUserInfo = () => actions;

@@ -1,0 +1,19 @@
+import { useLoading } from '@/hooks/useLoading';
+import { useSinglePress } from '@/hooks/useSinglePress';
+import { useToast } from '@/hooks/useToast';
+import { apiCatalogue, isOk } from '@/services/api';
+
+/** Sends another SMS code to a number that has just had one; `onSent` starts the next wait. */
+export function useResendCode(phoneNumber: string, onSent: () => void) {
+  const { loadingShow, loadingHide } = useLoading();
+  const { toastError, toastSuccess } = useToast();
+  return useSinglePress(async () => {
+    loadingShow();
+    const reply = await apiCatalogue.sendPhoneSmsCode({ phoneNumber });
+    loadingHide();
+    if (!reply) return;
+    if (!isOk(reply)) return toastError(reply.msg);
+    toastSuccess('发送成功');
+    onSent();
+  });
+}

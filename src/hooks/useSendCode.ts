@@ -1,0 +1,17 @@
+import { useLoading } from '@/hooks/useLoading';
+import { useToast } from '@/hooks/useToast';
+import { apiCatalogue, isOk } from '@/services/api';
+import type { RequestOf } from '@/services/api/types';
+
+/** Has an SMS code sent for a solved captcha; tells whether it was, and shows a refusal. */
+export function useSendCode() {
+  const { loadingShow, loadingHide } = useLoading();
+  const { toastError } = useToast();
+  return async (data: RequestOf<'verifyPictureAndSendSms'>): Promise<boolean> => {
+    loadingShow();
+    const reply = await apiCatalogue.verifyPictureAndSendSms(data);
+    loadingHide();
+    if (reply && !isOk(reply)) toastError(reply.msg);
+    return isOk(reply);
+  };
+}

@@ -1,0 +1,85 @@
+import { useNavigation } from '@react-navigation/native';
+import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import Animated, {
+  useAnimatedStyle,
+  useSharedValue,
+  withSequence,
+  withTiming,
+} from 'react-native-reanimated';
+import { Radio } from '@/components/Radio';
+import { px } from '@/fe-design/px';
+import { eventBus } from '@/services/eventBus';
+
+declare module '@/services/eventBus' {
+  interface AppEvents {
+    /** The agreement counts as read. */
+    PRIVACY_ACCEPT: undefined;
+  }
+}
+
+interface AgreementProps {
+  radio: boolean;
+  onchange: (isAgreed: boolean) => void;
+  ref: Ref<{ hint(): void }>;
+}
+
+const STEP_MS = 70;
+const shake = [10, -10, 10, -10, 10, -10, 0];
+
+/** The tick without which nobody signs in. Its two titles open the texts and leave the tick alone. */
+export function Agreement({ radio, onchange, ref }: AgreementProps) {
+  const navigation = useNavigation();
+  const offset = useSharedValue(0);
+  const shaking = useAnimatedStyle(() => ({ transform: [{ translateX: offset.value }] }));
+  useImperativeHandle(ref, () => ({
+    hint: () => {
+      offset.value = withSequence(...shake.map((x) => withTiming(px(x), { duration: STEP_MS })));
+    },
+  }));
+
+  const latest = useRef(onchange);
+  latest.current = onchange;
+  useEffect(() => eventBus.on('PRIVACY_ACCEPT', () => latest.current(true)), []);
+
+  return (
+    <Animated.View style={[styles.row, shaking]}>
+      <Pressable
+        role="checkbox"
+        aria-checked={radio}
+        aria-label="我已阅读并同意用户协议与隐私条例"
+        hitSlop={10}
+        style={styles.tick}
+        onPress={() => onchange(!radio)}
+      >
+        <View style={styles.box}>
+          {radio && <Radio select size={px(14)} selectColor="#FFF" iconColor="#FF8D1A" />}
+        </View>
+        <Text style={styles.text}>我已阅读并同意</Text>
+      </Pressable>
+      <Text role="link" style={styles.link} onPress={() => navigation.navigate('UserAgreement')}>
+        《芬洛用户使用协议》
+      </Text>
+      <Text role="link" style={styles.link} onPress={() => navigation.navigate('Privacy')}>
+        《隐私条例》
+      </Text>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  tick: { flexDirection: 'row', alignItems: 'center' },
+  box: {
+    width: px(14),
+    height: px(14),
+    marginRight: px(6),
+    borderRadius: px(7),
+    borderWidth: 1,
+    borderColor: '#FFFFFF',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  text: { fontSize: px(12), color: 'rgba(255,255,255,0.7)' },
+  link: { fontSize: px(12), color: '#FFFFFF' },
+});

@@ -1,0 +1,20 @@
+import type { Ref } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+export interface PageViewHandle {
+  /** Sends one JSON message to the page. */
+  post(message: unknown): void;
+  reload(): void;
+}
+
+export interface PageViewProps {
+  uri: string;
+  title: string;
+  /** Hears what the page posts; anything but JSON is dropped. */
+  onMessage?: (message: unknown) => void;
+  onLoad?: () => void;
+  /** Runs in the page once it has loaded. Phones only: a browser doesn't let one page change another. */
+  injectedScript?: string;
+  style?: StyleProp<ViewStyle>;
+  ref?: Ref<PageViewHandle>;
+}
