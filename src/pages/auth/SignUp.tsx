@@ -1,1 +1,141 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useEffect, useState } from 'react';
+import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { Image } from '@/components/Image';
+import { px } from '@/fe-design/px';
+import { useKeyboard } from '@/hooks/useKeyboard';
+import { useLoading } from '@/hooks/useLoading';
+import { useToast } from '@/hooks/useToast';
+import type { PageProps } from '@/navigation/types';
+import { apiCatalogue, isOk } from '@/services/api';
+import { validate } from '@/services/validate';
+import { SignUpPage } from './components/SignUpPage';
+import type { SignInKind, WeChatParams } from './types';
+import { useAvatarPicker } from './useAvatarPicker';
+
+export interface Params extends WeChatParams {
+  phone: string;
+  type?: SignInKind;
+  smsCode: string;
+  appleId?: string;
+  headImgUrl?: string;
+  userNick?: string;
+}
+
+/** The weight of 15 Chinese characters. */
+const NICK_WEIGHT = 45;
+const FIRST_LIMIT = 32;
+
+/** The first step of a new account: an avatar and a nickname. */
+export default function SignUp({ navigation, route }: PageProps<Params>) {
+  const { accessToken, openId, unionId, type = undefined, phone, smsCode, appleId } = route.params;
+  const [headImgUrl, setHeadImgUrl] = useState('');
+  const [userNick, setUserNick] = useState('');
+  const [limit, setLimit] = useState(FIRST_LIMIT);
+  const { InputRef } = useKeyboard();
+  const { loadingShow, loadingHide } = useLoading();
+  const { toast } = useToast();
+  const handleSelectImage = useAvatarPicker(setHeadImgUrl);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the WeChat profile is read once, when the page opens.
+  useEffect(() => {
+    if (!accessToken) return;
+    loadingShow();
+    void apiCatalogue.loginGetWeChatUserInfo({ accessToken, openId, unionId }).then((reply) => {
+      loadingHide();
+      if (!reply) return;
+      if (!isOk(reply)) return toast(reply.msg);
+      setHeadImgUrl(reply.data.headImgUrl);
+      setUserNick(reply.data.userNick);
+    });
+  }, []);
+
+  const handleNicknameChange = (text: string) => {
+    setLimit(validate.getMaxLen(text, NICK_WEIGHT));
+    setUserNick(validate.subStringbyLength(text, NICK_WEIGHT).subString);
+  };
+
+  const hasAvatar = headImgUrl.trim() !== '';
+  const isReady = hasAvatar && userNick.trim() !== '';
+
+  const handleToSignUpInfo = async () => {
+    loadingShow();
+    const reply = await apiCatalogue.nickAndImgCheck({ userAvatarUrl: headImgUrl, userNick });
+    loadingHide();
+    if (!reply) return;
+    if (!isOk(reply)) return toast(reply.msg);
+    const identity = { unionId, accessToken, openId, appleId };
+    navigation.navigate('SignUpInfo', { userNick, headImgUrl, type, smsCode, phone, ...identity });
+  };
+
+  return (
+    <SignUpPage>
+      <Text style={styles.title}>选择头像</Text>
+      <View style={styles.avatar}>
+        {headImgUrl ? (
+          <View style={styles.frame}>
+            <Image source={{ uri: headImgUrl }} resizeMode="cover" style={styles.picture} />
+          </View>
+        ) : (
+          <Icon name="$signUpAvatarEmpty" size={px(110)} />
+        )}
+        <Icon
+          name="$signUpUpload"
+          size={px(37)}
+          aria-label="选择头像"
+          style={styles.upload}
+          onPress={handleSelectImage}
+        />
+      </View>
+      <View style={styles.field}>
+        <Icon name="$signUpNickname" size={px(20)} />
+        <TextInput
+          ref={InputRef}
+          style={styles.input}
+          value={userNick}
+          onChangeText={handleNicknameChange}
+          placeholder="昵称不超过15个字"
+          aria-label="昵称"
+          placeholderTextColor="#C2C2C2"
+          cursorColor="#FF8D1A"
+          selectionColor="#FF8D1A"
+          maxLength={limit}
+        />
+      </View>
+      <Pressable
+        role="button"
+        aria-label="下一步"
+        onPress={() => (isReady ? void handleToSignUpInfo() : toast(hasAvatar ? '请输入昵称' : '请选择头像'))}
+      >
+        <Icon name={isReady ? '$signUpNextConfirm' : '$signUpNext'} size={px(55)} />
+      </Pressable>
+    </SignUpPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginTop: px(80), fontSize: px(24), fontWeight: 'bold', color: '#333333' },
+  avatar: { marginTop: px(40), width: px(110), height: px(128), alignItems: 'center' },
+  frame: {
+    width: px(110),
+    height: px(110),
+    padding: px(4),
+    borderRadius: px(55),
+    backgroundColor: '#FFFFFF',
+    boxShadow: '0 4px 16px rgba(255, 141, 26, 0.25)',
+  },
+  picture: { width: px(102), height: px(102), borderRadius: px(51) },
+  upload: { position: 'absolute', bottom: 0 },
+  field: {
+    marginTop: px(40),
+    marginBottom: px(42),
+    height: px(50),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(10),
+    paddingHorizontal: px(20),
+    borderRadius: px(25),
+    backgroundColor: '#FFFFFF',
+  },
+  input: { width: px(214), height: '100%', padding: 0, fontSize: px(18), color: '#1A1A1A' },
+});

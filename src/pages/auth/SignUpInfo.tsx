@@ -1,1 +1,147 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { DatePickerView } from '@/components/DatePickerView';
+import { Icon } from '@/components/Icon';
+import { px } from '@/fe-design/px';
+import { useGetUserInfo } from '@/hooks/useGetUserInfo';
+import { useLoading } from '@/hooks/useLoading';
+import { useSinglePress } from '@/hooks/useSinglePress';
+import { useToast } from '@/hooks/useToast';
+import type { PageProps } from '@/navigation/types';
+import { apiCatalogue, isOk } from '@/services/api';
+import { SignUpPage } from './components/SignUpPage';
+import type { SignInKind, WeChatParams } from './types';
+
+export interface Params extends WeChatParams {
+  userNick: string;
+  headImgUrl: string;
+  type?: SignInKind;
+  smsCode: string;
+  phone?: string;
+  appleId?: string;
+}
+
+type Sex = 'female' | 'male';
+
+const sexes = {
+  female: {
+    label: '女生',
+    colour: '#FFA8BD',
+    icon: '$icon_login_female_unselect',
+    chosenIcon: '$sign_up_female_select',
+    code: 'F',
+  },
+  male: {
+    label: '男生',
+    colour: '#90BFF5',
+    icon: '$icon_login_male_unselect',
+    chosenIcon: '$sign_up_male_select',
+    code: 'M',
+  },
+} as const;
+
+const START = '开启你的旅程吧';
+
+/** The second step of a new account: sex and birthday. Registering signs the person in. */
+export default function SignUpInfo({ route }: PageProps<Params>) {
+  const { userNick, headImgUrl, smsCode, phone = '', unionId, openId, appleId } = route.params;
+  const [sex, setSex] = useState<Sex>();
+  const [birthday, setBirthday] = useState({ userBirthday: '1993/05/20', userConstellation: '' });
+  const { loadingShow, loadingHide } = useLoading();
+  const { toast } = useToast();
+  const { signInSuccessful, getUserInfo } = useGetUserInfo();
+
+  const register = useSinglePress(async () => {
+    loadingShow();
+    const reply = await apiCatalogue.userRegister({
+      mobilePhone: phone,
+      userAvatarUrl: headImgUrl,
+      userNick,
+      userSex: sex ? sexes[sex].code : 'N',
+      ...birthday,
+      smsCode,
+      appOpenid: openId,
+      wxUnionid: unionId,
+      appleId,
+    });
+    loadingHide();
+    if (!reply) return;
+    if (!isOk(reply)) return toast(reply.msg);
+    signInSuccessful(reply);
+    void getUserInfo();
+  });
+
+  return (
+    <SignUpPage
+      footer={
+        sex ? (
+          <Pressable role="button" style={styles.start} onPress={register}>
+            <LinearGradient
+              colors={['rgba(255, 179, 102, 1)', 'rgba(255, 141, 26, 1)']}
+              start={{ x: 0, y: 0 }}
+              end={{ x: 1, y: 0 }}
+              style={styles.face}
+            >
+              <Text style={styles.startText}>{START}</Text>
+            </LinearGradient>
+          </Pressable>
+        ) : (
+          <View style={[styles.start, styles.face, styles.inert]} role="button" aria-disabled>
+            <Text style={styles.startText}>{START}</Text>
+          </View>
+        )
+      }
+    >
+      <Text style={styles.title}>你的性别是</Text>
+      <View style={styles.tiles} role="radiogroup">
+        {(['female', 'male'] as const).map((kind) => {
+          const { label, colour, icon, chosenIcon } = sexes[kind];
+          const isChosen = kind === sex;
+          return (
+            <Pressable
+              key={kind}
+              role="radio"
+              aria-checked={isChosen}
+              style={[styles.tile, isChosen && { backgroundColor: colour }]}
+              onPress={() => setSex(kind)}
+            >
+              <Icon name={isChosen ? chosenIcon : icon} size={px(46)} />
+              <Text style={[styles.label, { color: isChosen ? '#FFFFFF' : colour }]}>{label}</Text>
+            </Pressable>
+          );
+        })}
+      </View>
+      <Text style={styles.title}>你的生日是</Text>
+      <DatePickerView
+        constellation={!!sex}
+        sex={sex}
+        onChange={({ date, constellation }) =>
+          setBirthday({ userBirthday: date, userConstellation: `${constellation}座` })
+        }
+      />
+      <View style={styles.space} />
+    </SignUpPage>
+  );
+}
+
+const BAR = { height: px(50), borderRadius: px(25) };
+
+const styles = StyleSheet.create({
+  title: { marginTop: px(40), marginBottom: px(30), fontSize: px(24), fontWeight: 'bold', color: '#333333' },
+  tiles: { flexDirection: 'row', gap: px(39) },
+  tile: {
+    width: px(100),
+    height: px(100),
+    borderRadius: px(25),
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#FFFFFF',
+  },
+  label: { marginTop: px(6), fontSize: px(14), fontWeight: 'bold' },
+  space: { height: px(100) },
+  start: { ...BAR, position: 'absolute', left: px(42), right: px(42), bottom: px(30) },
+  face: { ...BAR, alignItems: 'center', justifyContent: 'center' },
+  inert: { backgroundColor: 'rgba(229, 229, 229, 1)' },
+  startText: { fontSize: px(16), fontWeight: 'bold', color: '#FFFFFF' },
+});

@@ -1,4 +1,4 @@
-import type { ShowAlert } from './types';
+import type { ShowAlert, SystemToast } from './types';
 
 // Plain page elements: react-native-web has no alert, and the browser's own one can't name its button.
 export const showAlert: ShowAlert = (title, message, buttons) => {
@@ -10,7 +10,8 @@ export const showAlert: ShowAlert = (title, message, buttons) => {
   const text = document.createElement('p');
   text.textContent = message;
   text.style.cssText = 'white-space:pre-wrap;word-break:break-word;font-size:13px;color:#444';
-  dialog.append(heading, text);
+  dialog.append(heading);
+  if (message) dialog.append(text);
   for (const { text: label, onPress } of buttons) {
     const button = document.createElement('button');
     button.textContent = label;
@@ -25,3 +26,5 @@ export const showAlert: ShowAlert = (title, message, buttons) => {
   document.body.append(dialog);
   dialog.showModal();
 };
+
+export const systemToast: SystemToast = (text) => showAlert(text, '', [{ text: '好' }]);

@@ -1,0 +1,30 @@
+import type { Ref } from 'react';
+
+export interface TakenPicture {
+  uri: string;
+  width: number;
+  height: number;
+}
+
+export interface Recording {
+  uri: string;
+  /** The phone was held sideways. */
+  isLandscape: boolean;
+}
+
+export interface LiveCameraHandle {
+  takePicture(): Promise<TakenPicture>;
+  /** Resolves once the recording has been stopped. */
+  record(onBegin: () => void): Promise<Recording>;
+  stopRecording(): void;
+  pause(): void;
+  resume(): void;
+}
+
+export interface LiveCameraProps {
+  side: 'back' | 'front';
+  isRecorder: boolean;
+  /** There is no camera, or it can't be used. */
+  onError: () => void;
+  ref: Ref<LiveCameraHandle>;
+}
