@@ -4,7 +4,7 @@ import { SvgPicture } from '@/platform/svg';
 import type { SvgPictureProps } from '@/platform/svg/types';
 import generated from './documents.generated.json';
 
-const documents: Partial<Record<string, string>> = generated;
+const documents = new Map<string, string>(Object.entries(generated));
 
 const DEFAULT_SIZE = px(16);
 
@@ -37,7 +37,7 @@ export const Icon = memo(function Icon({
   color,
   ...rest
 }: IconProps) {
-  const document = documents[name];
+  const document = documents.get(name);
   if (!document) return null;
   const isColourable = !name.startsWith('$');
   return (

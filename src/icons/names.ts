@@ -1,5 +1,5 @@
 /** The name of every icon, letter for letter, in the order of the gallery. Those without "$" take a colour. */
-export const iconNames = [
+export const svgNames = [
   '$activity_write',
   '$activity-more-participants',
   '$activty_share',

@@ -1,1 +1,30 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Container } from '@/components/Container';
+import { Header } from '@/components/Header';
+import { Icon } from '@/components/Icon';
+import { svgNames } from '@/icons/names';
+
+export type Params = undefined;
+
+/** Every icon, in the order of the registry. */
+export default function Svgs() {
+  return (
+    <Container>
+      <Header title="svg" />
+      <ScrollView>
+        <View style={styles.icons}>
+          {svgNames.map((name) => (
+            <TouchableOpacity key={name} style={styles.cell}>
+              <Icon name={name} size={50} />
+            </TouchableOpacity>
+          ))}
+        </View>
+      </ScrollView>
+    </Container>
+  );
+}
+
+const styles = StyleSheet.create({
+  icons: { flexDirection: 'row', flexWrap: 'wrap', paddingBottom: 100 },
+  cell: { paddingHorizontal: 10 },
+});

@@ -15,13 +15,13 @@ function treeOf(document: string) {
 }
 
 export function SvgPicture({ document, width, height, style, onPress, ...rest }: SvgPictureProps) {
-  const picture = (
-    <SvgAst ast={treeOf(document)} override={{ width, height, style: onPress ? undefined : style }} />
+  const picture = (own: object) => (
+    <SvgAst ast={treeOf(document)} override={{ width, height, pointerEvents: 'none', ...own }} />
   );
-  if (!onPress) return picture;
+  if (!onPress) return picture({ style, ...rest });
   return (
     <Pressable role="button" onPress={onPress} style={style} {...rest}>
-      {picture}
+      {picture({})}
     </Pressable>
   );
 }

@@ -30,4 +30,7 @@ export function SvgPicture({ document, width, height, style, onPress, ...rest }:
   );
 }
 
-const styles = StyleSheet.create({ picture: { flexShrink: 0 } });
+const styles = StyleSheet.create({
+  // Touches belong to what lies around the picture; a long one would open the browser's menu for pictures.
+  picture: { flexShrink: 0, pointerEvents: 'none' },
+});
