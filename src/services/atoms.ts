@@ -47,7 +47,12 @@ function switchingAtom<Value>(initial: Value, store: (value: Value) => Promise<v
       if (thisWrite === lastWrite) set(held, value);
     },
   );
-  return { switching, held };
+  /** Takes the stored value of a new sign-in; a write that still waits belongs to the one before. */
+  const restart = atom(null, (_get, set, value: Value) => {
+    lastWrite++;
+    set(held, value);
+  });
+  return { switching, restart };
 }
 
 const counter = () => atom(0);
@@ -68,8 +73,8 @@ if (storageService.token !== '') initSocket();
 const heldToken = atom(storageService.token);
 const UserId = storedAtom(StorageUser.UserId, storageService.userId);
 const TokenTimeout = storedAtom(StorageUser.TokenTimeout, storageService.tokenTimeout);
-const heldWXLogin = atom(storageService.wxLogin);
-const WXLogin = storedAtom(StorageUser.WXLogin, '', heldWXLogin);
+/** What WeChat said of the user, while an identity is bound. It holds a secret, so it is never stored. */
+const WXLogin = atom('');
 const heldUserInfo = atom(storageService.userInfo);
 const UserInfo = storedAtom<Partial<UserMineVO>>(StorageUser.UserInfo, {}, heldUserInfo);
 const userType = switchingAtom<number>(storageService.userType, (type) =>
@@ -119,7 +124,7 @@ const freshSignIn = atom(null, (_get, set) => {
   set(userType.held, storageService.userType);
   set(community.held, storageService.currentCommunityInfoToB);
   set(heldUserInfo, storageService.userInfo);
-  set(heldWXLogin, storageService.wxLogin);
+  set(WXLogin, '');
   for (const count of Object.values(counters)) set(count as PrimitiveAtom<number>, 0);
   set(dynamicReviewAtom, noReview);
   set(dynamicReviewAtomB, noReview);

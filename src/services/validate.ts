@@ -213,7 +213,7 @@ export const validate = {
   getConstellation,
   chineseEng: (text: string) => text.trim().replace(EMOJI, ''),
   strReplace: (text: string, pattern: string, replacement: string) =>
-    text && text.replace(new RegExp(pattern, 'g'), replacement),
+    text?.replace(new RegExp(pattern, 'g'), replacement),
 };
 
 export default validate;

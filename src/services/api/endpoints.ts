@@ -157,7 +157,11 @@ export const endpoints = {
     { isRToken: true },
   ],
   verifySmsCodeV2: ['$post', '/app/user/verifySmsCodeV2', { phone: '', smsCode: '', smsType: 0 }],
-  weChatBinding: ['$post', '/auth/weChatBinding', { offerId: '', headImgUrl: '', userNick: '', message: '' }],
+  weChatBinding: [
+    '$post',
+    '/auth/weChatBinding',
+    { offerId: '', headImgUrl: '', userNick: '', message: '', selected: true },
+  ],
   wechatAuthorize: ['$get', '/auth/wechatAuthorize', { code: '' }, { isRToken: true }],
   wxLoginVerifySmsCode: [
     '$get',

@@ -20,17 +20,16 @@ const RENEW_BEFORE_MS = 15_000;
 
 export interface CallOptions {
   data?: object;
-  /** The call goes out without renewing the token first. */
-  isRToken?: boolean;
+  /** `isRToken`: the call goes out without renewing the token first. */
+  custom?: { isRToken?: boolean };
   headers?: Record<string, string>;
-  timeout?: number;
 }
 
 interface Exchange {
   method: 'GET' | 'POST';
   url: string;
   headers: Record<string, string>;
-  body?: string;
+  body?: string | FormData;
   timeout: number;
 }
 
@@ -84,29 +83,36 @@ const withQuery = (url: string, data?: object) => {
   return query === '' ? url : `${url}?${query}`;
 };
 
-export const $get = (url: string, { data, isRToken, timeout = DEFAULT_TIMEOUT_MS }: CallOptions = {}) =>
+const json = { 'Content-type': 'application/json' };
+
+/** The data travels in the query. */
+export const $get = (url: string, { data, custom }: CallOptions = {}, timeout = DEFAULT_TIMEOUT_MS) =>
   request(
     { method: 'GET', url: withQuery(url, data), headers: { requestid: getRequestid(data) }, timeout },
-    isRToken,
+    custom?.isRToken,
   );
 
+/** The data travels in the query; there is no body. */
 export const $post = (
   url: string,
-  { data, isRToken, headers, timeout = DEFAULT_TIMEOUT_MS }: CallOptions = {},
+  { data, custom, headers = json }: CallOptions = {},
+  timeout = DEFAULT_TIMEOUT_MS,
 ) =>
   request(
     {
       method: 'POST',
       url: withQuery(url, data),
-      headers: { ...(headers ?? { 'Content-type': 'application/json' }), requestid: getRequestid(data) },
+      headers: { ...headers, requestid: getRequestid(data) },
       timeout,
     },
-    isRToken,
+    custom?.isRToken,
   );
 
+/** The data is the body, as JSON text. */
 export const $postJson = (
   url: string,
-  { data, isRToken, headers, timeout = DEFAULT_TIMEOUT_MS }: CallOptions = {},
+  { data, custom, headers = json }: CallOptions = {},
+  timeout = DEFAULT_TIMEOUT_MS,
 ) =>
   request(
     {
@@ -116,8 +122,12 @@ export const $postJson = (
       body: JSON.stringify(data),
       timeout,
     },
-    isRToken,
+    custom?.isRToken,
   );
+
+/** The data is the body, as a form. */
+export const $postUpload = (url: string, data: FormData) =>
+  request({ method: 'POST', url, headers: {}, body: data, timeout: DEFAULT_TIMEOUT_MS });
 
 const MOST_TRIES = 5;
 
@@ -125,7 +135,7 @@ let running: Promise<TokenInfo | false> | undefined;
 
 async function renew(): Promise<TokenInfo | false> {
   for (let tries = 0; tries < MOST_TRIES; tries++) {
-    const reply = await $get(baseUrl + endpoints.refreshToken[1], { data: {}, isRToken: true });
+    const reply = await $get(baseUrl + endpoints.refreshToken[1], { data: {}, custom: { isRToken: true } });
     if (reply?.errorCode === SUCCESS)
       return typeof reply.data === 'object' && reply.data !== null && (reply.data as TokenInfo);
   }

@@ -1,6 +1,7 @@
 import { baseUrl } from '@/services/config';
 import { appGlobals } from '@/services/storage/appGlobals';
 import { signInState } from '@/services/storage/signInState';
+import { uploadImage, uploadImageToWX } from '@/services/upload';
 import { type Endpoint, type EndpointName, endpoints } from './endpoints';
 import { $get, $post, $postJson } from './http';
 import { type ApiResult, type ReplyOf, type RequestOf, SUCCESS } from './types';
@@ -16,11 +17,10 @@ export const isOk = <Data>(reply: ApiResult<Data> | undefined): reply is ApiResu
 
 const forms = { $get, $post, $postJson };
 
-function callOf([form, path, query, options]: Endpoint) {
-  const headers = form === '$postJson' ? { 'Content-type': 'application/json' } : undefined;
+function callOf([form, path, query, { isRToken, timeout } = {}]: Endpoint) {
   const takesData = form === '$postJson' || Object.keys(query).length > 0;
   return (data?: object) =>
-    forms[form](baseUrl + path, { ...options, headers, data: takesData ? data : undefined });
+    forms[form](baseUrl + path, { data: takesData ? data : undefined, custom: { isRToken } }, timeout);
 }
 
 const plain = Object.fromEntries(
@@ -44,4 +44,6 @@ export const apiCatalogue = {
     return reply;
   },
   querySettlementBySubMchid: (data: object) => plain.querySettlementBySubMchid([data]),
+  uploadImage,
+  uploadImageToWX,
 };

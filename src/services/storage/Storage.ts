@@ -37,7 +37,7 @@ export class Storage {
   }
 
   includes(key: string): boolean {
-    return store.getString(stored(key)) !== undefined;
+    return store.has(stored(key));
   }
 
   contains(key: string): boolean {
@@ -49,26 +49,28 @@ export class Storage {
     store.clearAll();
   }
 
-  /** Stores a value by its kind. A record is laid over the stored one; its empty fields leave the stored ones alone. */
+  /**
+   * Stores a value by its kind. A record is laid over the stored one; its empty fields leave the stored ones alone.
+   * What can't be stored leaves the stored value as it was.
+   */
   updateStorage(key: string, value: object | string | number | boolean | undefined | null) {
-    if (value === undefined || value === null) return;
-    if (typeof value !== 'object') return this.set(key, typeof value === 'number' ? String(value) : value);
-    const text = this.getString(key);
-    const former = text === '' ? {} : this.parse<Fields>(text);
-    // An unreadable text stays as it is: overwriting it could lose what a later version can read.
-    if (former === undefined) return;
-    this.set(key, JSON.stringify(removeEmpty({ ...former, ...value })));
+    try {
+      if (typeof value === 'number') this.set(key, String(value));
+      else if (typeof value === 'string' || typeof value === 'boolean') this.set(key, value);
+      else if (value && !Array.isArray(value)) {
+        const text = this.getString(key);
+        const former: Fields = text === '' ? {} : JSON.parse(text);
+        this.set(key, JSON.stringify(removeEmpty({ ...former, ...value })));
+      }
+    } catch {
+      // An unreadable text stays too: overwriting it could lose what a later version can read.
+    }
   }
 
   /** The record or list stored as JSON text; nothing when there is none or it can't be read. */
   protected getJson<Value>(key: string): Value | undefined {
-    const text = this.getString(key);
-    return text === '' ? undefined : this.parse<Value>(text);
-  }
-
-  private parse<Value>(text: string): Value | undefined {
     try {
-      return JSON.parse(text) as Value;
+      return JSON.parse(this.getString(key)) as Value;
     } catch {
       return undefined;
     }

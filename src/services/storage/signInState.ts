@@ -9,7 +9,6 @@ export const StorageUser = {
   UserInfo: 'UserInfo',
   UserId: 'UserId',
   TokenTimeout: 'TokenTimeout',
-  WXLogin: 'WXLogin',
   UserType: 'UserType',
   NoticePermission: 'NoticePermission',
   HomeNoticePermission: 'HomeNoticePermission',
@@ -32,10 +31,6 @@ export class SignInState extends Storage {
 
   get tokenTimeout(): number {
     return this.getNumber(StorageUser.TokenTimeout) || 0;
-  }
-
-  get wxLogin(): string {
-    return this.getString(StorageUser.WXLogin);
   }
 
   get userType(): number {

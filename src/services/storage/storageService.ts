@@ -15,7 +15,6 @@ const signInKeys = [
   StorageUser.UserInfo,
   StorageUser.Token,
   StorageUser.TokenTimeout,
-  StorageUser.WXLogin,
   StorageUser.UserId,
   StorageUser.UserType,
   StorageUser.CurrentCommunityInfoB,
@@ -24,19 +23,22 @@ const signInKeys = [
 /** The stored sign-in, with what follows from changing it: each side and each community has a token of its own. */
 class StorageService extends SignInState {
   private lastSwitch = 0;
+  private running = Promise.resolve();
 
   async setCurrentCommunityInfoToB(info: Partial<CommunityToB> | null) {
     const formerId = this.currentCommunityInfoToB?.communityId;
-    this.set(StorageUser.CurrentCommunityInfoB, JSON.stringify(info ?? {}));
+    this.set(StorageUser.CurrentCommunityInfoB, JSON.stringify(info));
     const communityId = info?.communityId;
-    if (typeof communityId === 'number' && communityId !== formerId) await this.changeToken(communityId);
+    if (typeof communityId !== 'number') return;
+    if (communityId !== formerId) this.running = this.changeToken(communityId);
+    // A second tap on the same community waits for the first one's token.
+    await this.running;
   }
 
   async updateUserType(type: number) {
     this.updateStorage(StorageUser.UserType, type);
     if (type === UserType.USER) {
       this.deleteStorage(StorageUser.CurrentCommunityInfoB);
-      appGlobals.socket?.disconnectWS();
       await this.changeToken();
     } else if (type === UserType.MANAGE) {
       appGlobals.socket?.disconnectWS();
@@ -60,6 +62,8 @@ class StorageService extends SignInState {
 
   private async changeToken(communityId?: number) {
     const thisSwitch = ++this.lastSwitch;
+    // What still arrives for the former side would be filed under the new one.
+    appGlobals.socket?.disconnectWS();
     const record = await this.switchingToken(communityId);
     // After two quick switches the first one's token may arrive last.
     if (thisSwitch !== this.lastSwitch) return;

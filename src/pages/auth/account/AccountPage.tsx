@@ -1,1 +1,104 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Header } from '@/components/Header';
+import { MenuListCell } from '@/components/MenuListCell';
+import { Switch } from '@/components/Switch';
+import { px } from '@/fe-design/px';
+import type { PageProps } from '@/navigation/types';
+import { commonService } from '@/services/storage/commonService';
+import { SwitchType, useAccount } from './useAccount';
+import { useWeChatBinding } from './useWeChatBinding';
+
+export type Params = undefined;
+export { SwitchType };
+
+const GREEN = '#43CF7C';
+
+const privacyRows = [
+  { type: SwitchType.FOLLOW, title: '对外展示我的关注' },
+  { type: SwitchType.LIKE, title: '对外展示我的收藏' },
+  { type: SwitchType.ACTIVITY, title: '对外展示我的活动' },
+];
+
+/** What the account is bound to, what others may see of it, and the way to delete it. */
+export default function AccountPage({ navigation }: PageProps<Params>) {
+  const { info, load, isShown, handleChangeSwitch } = useAccount();
+  const bindWeChat = useWeChatBinding(navigation, load);
+  const [isPersonal, setIsPersonal] = useState(() => commonService.getPersonalRecommandStatus());
+  const phone = info?.userMobile ?? '';
+
+  const handleChangePersonalRecommand = (on: boolean) => {
+    setIsPersonal(on);
+    commonService.updatePersonalRecommandStatus(on);
+  };
+
+  return (
+    <View style={styles.page}>
+      <Header title="账号与安全" />
+      <ScrollView>
+        <View style={styles.card}>
+          <MenuListCell
+            title="手机号码"
+            value={phone}
+            isLink
+            showBorder
+            onClick={() => navigation.navigate('PhoneNumberPage', { phone, navCB: load })}
+          />
+          <MenuListCell
+            title="微信号绑定"
+            value={info?.wxBinding ? '已绑定' : ''}
+            placeholder="未绑定"
+            placeholderStyle={styles.unbound}
+            isLink={!info?.wxBinding}
+            onClick={info?.wxBinding ? undefined : bindWeChat}
+          />
+        </View>
+        <View style={[styles.card, styles.next]}>
+          <MenuListCell title="隐私设置" titleStyle={styles.section} showBorder renderCustom={() => null} />
+          {privacyRows.map(({ type, title }) => (
+            <MenuListCell
+              key={type}
+              title={title}
+              renderCustom={() => (
+                <Switch
+                  aria-label={title}
+                  activeBackground={GREEN}
+                  disabled={!info}
+                  checked={isShown(type)}
+                  onChange={(on) => handleChangeSwitch(on, type)}
+                />
+              )}
+            />
+          ))}
+          <MenuListCell
+            title="开启个性化推荐"
+            renderCustom={() => (
+              <Switch
+                aria-label="开启个性化推荐"
+                activeBackground={GREEN}
+                checked={isPersonal}
+                onChange={handleChangePersonalRecommand}
+              />
+            )}
+          />
+        </View>
+        <View style={[styles.card, styles.next]}>
+          <MenuListCell
+            title="注销账号"
+            placeholder=""
+            isLink
+            onClick={() => navigation.navigate('LogoutAccountPage', { phone })}
+          />
+        </View>
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'rgba(250,250,250,1)' },
+  card: { margin: px(15), borderRadius: px(10), backgroundColor: 'white' },
+  next: { marginTop: 0 },
+  unbound: { color: 'rgba(255, 141, 26, 1)' },
+  section: { fontSize: px(16), fontWeight: 'bold', color: 'black' },
+});

@@ -1,0 +1,17 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { View } from 'react-native';
+import { Button } from '@/components/Button';
+import { GREY_BUTTON } from './styles';
+
+interface Props {
+  title: string;
+  isReady: boolean;
+  onPress: () => void;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+/** A button that is plain grey until it can be used. */
+export function GreyableButton({ isReady, ...props }: Props) {
+  if (isReady) return <Button {...props} />;
+  return <Button {...props} disabled ViewComponent={View} disabledStyle={{ backgroundColor: GREY_BUTTON }} />;
+}

@@ -1,0 +1,68 @@
+import { useMemoizedFn } from 'ahooks';
+import { useEffect, useRef, useState } from 'react';
+import { useLoading } from '@/hooks/useLoading';
+import { useToast } from '@/hooks/useToast';
+import { apiCatalogue, isOk } from '@/services/api';
+import type { UserJurisdiction } from '@/services/api/types';
+import { eventBus } from '@/services/eventBus';
+
+declare module '@/services/eventBus' {
+  interface AppEvents {
+    /** The account got another WeChat identity. */
+    updateUserInfo: undefined;
+  }
+}
+
+export enum SwitchType {
+  FOLLOW = 1,
+  LIKE = 2,
+  ACTIVITY = 3,
+}
+
+const flagOf = {
+  [SwitchType.FOLLOW]: 'showFollowing',
+  [SwitchType.LIKE]: 'showLike',
+  [SwitchType.ACTIVITY]: 'showActivity',
+} as const;
+
+/** The signed-in account as the server knows it, with its three privacy switches. */
+export function useAccount() {
+  const [info, setInfo] = useState<UserJurisdiction>();
+  /** Switches that were tapped and still wait for their answer. */
+  const [tapped, setTapped] = useState<Partial<Record<SwitchType, boolean>>>({});
+  const lastSave = useRef(Promise.resolve());
+  const { loadingShow, loadingHide } = useLoading();
+  const { toast } = useToast();
+
+  const load = useMemoizedFn(async () => {
+    loadingShow();
+    const reply = await apiCatalogue.getUserJurisdiction();
+    loadingHide();
+    if (isOk(reply)) setInfo(reply.data);
+    else if (reply) toast(reply.msg);
+  });
+
+  useEffect(() => {
+    void load();
+    return eventBus.on('updateUserInfo', () => void load());
+  }, [load]);
+
+  const save = async (on: boolean, type: SwitchType) => {
+    const change = { [flagOf[type]]: on ? 1 : 0 };
+    const reply = await apiCatalogue.updateJurisdiction(change);
+    if (isOk(reply)) setInfo((known) => known && { ...known, ...change });
+    else if (reply) toast(reply.msg);
+    // A later tap on the same switch goes on showing its own choice.
+    setTapped((all) => (all[type] === on ? { ...all, [type]: undefined } : all));
+  };
+
+  const handleChangeSwitch = (on: boolean, type: SwitchType) => {
+    if (!info) return;
+    setTapped((all) => ({ ...all, [type]: on }));
+    // One after the other, so that the server ends with the last choice.
+    lastSave.current = lastSave.current.then(() => save(on, type));
+  };
+
+  const isShown = (type: SwitchType) => tapped[type] ?? info?.[flagOf[type]] === 1;
+  return { info, load, isShown, handleChangeSwitch };
+}

@@ -1,0 +1,37 @@
+import { useDialog } from '@/hooks/useDialog';
+import { useSinglePress } from '@/hooks/useSinglePress';
+import { useToast } from '@/hooks/useToast';
+import type { Navigation } from '@/navigation/types';
+import { wechat } from '@/platform/wechat';
+import { apiCatalogue, isOk } from '@/services/api';
+import { IDENTITY_IN_USE } from '@/services/api/types';
+import { appStore } from '@/services/appStore';
+import { globalAtoms } from '@/services/atoms';
+
+/** Binds the user's WeChat identity, or leads to the merge when another account uses it. */
+export function useWeChatBinding(navigation: Navigation, onBound: () => void) {
+  const { dialogShow, dialogHide } = useDialog();
+  const { toastError } = useToast();
+
+  const bind = useSinglePress(async () => {
+    const identity = await wechat.wxLogin().catch(() => false as const);
+    if (!identity) return;
+    appStore.set(globalAtoms.WXLogin, JSON.stringify(identity));
+    const { accessToken, appOpenid: openId, unionId } = identity;
+    const reply = await apiCatalogue.checkWechatAuthorize({ accessToken, openId, unionId });
+    if (isOk(reply)) onBound();
+    else if (reply?.errorCode === IDENTITY_IN_USE) navigation.navigate('SynchronousAccountPage');
+    else if (reply) toastError(reply.msg);
+  });
+
+  return () =>
+    dialogShow({
+      title: '是否绑定微信？',
+      decText: '',
+      overlayClose: false,
+      comfirm: () => {
+        dialogHide();
+        bind();
+      },
+    });
+}
