@@ -121,9 +121,11 @@ const dynamicReviewAtomB = reviewAtom();
 
 /** Brings back what the store holds now, and nothing of the person who was signed in before. */
 const freshSignIn = atom(null, (_get, set) => {
-  set(userType.held, storageService.userType);
-  set(community.held, storageService.currentCommunityInfoToB);
+  set(userType.restart, storageService.userType);
+  set(community.restart, storageService.currentCommunityInfoToB);
   set(heldUserInfo, storageService.userInfo);
+  set(heldChats, chatStorageService.getChatLists);
+  set(heldNotices, noticeStorgaeService.getNoticeLists);
   set(WXLogin, '');
   for (const count of Object.values(counters)) set(count as PrimitiveAtom<number>, 0);
   set(dynamicReviewAtom, noReview);

@@ -4,14 +4,25 @@ import { createMMKV } from 'react-native-mmkv';
 import type { KeyValueStore } from './types';
 
 const KEY_NAME = 'storeKey';
+// The system may start the app while the phone is locked, to hand it a notification.
+const readable = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK };
+
+function storedKey() {
+  try {
+    return SecureStore.getItem(KEY_NAME, readable);
+  } catch {
+    // A secure store restored from another phone can't be read; its data is lost with it.
+    return null;
+  }
+}
 
 /** The store holds sign-in tokens, so it encrypts itself; its key lies in the system's secure store. */
 function encryptionKey() {
-  const stored = SecureStore.getItem(KEY_NAME);
+  const stored = storedKey();
   if (stored) return stored;
   // The store takes a key of 16 bytes at most.
   const key = Array.from(getRandomBytes(8), (byte) => byte.toString(16).padStart(2, '0')).join('');
-  SecureStore.setItem(KEY_NAME, key);
+  SecureStore.setItem(KEY_NAME, key, readable);
   return key;
 }
 
@@ -21,7 +32,7 @@ export const store: KeyValueStore = {
   set: (key, value) => mmkv.set(key, value),
   getString: (key) => mmkv.getString(key),
   getBoolean: (key) => mmkv.getBoolean(key),
+  has: (key) => mmkv.contains(key),
   remove: (key) => mmkv.remove(key),
-  getAllKeys: () => mmkv.getAllKeys(),
   clearAll: () => mmkv.clearAll(),
 };

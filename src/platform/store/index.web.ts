@@ -7,7 +7,7 @@ export const store: KeyValueStore = {
     const text = localStorage.getItem(key);
     return text === null ? undefined : text === 'true';
   },
+  has: (key) => localStorage.getItem(key) !== null,
   remove: (key) => localStorage.removeItem(key),
-  getAllKeys: () => Object.keys(localStorage),
   clearAll: () => localStorage.clear(),
 };

@@ -3,7 +3,7 @@ export interface KeyValueStore {
   set(key: string, value: string | number | boolean): void;
   getString(key: string): string | undefined;
   getBoolean(key: string): boolean | undefined;
+  has(key: string): boolean;
   remove(key: string): void;
-  getAllKeys(): string[];
   clearAll(): void;
 }
