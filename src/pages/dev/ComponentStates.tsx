@@ -1,0 +1,306 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { type ReactNode, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/Button';
+import { CarouselView } from '@/components/CarouselView';
+import { CityPicker, type CityPickerHandle } from '@/components/CityPicker';
+import { Container } from '@/components/Container';
+import * as Forms from '@/components/Forms';
+import { Header, type HeaderHandle } from '@/components/Header';
+import { HeaderReanimated } from '@/components/HeaderReanimated';
+import { Image } from '@/components/Image';
+import { ImageGridView } from '@/components/ImageGridView';
+import { InputNumber } from '@/components/InputNumber';
+import { KeyboardAvoidingArea } from '@/components/KeyboardAvoidingArea';
+import { LoadingRotation } from '@/components/LoadingRotation';
+import { MenuItemType, MenuListCell } from '@/components/MenuListCell';
+import { NavigationTopTabBar } from '@/components/NavigationTopTabBar';
+import { Radio } from '@/components/Radio';
+import { ScaledImage } from '@/components/ScaledImage';
+import { SearchBar } from '@/components/SearchBar';
+import { SearchInput } from '@/components/SearchInput';
+import { Switch } from '@/components/Switch';
+import { Textarea } from '@/components/Textarea';
+import { TextInputView } from '@/components/TextInputView';
+import { px } from '@/fe-design/px';
+import { TextField } from '@/platform/textField';
+
+export type Params = undefined;
+
+const LONG_NAME = '一个长到四十个字也写不完的名字，用来看它在一行里是怎样被截断的，最后还带一个表情🎈';
+
+/** A picture that needs no network. */
+const picture = (hue: number, width = 300, height = 200) =>
+  `data:image/svg+xml,${encodeURIComponent(
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><rect width="100%" height="100%" fill="hsl(${hue} 70% 70%)"/><circle cx="50%" cy="50%" r="30%" fill="hsl(${hue} 70% 55%)"/></svg>`,
+  )}`;
+const pictures = Array.from({ length: 10 }, (_, index) => picture(index * 36));
+
+function Section({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <View style={styles.section}>
+      <Text role="heading" style={styles.sectionTitle}>
+        {title}
+      </Text>
+      {children}
+    </View>
+  );
+}
+
+function Buttons() {
+  return (
+    <Section title="Button">
+      <Button title="确定" onPress={() => {}} />
+      <Button title="禁用" disabled disabledStyle={{ backgroundColor: '#E0E0E0' }} />
+      <Button title="加载" loading />
+      <Button title="取消" ViewComponent={View} containerStyle={styles.plainButton} textColor="#9E9E9E" />
+      <LoadingRotation />
+    </Section>
+  );
+}
+
+function Controls() {
+  const [isOn, setIsOn] = useState(false);
+  const [count, setCount] = useState(1);
+  return (
+    <Section title="Switch, Radio, InputNumber">
+      <View style={styles.row}>
+        <Switch aria-label="开关" checked={isOn} onChange={setIsOn} />
+        <Switch checked showText activeBackground="#43CF7C" />
+        <Switch disabled />
+        <Switch disabled checked />
+        <Radio />
+        <Radio select />
+        <Radio select selectColor="#FFF" iconColor="#FF8D1A" />
+      </View>
+      <View style={styles.row}>
+        <InputNumber min={1} max={3} countNum={count} changeHandle={setCount} />
+        <InputNumber disable countNum={2} />
+      </View>
+    </Section>
+  );
+}
+
+function TextInputs() {
+  const [reason, setReason] = useState('');
+  const [accepted, setAccepted] = useState('');
+  return (
+    <Section title="TextInputView, Textarea, SearchInput, SearchBar">
+      <TextInputView
+        maxByteLen={45}
+        placeholderText="昵称"
+        changeTextValue={setAccepted}
+        style={styles.tight}
+        inputStyle={styles.short}
+      />
+      <Text testID="accepted">{accepted}</Text>
+      <Textarea
+        maxLength={30}
+        value={reason}
+        onChangeText={setReason}
+        autoFocus={false}
+        placeHolder="举报原因"
+        containerStyle={styles.short}
+      />
+      <SearchInput />
+      <SearchBar placeholder="搜索" hideSafeArea />
+    </Section>
+  );
+}
+
+function FormSection() {
+  const form = useRef<Forms.FormBoxHandle>(null);
+  const [kind, setKind] = useState(0);
+  const [result, setResult] = useState('');
+  return (
+    <Section title="Forms">
+      <Forms.FormBox
+        ref={form}
+        sectionTitle="活动信息"
+        dsecription="带*的必填，说明很长很长很长很长很长的时候"
+      >
+        <Forms.InputFiled label="活动名称" isRequired />
+        <Forms.InputFiled label="价格" defalutValue={35} format={(text) => `¥${text}`} rightTips="元" />
+        <Forms.CallbackInput
+          label="活动时间"
+          isRequired
+          behavior={{ pageName: '' }}
+          onClick={() => {}}
+          onCallback={() => {}}
+        />
+        <Forms.NormalRadio
+          label="类型"
+          selection={[
+            { value: 0, title: '线下' },
+            { value: 1, title: '线上' },
+          ]}
+          defalutValue={kind}
+          onChange={(_, value) => setKind(value)}
+        />
+        <Forms.NumberSelector label="人数" minNum={1} defalutValue={2} />
+        <Forms.Switcher label="需要审核" defalutValue />
+        <Forms.SingalRadio label="限购" checked />
+      </Forms.FormBox>
+      <Button title="提交" onPress={() => setResult(form.current?.submit() ? '请将信息填写完整' : '完整')} />
+      <Text>{result}</Text>
+    </Section>
+  );
+}
+
+function MenuCells() {
+  const [name, setName] = useState('芬洛');
+  return (
+    <Section title="MenuListCell">
+      <View style={styles.card}>
+        <MenuListCell title="手机号" value="138****0000" isLink onClick={() => {}} required showBorder />
+        <MenuListCell title="学校" isLink onClick={() => {}} showBorder />
+        <MenuListCell title="简介" value={LONG_NAME} isLinkLittle onClick={() => {}} />
+        <MenuListCell
+          type={MenuItemType.INPUT}
+          title="姓名"
+          required
+          placeholder="请输入"
+          value={name}
+          maxLength={30}
+          onChangeText={setName}
+        />
+        <MenuListCell
+          type={MenuItemType.ICON}
+          icon="$icon_home_search"
+          size={18}
+          title="搜索"
+          value="好友"
+          isLink
+        />
+      </View>
+    </Section>
+  );
+}
+
+function Pictures() {
+  return (
+    <Section title="Image, ImageGridView, ScaledImage, CarouselView">
+      <View style={styles.row}>
+        <Image source={{ uri: picture(200) }} style={styles.thumbnail} resizeMode="cover" />
+        <Image source={{ uri: 'http://127.0.0.1:9/missing.png' }} style={styles.thumbnail} />
+        <Image source={{ uri: '' }} style={[styles.thumbnail, { backgroundColor: '#f5f5f5' }]} />
+      </View>
+      <Image source={{ uri: picture(90, 600, 200) }} autoResize />
+      <ImageGridView
+        imageUrls={pictures}
+        imageSize={{ height: px(60) }}
+        columnOffset={px(6)}
+        rowOffset={px(6)}
+      />
+      <ScaledImage uri={picture(300, 630, 400)} width={px(160)} />
+      <CarouselView
+        data={pictures.slice(0, 3)}
+        width={px(335)}
+        height={px(120)}
+        renderItem={({ item }) => <Image source={{ uri: item }} resizeMode="cover" style={styles.slide} />}
+      />
+    </Section>
+  );
+}
+
+function Pickers() {
+  const city = useRef<CityPickerHandle>(null);
+  const [names, setNames] = useState<string[]>([]);
+  return (
+    <Section title="CityPicker">
+      <Button title="选择城市" onPress={() => city.current?.open()} />
+      <Text>{names.join('-')}</Text>
+      <CityPicker ref={city} region initCity={['广东', '深圳']} confirm={setNames} />
+    </Section>
+  );
+}
+
+const Tab = createMaterialTopTabNavigator();
+const EmptyTab = () => <View style={styles.tabPage} />;
+
+function Tabs() {
+  return (
+    <Section title="NavigationTopTabBar">
+      <View style={styles.tabs}>
+        <Tab.Navigator
+          tabBar={(tabBarProps) => (
+            <NavigationTopTabBar
+              tabBarProps={tabBarProps}
+              tabBarScrollable
+              autoScroll
+              tabBarItemStyle={styles.tab}
+              subscript={[0, 5, 120]}
+            />
+          )}
+        >
+          {['推荐', '运动', '读书会', '户外徒步', '音乐', '美食', '摄影'].map((name) => (
+            <Tab.Screen key={name} name={name} component={EmptyTab} />
+          ))}
+        </Tab.Navigator>
+      </View>
+    </Section>
+  );
+}
+
+/** The shared components in their states, side by side. */
+export default function ComponentStates() {
+  const overlayHeader = useRef<HeaderHandle>(null);
+  const [isCommenting, setIsCommenting] = useState(false);
+  return (
+    <Container>
+      <Header
+        title={LONG_NAME}
+        rightRender={(color) => <Text style={{ color, textAlign: 'right' }}>完成</Text>}
+      />
+      <View style={styles.page}>
+        <HeaderReanimated
+          ref={overlayHeader}
+          title="滚动后出现的标题"
+          targetOffsetHeight={100}
+          rightIcons={['lianxi', 'share']}
+          bgShadow
+        />
+        <ScrollView
+          scrollEventThrottle={16}
+          onScroll={({ nativeEvent }) => overlayHeader.current?.setOffsetHeight(nativeEvent.contentOffset.y)}
+        >
+          <View style={styles.cover} />
+          <Buttons />
+          <Controls />
+          <TextInputs />
+          <FormSection />
+          <MenuCells />
+          <Pictures />
+          <Pickers />
+          <Tabs />
+          <Section title="KeyboardAvoidingArea">
+            <Button title="评论" onPress={() => setIsCommenting(true)} />
+          </Section>
+        </ScrollView>
+        {isCommenting && (
+          <KeyboardAvoidingArea withOverlay onOverlayPress={() => setIsCommenting(false)}>
+            <TextField autoFocus placeholder="说点什么" style={styles.comment} />
+          </KeyboardAvoidingArea>
+        )}
+      </View>
+    </Container>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  cover: { height: px(160), backgroundColor: '#8FB8DE' },
+  section: { padding: px(15), gap: px(10) },
+  sectionTitle: { fontSize: px(12), color: '#9E9E9E' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: px(12) },
+  plainButton: { backgroundColor: '#F0F0F0' },
+  tight: { padding: 0 },
+  short: { height: px(80) },
+  card: { backgroundColor: 'white', borderRadius: px(10) },
+  thumbnail: { width: px(80), height: px(60) },
+  slide: { width: px(335), height: px(120) },
+  tabs: { height: px(120), backgroundColor: 'white' },
+  tab: { paddingHorizontal: px(14), paddingVertical: px(12) },
+  tabPage: { flex: 1, backgroundColor: '#FAFAFA' },
+  comment: { height: px(48), paddingHorizontal: px(15) },
+});
