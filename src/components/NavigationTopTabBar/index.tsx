@@ -14,7 +14,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { px } from '@/fe-design/px';
-import { useSideScroll } from '@/platform/sideScroll';
+import { useMouseScroll } from '@/platform/mouseScroll';
 import { getDotWidth } from '../getDotWidth';
 import { indicatorOffsets, labelScroll } from './tabLayout';
 
@@ -60,7 +60,7 @@ export const NavigationTopTabBar = memo(function NavigationTopTabBar({
   const [reportFocus] = useState(() => onFocused);
   const tabWidths = state.routes.map(({ key }) => widthOf[key] ?? 0);
   const isMeasured = tabWidths.every((width) => width > 0);
-  useSideScroll(strip, tabBarScrollable);
+  useMouseScroll(strip, tabBarScrollable);
 
   const report = useMemoizedFn(() => {
     if (isMeasured) reportFocus?.({ index: state.index, routeName: state.routes[state.index]?.name ?? '' });
@@ -78,7 +78,7 @@ export const NavigationTopTabBar = memo(function NavigationTopTabBar({
     const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
     if (isFocused || event.defaultPrevented) return;
     navigation.dispatch({
-      ...CommonActions.navigate({ name: route.name, params: route.params, merge: true }),
+      ...CommonActions.navigate(route.name, route.params, { merge: true }),
       target: state.key,
     });
   };

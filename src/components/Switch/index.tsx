@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, Text } from 'react-native';
 import Animated, { interpolateColor, useAnimatedStyle } from 'react-native-reanimated';
 import { px } from '@/fe-design/px';
 import { lightTheme } from '@/fe-design/theme';
-import { pressedBySpace } from '@/platform/spaceKey';
+import { onKeys } from '@/platform/keys';
 import { useSwitch } from './useSwitch';
 
 interface Props {
@@ -46,7 +46,7 @@ export function Switch({
       aria-checked={checked}
       disabled={disabled}
       onPress={toggle}
-      {...(!disabled && pressedBySpace(toggle))}
+      {...(!disabled && onKeys({ ' ': toggle }))}
     >
       <Animated.View style={[styles.track, trackStyle]}>
         <Animated.View style={[styles.knob, { backgroundColor: disabled ? gray100 : white }, knobStyle]}>

@@ -27,6 +27,8 @@ export const keyboard: KeyboardAdapter = {
       clearTimeout(pending);
       pending = setTimeout(report, 0);
     };
+    // A field may have taken the focus as it was drawn.
+    reportSoon();
     document.addEventListener('focusin', reportSoon);
     document.addEventListener('focusout', reportSoon);
     window.visualViewport?.addEventListener('resize', reportSoon);

@@ -1,7 +1,7 @@
 import { useMemoizedFn } from 'ahooks';
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
-import { CARET_COLOR, type TextFieldProps } from './types';
+import { CARET_COLOR, PLACEHOLDER_COLOR, type TextFieldProps } from './types';
 
 const noAction = () => {};
 
@@ -43,6 +43,7 @@ export function TextField({
   const endsOnReturn = submitBehavior === 'blurAndSubmit';
   return (
     <TextInput
+      placeholderTextColor={PLACEHOLDER_COLOR}
       {...others}
       ref={field}
       value={value === undefined ? undefined : (draft ?? value)}

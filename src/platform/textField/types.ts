@@ -9,3 +9,4 @@ export interface TextFieldProps extends Omit<TextInputProps, 'ref'> {
   ref?: Ref<TextInput>;
 }
 export const CARET_COLOR = '#FF8D1A';
+export const PLACEHOLDER_COLOR = '#C2C2C2';

@@ -1,0 +1,65 @@
+import { type ReactElement, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Carousel } from 'react-native-reanimated-carousel';
+import { px } from '@/fe-design/px';
+import { screenHeight, screenWidth } from '@/platform/device';
+
+interface Props<Item> {
+  /** Read once, when the carousel first shows. */
+  data?: readonly Item[];
+  width?: number;
+  height?: number;
+  renderItem(info: { item: Item; index: number }): ReactElement;
+}
+
+/** Items as wide as the screen to swipe through, with a dot for each. */
+export function CarouselView<Item>({
+  data = [],
+  width = screenWidth,
+  height = screenHeight,
+  renderItem,
+}: Props<Item>) {
+  const [items] = useState(() => [...data]);
+  const [current, setCurrent] = useState(0);
+  const lastProgress = useRef(0);
+
+  const follow = (progress: number) => {
+    // The dot changes as soon as the next item begins to show.
+    const next = progress > lastProgress.current ? Math.ceil(progress) : Math.floor(progress);
+    lastProgress.current = progress;
+    setCurrent(Math.max(0, Math.min(items.length - 1, next)));
+  };
+
+  return (
+    <View style={styles.centre}>
+      <Carousel
+        loop={false}
+        data={items}
+        style={{ width, height }}
+        renderItem={renderItem}
+        onProgressChange={follow}
+        onSnapToItem={setCurrent}
+      />
+      {items.length > 1 && (
+        <View style={styles.dots}>
+          {items.map((_, index) => (
+            <View key={index} style={[styles.dot, index === current && styles.currentDot]} />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  centre: { alignItems: 'center' },
+  dots: { marginTop: px(10), flexDirection: 'row', justifyContent: 'center' },
+  dot: {
+    width: px(4),
+    height: px(4),
+    marginHorizontal: px(2),
+    borderRadius: px(2),
+    backgroundColor: 'rgba(196, 196, 196, 1)',
+  },
+  currentDot: { backgroundColor: 'rgba(255, 141, 26, 1)' },
+});

@@ -1,0 +1,137 @@
+import { useMemoizedFn } from 'ahooks';
+import { useEffect, useState } from 'react';
+import {
+  type KeyboardTypeOptions,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { px } from '@/fe-design/px';
+import { TextField } from '@/platform/textField';
+import { validate } from '@/services/validate';
+import { FieldRow, useExtraUpdate, useSubmitField } from './field';
+import { isAbsent, isBlank } from './fieldValue';
+
+interface Props {
+  label?: string;
+  placeholder?: string;
+  defalutValue?: unknown;
+  /** Hears of every change, that to the default included. */
+  // biome-ignore lint/suspicious/noExplicitAny: a text when typed, else what the page gave as default.
+  onChange?(valid: boolean, value: any): void;
+  // biome-ignore lint/suspicious/noExplicitAny: as above.
+  validation?(value: any): boolean;
+  isRequired?: boolean;
+  emptyText?: string;
+  editable?: boolean;
+  /** The budget in bytes. The field only limits its characters by it, and never cuts. */
+  maxByteLen?: number;
+  keyboardType?: KeyboardTypeOptions;
+  /** How the text reads while it isn't being edited. */
+  format?(text: string): string;
+  rightTips?: string;
+  keyName?: string;
+  customStyle?: StyleProp<ViewStyle>;
+  textInputStyle?: StyleProp<TextStyle>;
+  labelTextStyle?: StyleProp<TextStyle>;
+  store?: unknown;
+}
+
+/** One line of text. */
+export function InputFiled({
+  label,
+  placeholder,
+  defalutValue,
+  onChange,
+  validation,
+  isRequired = false,
+  emptyText = '请填写',
+  editable = true,
+  maxByteLen = 99999,
+  keyboardType,
+  format,
+  rightTips,
+  keyName,
+  customStyle,
+  textInputStyle,
+  labelTextStyle,
+}: Props) {
+  const [text, setText] = useState('');
+  const [isValid, setIsValid] = useState(true);
+  const [showsEmptyHint, setShowsEmptyHint] = useState(false);
+  const [isFocused, setIsFocused] = useState(false);
+
+  const change = useMemoizedFn((value: unknown) => {
+    const valid = isBlank(value) || !validation || validation(value);
+    setText(String(value));
+    setShowsEmptyHint(false);
+    setIsValid(valid);
+    onChange?.(valid, value);
+  });
+
+  const applyDefault = useMemoizedFn(() => {
+    // A page that hands the typed text back has nothing new to say.
+    if (!isAbsent(defalutValue) && String(defalutValue) !== text) change(defalutValue);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a default counts once, when it changes.
+  useEffect(applyDefault, [defalutValue]);
+
+  useExtraUpdate(keyName, change);
+  useSubmitField(() => {
+    const isMissing = isRequired && isBlank(text);
+    if (isMissing) setShowsEmptyHint(true);
+    return isMissing;
+  });
+
+  const formatted = format && !isFocused && !isBlank(text) ? format(text) : undefined;
+  return (
+    <FieldRow
+      label={label}
+      isWrong={!isValid}
+      style={customStyle}
+      labelStyle={[styles.label, labelTextStyle]}
+    >
+      <View style={styles.place}>
+        {formatted !== undefined && (
+          <Text numberOfLines={1} style={[styles.text, styles.formatted, textInputStyle]}>
+            {formatted}
+          </Text>
+        )}
+        <TextField
+          aria-label={label}
+          aria-invalid={showsEmptyHint || !isValid}
+          placeholder={showsEmptyHint ? emptyText : placeholder || '请输入'}
+          placeholderTextColor={showsEmptyHint ? '#FF5733' : '#C2C2C2'}
+          editable={editable}
+          keyboardType={keyboardType}
+          maxLength={validate.getMaxLen(text, maxByteLen)}
+          value={text}
+          onChangeText={change}
+          onFocus={() => setIsFocused(true)}
+          onBlur={() => !isBlank(text) && setIsFocused(false)}
+          style={[
+            styles.text,
+            !editable && styles.readOnly,
+            textInputStyle,
+            formatted !== undefined && styles.underFormatted,
+          ]}
+        />
+      </View>
+      {!!rightTips && <Text style={styles.rightTips}>{rightTips}</Text>}
+    </FieldRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: { lineHeight: px(22) },
+  place: { flex: 1, justifyContent: 'center' },
+  text: { width: '100%', padding: 0, fontSize: px(14), color: '#1A1A1A', textAlignVertical: 'center' },
+  readOnly: { color: '#9E9E9E' },
+  formatted: { position: 'absolute', pointerEvents: 'none' },
+  // Not opacity: a view that can't be seen at all takes no tap on iOS.
+  underFormatted: { color: 'transparent' },
+  rightTips: { color: '#FF5733', fontSize: px(14) },
+});

@@ -1,0 +1,3 @@
+import type { OnKeys } from './types';
+
+export const onKeys: OnKeys = () => ({});

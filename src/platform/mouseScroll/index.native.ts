@@ -1,0 +1,3 @@
+import type { UseMouseScroll } from './types';
+
+export const useMouseScroll: UseMouseScroll = () => {};

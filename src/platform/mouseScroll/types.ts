@@ -1,0 +1,5 @@
+import type { RefObject } from 'react';
+import type { ScrollView } from 'react-native';
+
+/** Lets a mouse drag a scroll view, as a finger does, and its wheel turn one that scrolls sideways. */
+export type UseMouseScroll = (scroller: RefObject<ScrollView | null>, isScrollable?: boolean) => void;
