@@ -28,7 +28,7 @@ export function saveBase64Image(
   onSaved: (uri: string) => void,
   onError: (error: unknown) => void,
 ) {
-  album.save({ base64 }, fileName('png')).then(onSaved, onError);
+  album.save({ base64 }, fileName('png'), 'fenlo').then(onSaved, onError);
 }
 
 /** A JPEG copy of an iOS library picture, which others can't open as it is. */

@@ -1,5 +1,12 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { type UploadResult, uploadFiles } from './upload';
+import { uploadSettings } from './config';
+import {
+  getImageURI_compress,
+  ossImageUrlCompress,
+  type UploadResult,
+  uploadFiles,
+  uploadImage,
+} from './upload';
 
 const file = (name: string) => ({ uri: `data:text/plain,${name}`, type: 'image/png', fileName: name });
 
@@ -57,4 +64,32 @@ it('tries a file six times, reports it once and frees its place', async () => {
   expect(done).toHaveBeenCalledTimes(1);
   expect(done.mock.calls[0]?.[1]).toBe(false);
   expect(names()).toEqual([]);
+});
+
+it.each([
+  ['image/png', 'image/jpeg', uploadSettings.uploadImageUrl, /^\d+\.png$/],
+  ['png', 'image/jpeg', uploadSettings.uploadImageUrl, /^\d+\.png$/],
+  ['video/quicktime', 'video/mp4', uploadSettings.uploadVideoUrl, /^unchecked_media\/\d+\.mp4$/],
+])('stores a file of the type %s as %s', async (type, sentType, endpoint, keyForm) => {
+  const forms: [string, FormData][] = [];
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    if (init) forms.push([url, init.body as FormData]);
+    return new Response(null, { status: 200 });
+  });
+  const url = await uploadImage({ file: { ...file('a'), type } });
+  const [target, form] = forms[0] as [string, FormData];
+  expect([...form.keys()].join()).toBe('key,name,policy,OSSAccessKeyId,success_action_status,signature,file');
+  expect((form.get('file') as File).type).toBe(sentType);
+  expect(form.get('key')).toMatch(keyForm);
+  expect([target, url]).toEqual([endpoint, endpoint + form.get('key')]);
+});
+
+it('changes the addresses of stored pictures only', () => {
+  const stored = `${uploadSettings.uploadImageUrl}1.png`;
+  expect(ossImageUrlCompress(`${stored}?a=1`, '?b')).toBe(`${stored}?b`);
+  expect(ossImageUrlCompress('https://elsewhere.example/1.png?a=1', '?b')).toBe(
+    'https://elsewhere.example/1.png?a=1',
+  );
+  expect(getImageURI_compress(`${stored}?a=1`)).toBe(`${stored}?x-oss-process=style/compress41`);
+  expect([getImageURI_compress(''), getImageURI_compress(null)]).toEqual([undefined, undefined]);
 });

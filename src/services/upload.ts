@@ -25,8 +25,8 @@ export interface UploadResult {
 
 const HOUR_MS = 3_600_000;
 const MOST_BYTES = 104_857_600;
-/** An attempt that hangs would hold one of the batch's places for ever. */
-const ATTEMPT_LIMIT_MS = 120_000;
+/** An attempt that hangs would hold one of the batch's places for ever; a long video may take its time. */
+const ATTEMPT_LIMIT_MS = { picture: 120_000, video: 900_000 };
 
 export const getPolicyBase64 = () =>
   btoa(
@@ -63,9 +63,9 @@ async function uploadForm(file: UploadFile) {
 }
 
 /** Posts a form. The "Content-Type" is left to the platform, which alone knows the boundary. */
-async function post(url: string, form: FormData, headers?: Record<string, string>) {
+async function post(url: string, form: FormData, limit: number, headers?: Record<string, string>) {
   const abort = new AbortController();
-  const timer = setTimeout(() => abort.abort(), ATTEMPT_LIMIT_MS);
+  const timer = setTimeout(() => abort.abort(), limit);
   try {
     return await fetch(url, { method: 'POST', body: form, headers, signal: abort.signal });
   } finally {
@@ -75,9 +75,11 @@ async function post(url: string, form: FormData, headers?: Record<string, string
 
 /** Stores one file and gives its address. */
 export async function uploadImage({ file }: { file: UploadFile }): Promise<string> {
-  const endpoint = isVideo(file) ? uploadSettings.uploadVideoUrl : uploadSettings.uploadImageUrl;
+  const [endpoint, limit] = isVideo(file)
+    ? [uploadSettings.uploadVideoUrl, ATTEMPT_LIMIT_MS.video]
+    : [uploadSettings.uploadImageUrl, ATTEMPT_LIMIT_MS.picture];
   const { key, form } = await uploadForm(file);
-  const { status } = await post(endpoint, form);
+  const { status } = await post(endpoint, form, limit);
   if (status !== 200) throw undefined;
   return endpoint + key;
 }
@@ -85,10 +87,9 @@ export async function uploadImage({ file }: { file: UploadFile }): Promise<strin
 /** Hands one picture to the back end, which keeps it private; rejects with the text of a refusal. */
 export async function uploadImageToWX({ file }: { file: UploadFile }) {
   const { form } = await uploadForm(file);
-  const reply = await post(`${baseUrl}/app/fileUpload/uploadPicWithMediaId`, form, {
-    'fenlo-token': signInState.token,
-    requestid: getRequestid(file),
-  })
+  const url = `${baseUrl}/app/fileUpload/uploadPicWithMediaId`;
+  const headers = { 'fenlo-token': signInState.token, requestid: getRequestid(file) };
+  const reply = await post(url, form, ATTEMPT_LIMIT_MS.picture, headers)
     .then((response) => response.json() as Promise<ApiResult<{ privateUrl: string; mediaId: string }>>)
     .catch(() => undefined);
   if (reply?.errorCode !== SUCCESS) throw reply?.msg;
@@ -109,18 +110,20 @@ export class uploadFiles {
   private uploading: Entry[] = [];
   private readonly uploadSuccess: UploadResult[] = [];
   private readonly maxUploadErrorLength = 5;
+  private readonly filesLength: number;
 
   constructor(
-    private readonly files: readonly UploadFile[],
+    files: readonly UploadFile[],
     private readonly callback?: (result: UploadResult, isAllDone: boolean, results: UploadResult[]) => void,
     private readonly errorCallback?: (index: number) => void,
     private readonly maxLen = 3,
   ) {
-    if (files.length > 0) this.init();
+    this.filesLength = files.length;
+    if (files.length > 0) this.init(files);
   }
 
-  private init() {
-    this.allFiles = this.files.map((file, index) => ({
+  private init(files: readonly UploadFile[]) {
+    this.allFiles = files.map((file, index) => ({
       uuid: guid(),
       index,
       file,
@@ -131,36 +134,59 @@ export class uploadFiles {
   }
 
   private addUploading() {
-    this.uploading.push(...this.allFiles.splice(0, this.maxLen - this.uploading.length));
-    for (const entry of this.uploading) if (!entry.isUpload) void this.uploadFileToOssEvent(entry);
+    for (const entry of this.allFiles.slice(0, this.maxLen - this.uploading.length)) {
+      this.deleteAllFiles(entry.uuid);
+      this.uploading.push(entry);
+    }
+    for (const entry of this.uploading) {
+      if (entry.isUpload) continue;
+      this.setIsUploading(entry.uuid, true);
+      this.uploadFileToOssEvent(entry).then(
+        (done) => this.succeeded(done),
+        () => this.failed(entry),
+      );
+    }
   }
 
   private async uploadFileToOssEvent(entry: Entry) {
-    entry.isUpload = true;
-    const url = await uploadImage({ file: entry.file }).catch(() => undefined);
-    if (url === undefined) return this.failed(entry);
-    this.deleteUploading(entry.uuid);
-    const result = { url, uri: url, index: entry.index, uuid: entry.uuid };
+    return { ...entry, url: await uploadImage({ file: entry.file }) };
+  }
+
+  private succeeded({ uuid, index, url }: Entry & { url: string }) {
+    this.deleteUploading(uuid);
+    const result = { url, uri: url, index, uuid };
     this.uploadSuccess.push(result);
     this.uploadSuccess.sort((a, b) => a.index - b.index);
     // The next file goes on whatever the page does with this one.
     setTimeout(() => this.addUploading());
-    this.callback?.(result, this.uploadSuccess.length === this.files.length, this.uploadSuccess);
+    this.callback?.(result, this.uploadSuccess.length === this.filesLength, this.uploadSuccess);
   }
 
-  private failed(entry: Entry) {
-    if (entry.errLen < this.maxUploadErrorLength) {
-      entry.errLen++;
-      entry.isUpload = false;
+  private failed({ uuid, index, errLen }: Entry) {
+    if (errLen < this.maxUploadErrorLength) {
+      this.setErrLen(uuid);
+      this.setIsUploading(uuid, false);
     } else {
-      this.deleteUploading(entry.uuid);
-      this.errorCallback?.(entry.index);
+      this.deleteUploading(uuid);
+      this.errorCallback?.(index);
     }
     this.addUploading();
   }
 
+  private deleteAllFiles(uuid: string) {
+    this.allFiles = this.allFiles.filter((entry) => entry.uuid !== uuid);
+  }
+
   private deleteUploading(uuid: string) {
     this.uploading = this.uploading.filter((entry) => entry.uuid !== uuid);
+  }
+
+  private setErrLen(uuid: string) {
+    for (const entry of this.uploading) if (entry.uuid === uuid) entry.errLen++;
+  }
+
+  private setIsUploading(uuid: string, value: boolean) {
+    for (const entry of this.uploading) if (entry.uuid === uuid) entry.isUpload = value;
   }
 }
 

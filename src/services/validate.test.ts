@@ -73,6 +73,7 @@ describe('byte limits', () => {
     expect(validate.subStringbyLengthEnd('一二三四五六七八九十', 15)).toBe('一二三');
     expect(validate.subStringbyLengthEnd('好好😀', 3)).toBe('好好');
     expect(validate.subStringbyLengthEnd('两字', 100)).toBe('两');
+    expect(validate.subStringbyLengthEnd('😀', 100)).toBe('😀');
   });
 
   it('lowers the character limit with each wide character', () => {
@@ -91,6 +92,7 @@ describe('formats', () => {
     ['money', ['abc'], ''],
     ['formatMoney', [1234567.5, 2], '1,234,567.50'],
     ['formatMoney', [0, undefined], '0.00'],
+    ['formatMoney', [undefined, undefined], '0.00'],
     ['formatSeconds', [5], '0:05'],
     ['formatSeconds', [65], '01:05'],
     ['formatSeconds', [3605], '01:0:05'],

@@ -76,9 +76,8 @@ function subStringbyLengthEnd(text: string, width: number): string {
     end--;
   }
   // Half of an emoji must not stay behind.
-  return end < text.length && end > 1 && isPairStart(text, end - 1)
-    ? text.slice(0, end - 1)
-    : text.slice(0, end);
+  if (end < text.length && isPairStart(text, end - 1)) end += end > 1 ? -1 : 1;
+  return text.slice(0, end);
 }
 
 function empty(value: unknown): boolean {
@@ -106,7 +105,7 @@ function money(value: unknown): string {
 
 function formatMoney(amount: unknown, decimals?: number): string {
   const places = decimals && decimals > 0 && decimals <= 20 ? decimals : 2;
-  const [whole = '', fraction] = Number.parseFloat(String(amount).replace(/[^\d.-]/g, ''))
+  const [whole = '', fraction] = (Number.parseFloat(String(amount).replace(/[^\d.-]/g, '')) || 0)
     .toFixed(places)
     .split('.');
   return `${whole.replace(/\B(?=(\d{3})+$)/g, ',')}.${fraction}`;

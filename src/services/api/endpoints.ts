@@ -304,7 +304,6 @@ export const endpoints = {
     '$post',
     '/app/community/followingCommunity',
     { communityId: 0, follow: false, answer: '' },
-    { timeout: 30_000 },
   ],
   getAllBankItem: ['$get', '/app/ecommerce/getAllBankItem', {}],
   getBlackMemberInfo: ['$get', '/app/community/business/getBlackMemberInfo', { communityId: 0, userId: 0 }],

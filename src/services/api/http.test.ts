@@ -102,13 +102,13 @@ it('reports an ended sign-in, but not one that was replaced meanwhile', async ()
   off();
 });
 
-it('identifies a call by the data it sends', async () => {
+it('identifies a call by exactly the data it sends', async () => {
+  signIn('old', inMs(3_600_000));
   const sent = backEnd(() => ok());
-  const header = (at: number) => (sent[at]?.init.headers as Record<string, string>).requestid;
   await apiCatalogue.querySettlementBySubMchid({ communityId: 1, subMchid: '2' });
-  const { body } = (sent.at(-1) as Sent).init;
+  const { body, headers } = (sent[0] as Sent).init;
   expect(body).toBe('[{"communityId":1,"subMchid":"2"}]');
-  expect(header(-1 + sent.length)).toBe(getRequestid(JSON.parse(body as string)));
+  expect(headers).toMatchObject({ requestid: getRequestid(JSON.parse(String(body))) });
   expect([getRequestid(), getRequestid({})]).toEqual(['', '99914b932bd37a50b983c5e7c90ae93b']);
 });
 
