@@ -1,3 +1,0 @@
-import type { UseSideScroll } from './types';
-
-export const useSideScroll: UseSideScroll = () => {};
