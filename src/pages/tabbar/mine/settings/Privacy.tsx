@@ -1,1 +1,37 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { StyleSheet, Text } from 'react-native';
+import { px } from '@/fe-design/px';
+import type { PageProps } from '@/navigation/types';
+import { Br, KeyText, legalText, Pragraph, Table } from './legal/blocks';
+import { LegalPage, type LegalPageParams } from './legal/LegalPage';
+import * as policy from './legal/privacyPolicy';
+
+export type Params = LegalPageParams;
+
+const blocks = (texts: readonly string[]) =>
+  texts.map((text) => <Pragraph key={text.slice(0, 20)}>{legalText(text)}</Pragraph>);
+
+export default function Privacy(props: PageProps<Params>) {
+  return (
+    <LegalPage title="隐私条例" {...props}>
+      <Text style={styles.top}>芬洛隐私政策与用户协议</Text>
+      <Text style={styles.top}>更新日期：{policy.updated}</Text>
+      <KeyText style={styles.part}>第一部分 隐私政策</KeyText>
+      <Pragraph>{legalText(policy.introduction)}</Pragraph>
+      <Br />
+      <Pragraph>{legalText(policy.notice)}</Pragraph>
+      {blocks(policy.collection)}
+      <Table th={['权限名称', '使用场景', '调用路径']} tr={policy.permissions} />
+      {blocks(policy.beforeServices)}
+      <Table
+        th={['sdk', '第三方公司名称', '共享类型', '共享信息', '使用目的', '共享方式', '隐私链接']}
+        tr={policy.services}
+      />
+      {blocks(policy.afterServices)}
+    </LegalPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: { marginBottom: px(10), fontSize: px(16), fontWeight: 'bold', color: '#1A1A1A' },
+  part: { fontSize: px(14), lineHeight: px(20), color: '#1A1A1A', textAlign: 'center' },
+});
