@@ -1,0 +1,52 @@
+import { useRef, useState } from 'react';
+import { useLoading } from '@/hooks/useLoading';
+import { useToast } from '@/hooks/useToast';
+import { apiCatalogue, isOk } from '@/services/api';
+import type { CustomerSetting } from '@/services/api/types';
+
+const allOn: CustomerSetting = {
+  rowId: 0,
+  receiveMessageNotification: true,
+  activityNotification: true,
+  communityNotification: true,
+  askNotification: true,
+  sysMessageNotification: true,
+  chatMessageNotification: true,
+  commentNotification: true,
+  likeNotification: true,
+  applicationFriendNotification: true,
+};
+
+/** Which kinds of notices the server may push to the user; each switch is saved by itself. */
+export function useCNoticeSetting() {
+  const [notices, setNotices] = useState(allOn);
+  // Two switches flipped before a redraw must both count.
+  const latest = useRef(notices);
+  const { loadingShow, loadingHide } = useLoading();
+  const { toast, toastError } = useToast();
+
+  const hold = (next: CustomerSetting) => {
+    latest.current = next;
+    setNotices(next);
+  };
+
+  const handleSetNotice = async (name: keyof CustomerSetting, value: boolean, isQuiet = false) => {
+    const { rowId } = latest.current;
+    if (!(name in latest.current)) return;
+    hold({ ...latest.current, [name]: value });
+    const reply = await apiCatalogue.setCustomerSetting({ rowId, [name]: value });
+    loadingHide();
+    if (!reply) return;
+    if (!isOk(reply)) toastError(reply.msg);
+    else if (!isQuiet) toast('设置成功');
+  };
+
+  const handleGetNoticeSetting = async () => {
+    loadingShow();
+    const reply = await apiCatalogue.getCustomerSetting();
+    loadingHide();
+    if (isOk(reply)) hold(reply.data);
+  };
+
+  return { notices, handleSetNotice, handleGetNoticeSetting };
+}

@@ -1,0 +1,78 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useMemo } from 'react';
+import { apiCatalogue } from '@/services/api';
+import type { ChatCommunityCard, UserCard } from '@/services/api/types';
+import { createRoomId } from '@/services/chat/chatRooms';
+import { chatStorageService } from '@/services/chat/chatStorageService';
+import { getChatRoomId, type ShareOptions, shareToFriend } from '@/services/chat/sendToFriend';
+import {
+  type ActivityShareCard,
+  type ArticleCard,
+  type CommunityShareCard,
+  type PostCard,
+  type ShareCard,
+  shareCards,
+} from '@/services/chat/shareCards';
+import { eventBus } from '@/services/eventBus';
+
+declare module '@/services/eventBus' {
+  interface AppEvents {
+    /** A chat was opened from outside the chat list. */
+    createChatRoooList: {
+      roomId: string;
+      chatType: number;
+      userInfo?: UserCard;
+      communityInfo?: ChatCommunityCard;
+    };
+  }
+}
+
+/** Opens chats, and sends cards into them, from anywhere outside a chat room. */
+export function useChat() {
+  const navigation = useNavigation();
+
+  return useMemo(() => {
+    const open = (roomId: string, partner: { userInfo?: UserCard; communityInfo?: ChatCommunityCard }) => {
+      navigation.dispatch(StackActions.push('ChatRoom', { roomId }));
+      eventBus.emit('createChatRoooList', { roomId, chatType: 0, ...partner });
+    };
+
+    /** Shares that are on their way: a second tap must not send the same card again. */
+    const underway = new Set<string>();
+    const share = async (card: ShareCard, options: ShareOptions, afterwards?: () => void) => {
+      const key = `${card.messageContentType}_${card.shareId}_${options.userInfo.userId}`;
+      if (underway.has(key)) return;
+      underway.add(key);
+      const roomId = await shareToFriend(card, options);
+      underway.delete(key);
+      afterwards?.();
+      open(roomId, { userInfo: options.userInfo });
+    };
+
+    return {
+      jumpToChatCToC: (userInfo: UserCard) => open(getChatRoomId(userInfo), { userInfo }),
+      jumpToChatCToB: (self: UserCard, communityInfo: ChatCommunityCard) =>
+        open(getChatRoomId(self, communityInfo), { communityInfo }),
+      jumpToChatBToC: (userInfo: UserCard, { communityId }: { communityId: number }) => {
+        const roomId = createRoomId(0, communityId, userInfo.userId);
+        chatStorageService.creatChatRoom({ roomId, chatType: 0, userInfo, communityInfo: null });
+        open(roomId, { userInfo });
+      },
+      shareDynamic: ({ dynamic, ...options }: ShareOptions & { dynamic: PostCard }) =>
+        share(shareCards.post(dynamic), options),
+      sharActivity: ({ activity, ...options }: ShareOptions & { activity: ActivityShareCard }) =>
+        share(shareCards.activity(activity), options, () => {
+          void apiCatalogue.sendShareActivityChatMessage({ activityId: activity.activityId });
+        }),
+      shareCommunity: ({ community, ...options }: ShareOptions & { community: CommunityShareCard }) =>
+        share(shareCards.community(community), options),
+      shareActivityArticle: ({
+        tweets,
+        userInfo,
+        chatType,
+        messageContent,
+      }: ShareOptions & { tweets: ArticleCard }) =>
+        share(shareCards.article(tweets), { userInfo, chatType, messageContent }),
+    };
+  }, [navigation]);
+}

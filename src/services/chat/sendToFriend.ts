@@ -1,0 +1,112 @@
+import { Toast } from '@/fe-design/toast/Toast';
+import { apiCatalogue, isOk } from '@/services/api';
+import {
+  type ChatCommunityCard,
+  type ChatMessageInfo,
+  MessageStatus,
+  type SendMessageBody,
+  type UserCard,
+} from '@/services/api/types';
+import { signInState, UserType } from '@/services/storage/signInState';
+import { assembleSendMessage } from './chatMessages';
+import { createRoomId } from './chatRooms';
+import { chatStorageService } from './chatStorageService';
+import type { ShareCard } from './shareCards';
+
+/** The room between two users, or between a user and a community; made when it isn't there yet. */
+export function getChatRoomId(user: UserCard, community?: ChatCommunityCard): string {
+  if (community && typeof community.communityId === 'number') {
+    const roomId = createRoomId(0, community.communityId, user.userId);
+    chatStorageService.creatChatRoom({ roomId, chatType: 0, userInfo: null, communityInfo: community });
+    return roomId;
+  }
+  const roomId = createRoomId(0, null, user.userId);
+  const { userId, userNick, userAvatarUrl, userSex, verified, strangerMessage, extUserInfo } = user;
+  const userInfo = { userId, userNick, userAvatarUrl, userSex, verified, strangerMessage, extUserInfo };
+  chatStorageService.creatChatRoom({ roomId, chatType: 0, userInfo, communityInfo: null });
+  return roomId;
+}
+
+/** Sends a message that its room already holds, and marks it there by the answer. It never fails. */
+export async function postMessage({ uuid }: ChatMessageInfo, body: SendMessageBody): Promise<true> {
+  const reply = await apiCatalogue.sendChatMeessage(body);
+  if (reply && !isOk(reply)) Toast.middle({ content: reply.msg, type: 'error' }).catch(() => {});
+  const sent = isOk(reply) ? reply.data : undefined;
+
+  // Another send may have changed the room meanwhile, so it is read, changed and saved in one step.
+  const room = chatStorageService.getChatRoom(body.roomId);
+  const message = room.messages?.find((item) => item.uuid === uuid);
+  if (message) {
+    message.messageId = sent?.messageId ?? -1;
+    message.messageStatus = sent?.uuid ? MessageStatus.SENT : MessageStatus.FAILED;
+    chatStorageService.setChatRoom(room);
+  }
+  return true;
+}
+
+export interface ShareOptions {
+  /** Who gets it. */
+  userInfo: UserCard;
+  chatType: number;
+  /** A text to go with the card. */
+  messageContent: string;
+  communityId?: number | null;
+  isCommunityMsg?: number;
+}
+
+function sendCard(roomId: string, card: ShareCard, options: ShareOptions) {
+  const { userNick = '', userAvatarUrl = '' } = signInState.userInfo;
+  const message: ChatMessageInfo = {
+    ...assembleSendMessage({
+      messageContentType: card.messageContentType,
+      isCommunityMsg: options.isCommunityMsg,
+      communityId: options.communityId,
+      strangerMessage: options.userInfo.strangerMessage,
+      chatType: options.chatType,
+    }),
+    messageContent: card.label,
+    share: { ...card.share },
+    // A card is always from the person, on the business side too.
+    userNick,
+    userAvatarUrl,
+  };
+  chatStorageService.addChatRoomMessage(roomId, message);
+  const { uuid, chatType, isCommunityMsg, messageContentType, messageContent, strangerMessage } = message;
+  const body = {
+    uuid,
+    roomId,
+    chatType,
+    isCommunityMsg,
+    messageContentType,
+    messageContent,
+    strangerMessage,
+  };
+  return () => postMessage(message, { ...body, shareId: card.shareId });
+}
+
+function sendText(roomId: string, messageContent: string) {
+  const { userType, currentCommunityInfoToB } = signInState;
+  const communityId = userType === UserType.MANAGE ? currentCommunityInfoToB?.communityId : undefined;
+  const message = assembleSendMessage({ messageContent, communityId, isCommunityMsg: userType });
+  chatStorageService.addChatRoomMessage(roomId, message);
+  return () =>
+    postMessage(message, {
+      uuid: message.uuid,
+      roomId,
+      chatType: 0,
+      isCommunityMsg: userType,
+      messageContentType: message.messageContentType,
+      messageContent,
+      strangerMessage: 0,
+    });
+}
+
+/** Puts a card, and the text beside it, into the receiver's room and sends both; answers the room. */
+export async function shareToFriend(card: ShareCard, options: ShareOptions): Promise<string> {
+  const roomId = getChatRoomId(options.userInfo);
+  // Stored one after the other, so that the text is the newer one.
+  const sends = [sendCard(roomId, card, options)];
+  if (options.messageContent) sends.unshift(sendText(roomId, options.messageContent));
+  await Promise.all(sends.map((send) => send()));
+  return roomId;
+}
