@@ -4,7 +4,7 @@ import { chatStorageService } from '@/services/chat/chatStorageService';
 import type { ChatListItem } from '@/services/chat/records';
 import { initSocket } from '@/services/socket/SocketTool';
 import { noticeStorgaeService } from '@/services/storage/noticeStorgaeService';
-import { StorageUser } from '@/services/storage/signInState';
+import { StorageUser, UserType } from '@/services/storage/signInState';
 import { storageService } from '@/services/storage/storageService';
 
 /** How the review of a published post ended. */
@@ -67,8 +67,12 @@ function reviewAtom(): StoredAtom<DynamicReview> {
 }
 
 const signedInAtom = atom(storageService.token !== '');
+// The business side has no token of its own until a community is chosen; what came for the user side would be lost there.
+const lacksCommunity =
+  storageService.userType === UserType.MANAGE &&
+  typeof storageService.currentCommunityInfoToB?.communityId !== 'number';
 // A user who is still signed in gets messages before the first page is drawn.
-if (storageService.token !== '') initSocket();
+if (storageService.token !== '' && !lacksCommunity) initSocket();
 
 const heldToken = atom(storageService.token);
 const UserId = storedAtom(StorageUser.UserId, storageService.userId);

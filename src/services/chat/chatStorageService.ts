@@ -13,6 +13,7 @@ type RoomHead = Pick<ChatRoomData, 'roomId' | 'chatType' | 'userInfo' | 'communi
 class ChatStorageService extends Storage {
   /** Each room is parsed once. */
   private readonly chatRoomMap = new Map<string, ChatRoomData>();
+  private readonly deletions = new Map<string, ReturnType<typeof setTimeout>>();
 
   get currentCommunityIdToB(): string {
     const communityId = signInState.currentCommunityInfoToB?.communityId;
@@ -95,7 +96,10 @@ class ChatStorageService extends Storage {
   }
 
   creatChatRoom({ roomId, chatType, userInfo, communityInfo }: RoomHead): ChatRoomData | undefined {
-    if (!roomId || this.checkChatRoom(roomId)) return undefined;
+    if (!roomId) return undefined;
+    // A chat that begins anew while its former messages wait for their deletion.
+    if (this.deletions.has(this.roomKey(roomId))) this.deleteNow(this.roomKey(roomId));
+    if (this.checkChatRoom(roomId)) return undefined;
     const room: ChatRoomData = { roomId, chatType, userInfo, communityInfo, messages: [] };
     this.setChatRoom(room);
     const list = this.getChatLists;
@@ -107,11 +111,17 @@ class ChatStorageService extends Storage {
   deleteChatRoom(roomId: string) {
     // Built now: the side can change during the wait.
     const key = this.roomKey(roomId);
-    const room = this.getChatRoom(roomId);
-    setTimeout(() => {
-      const isMadeAnew = this.chatRoomMap.get(key)?.messages !== room.messages;
-      if (!isMadeAnew) this.deleteStorage(key);
-    }, DELETE_DELAY_MS);
+    clearTimeout(this.deletions.get(key));
+    this.deletions.set(
+      key,
+      setTimeout(() => this.deleteNow(key), DELETE_DELAY_MS),
+    );
+  }
+
+  private deleteNow(key: string) {
+    clearTimeout(this.deletions.get(key));
+    this.deletions.delete(key);
+    this.deleteStorage(key);
   }
 }
 

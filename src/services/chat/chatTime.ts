@@ -30,7 +30,7 @@ export function timeIntervalParsing(time: number): string | undefined {
   const moment = dayjs(time);
   if (!moment.isValid()) return undefined;
   if (moment.year() !== dayjs().year()) return moment.format('YYYY-MM-DD HH:mm');
-  if (moment.isoWeek() !== dayjs().isoWeek()) return moment.format('MM-DD HH:mm');
+  if (!moment.isSame(dayjs(), 'isoWeek')) return moment.format('MM-DD HH:mm');
   const clock = moment.format('HH:mm');
   if (isToday(time)) return `今天 ${clock}`;
   if (isYesterday(time)) return `昨天 ${clock}`;

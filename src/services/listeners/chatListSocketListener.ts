@@ -2,12 +2,7 @@ import { useAtom, useAtomValue, useSetAtom } from 'jotai';
 import { useEffect } from 'react';
 import { useSocket } from '@/hooks/useSocket';
 import { appState } from '@/platform/appState';
-import {
-  type ChatCommunityCard,
-  type ChatMessageInfo,
-  MessageStatus,
-  type UserCard,
-} from '@/services/api/types';
+import { type ChatMessageInfo, MessageStatus } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import { chatStorageService } from '@/services/chat/chatStorageService';
@@ -26,13 +21,6 @@ declare module '@/services/eventBus' {
     clearChatListRedNum: string;
     /** A chat room has closed with this newest message. */
     updateNewMessage: { roomId: string; message: ChatMessageInfo };
-    /** A chat was opened from outside the chat list. */
-    createChatRoooList: {
-      roomId: string;
-      chatType: number;
-      userInfo?: UserCard;
-      communityInfo?: ChatCommunityCard;
-    };
   }
 }
 
@@ -53,7 +41,11 @@ function listAfter(list: ChatListItem[], frame: SocketMessage<ChatFrameData>): C
   const [message] = messages;
   if (frame.msgSubType === 'TYPE_VIDEO_AUDIT' || !message) return undefined;
   const isHistory = frame.msgSubType === 'TYPE_HISTORY_CHAT';
+  const former = list.find((item) => item.roomId === roomId);
   const entry: ChatListItem = {
+    // A frame without a card leaves the chat its name.
+    userInfo: former?.userInfo,
+    communityInfo: former?.communityInfo,
     ...data,
     message,
     roomId,
@@ -80,6 +72,7 @@ function useChatListSocketListener() {
   const [chatRoomLists, setChatRoomLists] = useAtom(globalAtoms.chatRoomLists);
   const setNotifyLists = useSetAtom(globalAtoms.notifyLists);
   const userId = useAtomValue(globalAtoms.UserId);
+  const isSignedIn = useAtomValue(globalAtoms.signedInAtom);
 
   const change = (next: (list: ChatListItem[]) => ChatListItem[] | undefined) => {
     const list = next(appStore.get(globalAtoms.chatRoomLists));
@@ -97,11 +90,11 @@ function useChatListSocketListener() {
     },
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the lists of another user are read once the id has changed.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the lists are read anew for another user, and for the same one who signs in again.
   useEffect(() => {
     setChatRoomLists(chatStorageService.getChatLists);
     setNotifyLists(noticeStorgaeService.getNoticeLists);
-  }, [userId]);
+  }, [userId, isSignedIn]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: `change` reads the list of the moment.
   useEffect(() => {

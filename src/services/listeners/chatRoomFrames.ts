@@ -23,10 +23,11 @@ export interface ChatFrameData {
 
 const DIVIDER_AFTER_MS = 300_000;
 
-/** A time divider before a message that comes after a pause. */
+/** A time divider before a message that comes after a pause; a frame that the server repeats brings no second one. */
 function divider(room: ChatRoomData, firstNew: ChatMessageInfo): ChatMessageInfo[] {
   const newest = room.messages[0];
   if (newest && Date.now() - newest.createTime <= DIVIDER_AFTER_MS) return [];
+  if (room.messages.some(({ uuid }) => uuid === firstNew.uuid)) return [];
   const line = assembleSendMessage({ messageContentType: MessageContentType.TIME_DIVIDER, communityId: 0 });
   return [{ ...line, createTime: firstNew.createTime - 1 }];
 }

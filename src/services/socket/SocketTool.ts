@@ -22,6 +22,8 @@ declare module '@/services/eventBus' {
 }
 
 const HEARTBEAT_MS = 3000;
+/** A slow network needs more than the transport's own four seconds. */
+const OPENING_MS = 10_000;
 
 const address = () => `${websUrl}/ws/server/${signInState.token}`;
 
@@ -29,58 +31,69 @@ const address = () => `${websUrl}/ws/server/${signInState.token}`;
 export class SocketTool {
   readonly heartTime = HEARTBEAT_MS;
   socketType?: 'OPOEN' | 'CLOSE';
-  private readonly SOCKET: ReconnectingWebSocket;
+  private SOCKET = this._initSocket();
   private heartTimeout?: ReturnType<typeof setTimeout>;
-
-  constructor() {
-    // The address is built at each opening, so that a reconnection carries the token stored by then.
-    this.SOCKET = new ReconnectingWebSocket(address, undefined, { debug: false });
-    this.SOCKET.onopen = () => this.onopen();
-    this.SOCKET.onclose = () => {
-      this.socketType = 'CLOSE';
-    };
-    this.SOCKET.onmessage = ({ data }) => void this.onmessage(String(data));
-  }
 
   /** A text for the server; one sent while the connection opens goes out once it is open. */
   send = (text: string) => this.SOCKET.send(text);
 
-  reconnect() {
-    this.SOCKET.reconnect();
-  }
-
-  /** Opens the connection again in the name of the token stored now. */
+  /** Opens the connection anew, in the name of the token stored by then. */
   updateSocket() {
-    this.SOCKET.reconnect();
+    this.disconnectWS();
+    this.SOCKET = this._initSocket();
   }
 
-  /** Ends the connection for good: it neither reopens by itself nor delivers another frame. */
+  /** Ends the connection: it neither reopens by itself nor delivers another frame. */
   disconnectWS() {
     clearTimeout(this.heartTimeout);
+    Object.assign(this.SOCKET, { onopen: null, onclose: null, onmessage: null });
     this.SOCKET.close();
     this.socketType = 'CLOSE';
   }
 
+  private _initSocket() {
+    // The address is built at each opening, so that a reconnection carries a token renewed meanwhile.
+    const transport = new ReconnectingWebSocket(address, undefined, {
+      debug: false,
+      connectionTimeout: OPENING_MS,
+    });
+    transport.onopen = () => this.onopen();
+    transport.onclose = () => this.onclose();
+    transport.onmessage = ({ data }) => this.onmessage(String(data));
+    return transport;
+  }
+
   private onopen() {
-    if (this.socketType === 'CLOSE') eventBus.emit('scoketReconnection');
+    if (this.socketType === 'CLOSE') this.reconnection();
     this.heartCheck();
     this.socketType = 'OPOEN';
   }
 
-  private async onmessage(text: string) {
+  private onclose() {
+    this.socketType = 'CLOSE';
+  }
+
+  private onmessage(text: string) {
     if (text === 'pong') return this.heartCheck();
-    if (text === '[RefreshToken]') return this.renewToken();
+    if (text === '[RefreshToken]') return void this.renewToken();
     const frame = parseFrame(text);
     if (frame) eventBus.emit('scoketMessage', frame);
+  }
+
+  private reconnection() {
+    eventBus.emit('scoketReconnection');
   }
 
   private async renewToken() {
     const { token } = signInState;
     const record = await refreshToken();
-    if (!record || signInState.token !== token) return;
-    signInState.updateStorage(StorageUser.Token, record.token);
-    signInState.updateStorage(StorageUser.TokenTimeout, record.tokenActivityTimeout);
-    this.updateSocket();
+    if (!record) return;
+    if (signInState.token === token) {
+      signInState.updateStorage(StorageUser.Token, record.token);
+      signInState.updateStorage(StorageUser.TokenTimeout, record.tokenActivityTimeout);
+    }
+    // Another token is stored only after a sign-out or a switch, which see to their own connection.
+    if (signInState.token === record.token) this.updateSocket();
   }
 
   private heartCheck() {
@@ -106,5 +119,5 @@ function parseFrame(text: string): SocketMessage | undefined {
 /** Makes sure that a connection exists, and reopens a closed one. */
 export function initSocket() {
   if (!appGlobals.socket) appGlobals.socket = new SocketTool();
-  else if (appGlobals.socket.socketType === 'CLOSE') appGlobals.socket.reconnect();
+  else if (appGlobals.socket.socketType === 'CLOSE') appGlobals.socket.updateSocket();
 }

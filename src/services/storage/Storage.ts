@@ -60,7 +60,7 @@ export class Storage {
       else if (value && !Array.isArray(value)) {
         const text = this.getString(key);
         const former: Fields = text === '' ? {} : JSON.parse(text);
-        this.set(key, JSON.stringify(removeEmpty({ ...former, ...value })));
+        this.set(key, JSON.stringify({ ...former, ...removeEmpty(value as Fields) }));
       }
     } catch {
       // An unreadable text stays too: overwriting it could lose what a later version can read.

@@ -1,0 +1,154 @@
+import { afterAll, afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { appStore } from './appStore';
+import { globalAtoms } from './atoms';
+import { chatStorageService } from './chat/chatStorageService';
+import { eventBus } from './eventBus';
+import { appGlobals } from './storage/appGlobals';
+import { signInState } from './storage/signInState';
+import { storageService } from './storage/storageService';
+
+const { get, set } = appStore;
+const { Token, UserId, UserType, CommunityToB, UserInfo, chatRoomLists, notifyLists, refundAtom_B } =
+  globalAtoms;
+
+/** A connection that never opens. */
+class SilentLine {
+  static readonly CLOSING = 2;
+  addEventListener() {}
+  removeEventListener() {}
+  close() {}
+}
+
+/** Requests for another token, in their order; each waits for its answer. */
+let switches: { side: string; answer: (token?: string) => Promise<void> }[];
+const raised: unknown[] = [];
+const stop = eventBus.on('switchingIdentitiesUpdateToken', ({ token }) => raised.push(token));
+
+beforeEach(() => {
+  switches = [];
+  vi.stubGlobal('fetch', (url: string) => {
+    const query = new URL(url).searchParams;
+    return new Promise((resolve, reject) => {
+      switches.push({
+        side: `${query.get('clientType')} ${query.get('communityId') ?? ''}`.trim(),
+        answer: async (token) => {
+          const data = { token, tokenActivityTimeout: Date.now() + 3_600_000 };
+          if (token) resolve(new Response(JSON.stringify({ errorCode: 10000, msg: '', data })));
+          else reject(new TypeError('Failed to fetch'));
+          await new Promise((done) => setTimeout(done));
+        },
+      });
+    });
+  });
+  vi.stubGlobal('WebSocket', SilentLine);
+  storageService.clearAll();
+  set(Token, '');
+  signIn(7);
+  raised.length = 0;
+});
+afterEach(() => {
+  set(Token, '');
+  vi.unstubAllGlobals();
+});
+
+afterAll(() => {
+  stop();
+});
+
+function signIn(userId: number) {
+  set(Token, `token of ${userId}`);
+  set(UserId, userId);
+  set(globalAtoms.TokenTimeout, Date.now() + 3_600_000);
+}
+const switchRequested = (count: number) => vi.waitFor(() => expect(switches).toHaveLength(count));
+
+it('asks for the token of a community, and for the one of the user side', async () => {
+  await set(UserType, 0);
+  expect(switches).toEqual([]);
+  const chosen = set(CommunityToB, { communityId: 0 });
+  await switchRequested(1);
+  expect(get(CommunityToB)).toBeNull();
+  await switches[0]?.answer('b0');
+  await chosen;
+  expect([signInState.token, get(CommunityToB)]).toEqual(['b0', { communityId: 0 }]);
+
+  const back = set(UserType, 1);
+  await switchRequested(2);
+  await switches[1]?.answer('c');
+  await back;
+  expect([signInState.token, get(UserType), signInState.currentCommunityInfoToB]).toEqual(['c', 1, null]);
+  expect(switches.map(({ side }) => side)).toEqual(['APP_BUSINESS 0', 'APP']);
+  expect(raised).toEqual(['b0', 'c']);
+});
+
+it('switches nothing for the community in use or for none', async () => {
+  const first = set(CommunityToB, { communityId: 3 });
+  await switchRequested(1);
+  let isSecondDone = false;
+  const second = set(CommunityToB, { communityId: 3 }).then(() => {
+    isSecondDone = true;
+  });
+  await new Promise((done) => setTimeout(done));
+  // Whoever taps twice must not go on with the former token either.
+  expect(isSecondDone).toBe(false);
+  await switches[0]?.answer('b3');
+  await Promise.all([first, second]);
+  await set(CommunityToB, {});
+  expect(switches).toHaveLength(1);
+});
+
+it('keeps the former token when a switch fails, and says so', async () => {
+  const chosen = set(CommunityToB, { communityId: 3 });
+  await switchRequested(1);
+  await switches[0]?.answer();
+  await chosen;
+  expect([signInState.token, get(CommunityToB), raised]).toEqual([
+    'token of 7',
+    { communityId: 3 },
+    [undefined],
+  ]);
+});
+
+it('ends in the community chosen last, whichever answer comes last', async () => {
+  const a = set(CommunityToB, { communityId: 1 });
+  const b = set(CommunityToB, { communityId: 2 });
+  await switchRequested(2);
+  await switches[1]?.answer('b2');
+  await switches[0]?.answer('b1');
+  await Promise.all([a, b]);
+  expect([signInState.token, get(CommunityToB)?.communityId]).toEqual(['b2', 2]);
+  expect(signInState.currentCommunityInfoToB?.communityId).toBe(2);
+});
+
+it('stays signed out when a token arrives late, and leaves the next person alone', async () => {
+  const chosen = set(CommunityToB, { communityId: 1 });
+  await switchRequested(1);
+  set(Token, '');
+  signIn(8);
+  await switches[0]?.answer('b1');
+  await chosen;
+  expect([signInState.token, get(CommunityToB), raised]).toEqual(['token of 8', null, []]);
+});
+
+it('shows the next person nothing of the one before', async () => {
+  const chat = { roomId: 'room_0_0_9_C', chatType: 0, readNum: 2, message: { uuid: 'u' } };
+  await set(UserType, 0);
+  set(UserInfo, { userNick: '周野' });
+  set(chatRoomLists, [chat]);
+  set(refundAtom_B, 4);
+  set(Token, '');
+  expect([get(globalAtoms.signedInAtom), get(UserType), appGlobals.socket]).toEqual([false, 0, null]);
+
+  signIn(8);
+  expect([get(UserType), get(UserInfo), get(chatRoomLists), get(notifyLists), get(refundAtom_B)]).toEqual([
+    1,
+    {},
+    [],
+    [],
+    0,
+  ]);
+  set(Token, '');
+  signIn(7);
+  await set(UserType, 0);
+  expect(chatStorageService.getChatLists).toEqual([chat]);
+});
