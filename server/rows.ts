@@ -14,7 +14,7 @@ import { absolute } from './urls';
 
 // Each row has one builder, and every list sends the whole row: no page misses a field.
 
-const AGE = 1;
+const AGE = 0;
 
 export function ageOf({ userBirthday }: User): number {
   const [year = 0, month = 1, day = 1] = userBirthday.split('/').map(Number);
@@ -27,8 +27,7 @@ export const avatarOf = (user: User) =>
   user.isDelete ? absolute('/picture/avatar/deleted.png') : absolute(user.userAvatarUrl);
 const nickOf = (user: User) => (user.isDelete ? '已注销用户' : user.userNick);
 
-const extraOf = (user: User) =>
-  user.showAgeType === AGE ? `${ageOf(user)}岁` : user.userConstellation && `${user.userConstellation}座`;
+const extraOf = (user: User) => (user.showAgeType === AGE ? `${ageOf(user)}岁` : user.userConstellation);
 
 export function userRow(user: User, viewerId: number): UserRow {
   const isFriend = areFriends(user.userId, viewerId);
@@ -133,7 +132,7 @@ export const communityToB = (community: Community, user: User): CommunityToB => 
     communityApprovalTypeId: community.communityApprovalTypeId,
     certifiedStatus: user.certifiedStatus,
     msg: '',
-    remind: false,
+    remind: '',
   };
 };
 

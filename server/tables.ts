@@ -19,7 +19,7 @@ export interface User {
   /** "YYYY/MM/DD" */
   userBirthday: string;
   userConstellation: string;
-  /** What stands beside the sex mark: 1 the age, 2 the star sign. */
+  /** What stands beside the sex mark: 0 the age, 1 the star sign. */
   showAgeType: number;
   slogan: string;
   province: string;
@@ -64,7 +64,8 @@ export interface Community {
   communityId: number;
   communityName: string;
   communityProfilePictureUrl: string;
-  communityType: string;
+  /** 0 public, 1 private. */
+  communityType: number;
   communityTags: string[];
   communityAnnouncement: string;
   city: string;

@@ -180,7 +180,7 @@ export const account: Handlers<
       userSex: data.userSex === 'M' || data.userSex === 'F' ? data.userSex : 'N',
       userBirthday: data.userBirthday,
       userConstellation: data.userConstellation,
-      showAgeType: 1,
+      showAgeType: 0,
       slogan: '',
       province: '',
       city: '',

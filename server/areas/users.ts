@@ -1,21 +1,32 @@
+import type { BusinessNoticeSetting, CustomerSetting } from '../../src/services/api/types';
 import type { Caller, Handlers } from '../caller';
 import { refuseIf } from '../refusal';
 import { userRow } from '../rows';
 import { areFriends, friendIdsOf, paged, tables, userOf } from '../store';
 import type { User } from '../tables';
 
-const notificationKinds = [
-  'receiveMessageNotification',
-  'activityNotification',
-  'communityNotification',
-  'askNotification',
-  'sysMessageNotification',
-  'chatMessageNotification',
-  'commentNotification',
-  'likeNotification',
-  'applicationFriendNotification',
-];
-const allOn = Object.fromEntries(notificationKinds.map((kind) => [kind, true]));
+const customerDefaults: Omit<CustomerSetting, 'rowId'> = {
+  receiveMessageNotification: true,
+  activityNotification: true,
+  communityNotification: true,
+  askNotification: true,
+  sysMessageNotification: true,
+  chatMessageNotification: true,
+  commentNotification: true,
+  likeNotification: true,
+  applicationFriendNotification: true,
+};
+const businessDefaults: Omit<BusinessNoticeSetting, 'rowId'> = {
+  receiveMessageNotification: true,
+  businessChatMessageNotification: true,
+  newFansMessageNotification: true,
+  newParticipantMessageNotification: true,
+  businessSysMessageNotification: true,
+  refundMessageNotification: true,
+  conditionMessageNotification: true,
+  followingMessageNotification: true,
+  uniteMessageNotification: true,
+};
 
 /** The user's friends whose nickname or remark holds the keyword. */
 function friends({ user }: Caller, keyword?: string | null) {
@@ -26,19 +37,18 @@ function friends({ user }: Caller, keyword?: string | null) {
     .filter((row) => !keyword || row.userNick.includes(keyword) || row.remarkName.includes(keyword));
 }
 
-function keepFlag(settings: Record<number, Record<string, boolean>>, userId: number, flags: object) {
-  const known = { ...allOn, ...settings[userId] };
+/** Keeps the flags that belong to the record; everything else in the call is ignored. */
+function keepFlags(
+  settings: Record<number, Record<string, boolean>>,
+  userId: number,
+  flags: object,
+  defaults: object,
+) {
+  const known = { ...settings[userId] };
   for (const [name, flag] of Object.entries(flags))
-    if (name in known && typeof flag === 'boolean') known[name] = flag;
+    if (name in defaults && typeof flag === 'boolean') known[name] = flag;
   settings[userId] = known;
 }
-
-const settingOf = (settings: Record<number, Record<string, boolean>>, userId: number) => ({
-  receiveMessageNotification: true,
-  ...allOn,
-  ...settings[userId],
-  rowId: userId,
-});
 
 export const users: Handlers<
   | 'getUserPostAtFriendsList'
@@ -86,11 +96,21 @@ export const users: Handlers<
     if (areFriends(user.userId, otherId)) return 2;
     return tables.friendApplies.some((row) => row.fromId === user.userId && row.toId === otherId) ? 1 : 0;
   },
-  getCustomerSetting: ({ user }) => settingOf(tables.customerSettings, user.userId),
-  getBusinessSetting: ({ user }) => settingOf(tables.businessSettings, user.userId),
+  getCustomerSetting: ({ user: { userId } }) => ({
+    ...customerDefaults,
+    ...tables.customerSettings[userId],
+    rowId: userId,
+  }),
+  getBusinessSetting: ({ user: { userId } }) => ({
+    ...businessDefaults,
+    ...tables.businessSettings[userId],
+    rowId: userId,
+  }),
   // The record is always the caller's own, whatever id the call names.
-  setCustomerSetting: ({ user }, flags) => keepFlag(tables.customerSettings, user.userId, flags),
-  setBusinessSetting: ({ user }, flags) => keepFlag(tables.businessSettings, user.userId, flags),
+  setCustomerSetting: ({ user }, flags) =>
+    keepFlags(tables.customerSettings, user.userId, flags, customerDefaults),
+  setBusinessSetting: ({ user }, flags) =>
+    keepFlags(tables.businessSettings, user.userId, flags, businessDefaults),
   deleteTags: () => undefined,
   report({ user }, { entityId, reportContent }) {
     refuseIf(!reportContent, '请填写举报原因');

@@ -6,17 +6,13 @@ export const Club = { HIKE: 1, RUN: 2, READ: 3, FILM: 4, RIDE: 5, GAME: 6, CLAY:
 const DAY_MS = 86_400_000;
 const [REVIEW, OPEN, ANSWER] = [1, 2, 3];
 
-type Facts = Pick<
-  Community,
-  'communityId' | 'communityName' | 'communityType' | 'communityAnnouncement' | 'city'
-> &
+type Facts = Pick<Community, 'communityId' | 'communityName' | 'communityAnnouncement' | 'city'> &
   Partial<Community> & { ownerId: number; picture: string; fans: number };
 
 const communities: Facts[] = [
   {
     communityId: Club.HIKE,
     communityName: '山野徒步社',
-    communityType: '户外',
     communityAnnouncement: '每周六一起去山里走走，新手友好',
     communityTags: ['徒步', '露营', '新手友好'],
     city: '深圳市',
@@ -29,7 +25,6 @@ const communities: Facts[] = [
   {
     communityId: Club.RUN,
     communityName: '夜跑南山',
-    communityType: '运动',
     communityAnnouncement: '每晚八点，深圳湾见',
     communityTags: ['夜跑', '配速分组'],
     city: '深圳市',
@@ -43,7 +38,6 @@ const communities: Facts[] = [
   {
     communityId: Club.READ,
     communityName: '周末读书会',
-    communityType: '读书',
     communityAnnouncement: '本月共读《我的阿勒泰》，欢迎带上你喜欢的一页',
     communityTags: ['共读', '写作', '咖啡'],
     city: '广州市',
@@ -56,7 +50,6 @@ const communities: Facts[] = [
   {
     communityId: Club.FILM,
     communityName: '胶片街拍',
-    communityType: '摄影',
     communityAnnouncement: '三十六张，慢慢拍',
     communityTags: ['胶片', '街拍'],
     city: '上海市',
@@ -67,7 +60,6 @@ const communities: Facts[] = [
   {
     communityId: Club.RIDE,
     communityName: '老城骑行',
-    communityType: '运动',
     communityAnnouncement: '沿着江边，一直骑到日落',
     communityTags: ['骑行', '城市漫游'],
     city: '重庆市',
@@ -81,7 +73,6 @@ const communities: Facts[] = [
   {
     communityId: Club.GAME,
     communityName: '桌游不眠夜',
-    communityType: '桌游',
     communityAnnouncement: '缺一不可的快乐：本周主打《卡坦岛》和《阿瓦隆》，教学局从七点开始，迟到的请喝汽水',
     communityTags: ['桌游', '剧本', '教学局'],
     city: '深圳市',
@@ -92,7 +83,6 @@ const communities: Facts[] = [
   {
     communityId: Club.CLAY,
     communityName: '陶艺小院',
-    communityType: '手作',
     communityAnnouncement: '',
     communityTags: ['陶艺', '手作'],
     city: '成都市',
@@ -105,7 +95,6 @@ const communities: Facts[] = [
   {
     communityId: Club.MARKET,
     communityName: '旧物市集',
-    communityType: '市集',
     communityAnnouncement: '',
     city: '广州市',
     ownerId: Who.SONG,
@@ -133,6 +122,7 @@ export function seedCommunities(tables: Tables) {
       answer: '',
       officialCommunityFlag: false,
       subMchid: '',
+      communityType: 0,
       isFrozen: false,
       isDismissed: false,
       ...facts,

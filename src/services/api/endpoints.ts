@@ -31,7 +31,7 @@ export const endpoints = {
   certification: [
     '$post',
     '/app/user/certification',
-    { name: '', idCard: '', idcardFaceUrl: '', idcardBackUrl: '' },
+    { idcardFaceUrl: '', idcardBackUrl: '' },
     { timeout: 30_000 },
   ],
   checkWechatAuthorize: ['$post', '/auth/checkWechatAuthorize', { accessToken: '', openId: '', unionId: '' }],
@@ -40,7 +40,7 @@ export const endpoints = {
   followOrUnfollowUser: [
     '$post',
     '/app/user/followOrUnfollowUser',
-    { followedUserId: 0, status: 0 },
+    { followedUserId: 0, status: false },
     { isRToken: true },
   ],
   followedCommunityList: ['$get', '/app/user/followedCommunityList', { keyword: '', page: 0, size: 0 }],
@@ -160,7 +160,7 @@ export const endpoints = {
   weChatBinding: [
     '$post',
     '/auth/weChatBinding',
-    { offerId: '', headImgUrl: '', userNick: '', message: '', selected: true },
+    { offerId: '', headImgUrl: '', userNick: '', message: '', selected: false },
   ],
   wechatAuthorize: ['$get', '/auth/wechatAuthorize', { code: '' }, { isRToken: true }],
   wxLoginVerifySmsCode: [
@@ -219,7 +219,7 @@ export const endpoints = {
 
   // Help centre
   getIssueTypeVOList: ['$get', '/app/issueAdmin/getIssueTypeVOList', {}],
-  getQuestionVOList: ['$get', '/app/issueAdmin/getQuestionVOList', { id: 0 }],
+  getQuestionVOList: ['$get', '/app/issueAdmin/getQuestionVOList', { issueTypeId: 0 }],
   getQusetionHomeVOList: ['$get', '/app/issueAdmin/getQusetionHomeVOList', { issueTypeId: 0 }],
 
   // Chat
@@ -248,7 +248,7 @@ export const endpoints = {
   getApplyActivityStateList: [
     '$get',
     '/app/activity/business/getApplyActivityStateList',
-    { applicationType: 0 },
+    { applicationType: 0, communityId: 0, size: 0, page: 0 },
   ],
   getBusinessSetting: ['$get', '/app/user/getBusinessSetting', {}],
   getCustomerSetting: ['$get', '/app/user/getCustomerSetting', {}],
@@ -257,7 +257,7 @@ export const endpoints = {
   getJoinDetail: [
     '$get',
     '/app/user/joinDetail',
-    { msgId: 0, activityId: 0, communityId: 0, agreeFlag: false },
+    { msgId: 0, senderId: 0, activityId: 0, communityId: 0, agreeFlag: false },
   ],
   getPullMessage: ['$get', '/app/message/pullMessage', {}],
   getQueryApplyMessage: [
@@ -294,7 +294,7 @@ export const endpoints = {
   delBlacklistMember: ['$post', '/app/community/business/delBlacklistMember', { communityId: 0, userId: 0 }],
   delChecker: ['$post', '/app/community/business/delChecker', { communityId: 0, userId: 0 }],
   delCommunityAdmin: ['$post', '/app/community/business/delCommunityAdmin', { communityId: 0, adminId: 0 }],
-  delCommunityTag: ['$post', '/app/community/delCommunityTag', { communityId: 0, tagId: 0, rowId: 0 }],
+  delCommunityTag: ['$post', '/app/community/delCommunityTag', { communityId: 0, tagId: 0 }],
   dissolutionCommunity: [
     '$post',
     '/app/community/business/dissolutionCommunity',
@@ -356,7 +356,7 @@ export const endpoints = {
     '/app/community/business/getPostMemberList',
     { communityId: 0, keyword: '', size: 0, page: 0 },
   ],
-  getQrCode: ['$get', '/app/user/getQrCode', { page: 0, communityId: 0 }],
+  getQrCode: ['$get', '/app/user/getQrCode', { page: '', communityId: 0 }],
   getSwitchInfoByCommunityId: [
     '$get',
     '/app/community/business/getSwitchInfoByCommunityId',
@@ -367,7 +367,7 @@ export const endpoints = {
   kickOutFans: ['$post', '/app/community/business/kickOutFans', { communityId: 0, userId: 0 }],
   modifySettlement: ['$postJson', '/app/ecommerce/modifySettlement', {}],
   postUnbindPost: ['$post', '/app/community/business/unbindPost', { communityId: 0, postId: 0 }],
-  queryBankAddressCode: ['$get', '/app/ecommerce/queryBankAddressCode', { name: '', type: '' }],
+  queryBankAddressCode: ['$get', '/app/ecommerce/queryBankAddressCode', { name: '', type: 0 }],
   queryBuyNum: ['$get', '/app/community/queryBuyNum', { communityId: 0, isYear: false }],
   queryCommunityData: ['$get', '/app/community/queryCommunityData', { communityId: 0 }],
   queryCommunityInfo: ['$get', '/app/community/queryCommunityInfo', { communityId: 0 }],
@@ -412,23 +412,32 @@ export const endpoints = {
   getPostChildComments: [
     '$get',
     '/app/comment/getPostChildComments',
-    { postId: 0, commentParentId: 0, lastCommentId: 0, page: 0, size: 0 },
+    { commentId: 0, lastCommentId: 0, page: 0, size: 0 },
   ],
   getPostComments: [
     '$get',
     '/app/comment/getPostComments',
     { postId: 0, lastCommentId: 0, page: 0, size: 0 },
   ],
-  getTopicDetail: ['$get', '/app/post/getTopicDetail', { topicId: 0 }],
+  getTopicDetail: ['$get', '/app/post/getTopicDetail', { id: 0 }],
   getTopicPostList: ['$get', '/app/post/getTopicPostList', { topicId: 0, page: 0, size: 0 }],
-  likePostComment: ['$post', '/app/comment/likePostComment', { postId: 0, rowId: 0, likeStatus: false }],
+  likePostComment: ['$post', '/app/comment/likePostComment', { postId: 0, commentId: 0, likeStatus: false }],
   publishPost: ['$postJson', '/app/post/publishPost', {}],
 
   // Activity articles and their comments
   addActivityTweetsComment: [
     '$post',
     '/app/activityTweets/addActivityTweetsComment',
-    { tweetsId: 0, tweetsComment: '', tweetsCommentId: 0, replyUserId: 0 },
+    {
+      tweetsId: 0,
+      userId: 0,
+      tweetsCommentContent: '',
+      repliedUserId: '',
+      tweetsCommentParentId: '',
+      tweetsCommentTopParentId: '',
+      tweetsCommentPicture: '',
+      atUserList: [0],
+    },
   ],
   getActivityTweetsCommentAndLikeTotal: [
     '$get',
@@ -451,7 +460,7 @@ export const endpoints = {
   unlikeActivityTweetsComment: [
     '$post',
     '/app/activityTweets/unlikeActivityTweetsComment',
-    { tweetsId: 0, tweetsCommentId: 0 },
+    { tweetsId: 0, tweetsCommentId: 0, userId: 0, likedUserId: 0 },
   ],
   updateActivityTweetsComment: [
     '$post',
@@ -465,7 +474,7 @@ export const endpoints = {
     '/app/post/findInFollowedAndRecommend',
     { size: 0, isFriend: false, page: 0 },
   ],
-  getTrack: ['$get', '/app/post/getTrack', { page: 0, size: 0, lastPostId: 0 }],
+  getTrack: ['$get', '/app/post/getTrack', { page: 0, size: 0, lastPostId: 0, userId: 0 }],
   getUserJurisdiction: ['$get', '/app/user/getUserJurisdiction', {}],
   getUserMineVO: ['$get', '/app/user/getUserMineVO', {}],
   logoffUser: ['$post', '/app/user/logoffUser', { phoneNum: '', smsCode: '', userId: 0 }],
@@ -508,7 +517,7 @@ export const endpoints = {
   approveRefund: [
     '$post',
     '/app/activity/business/approveRefund',
-    { stateGroupId: 0, activityId: 0, agree: false, reason: '' },
+    { stateGroupId: 0, activityId: 0, agree: 0, reason: '' },
   ],
   cancelActivityUnit: [
     '$post',
@@ -528,12 +537,20 @@ export const endpoints = {
   checkTicketInfoNum: ['$get', '/app/activity/business/checkTicketInfoNum', { activityId: 0 }],
   commentInfo: ['$get', '/app/activityComment/commentInfo', { commentId: 0 }],
   commitComment: ['$postJson', '/app/activityComment/commitComment', {}],
-  commitCommentReply: ['$post', '/app/activityComment/commitCommentReply', { commentId: 0, content: '' }],
-  commitCommunityReply: ['$post', '/app/activityComment/commitCommunityReply', { commentId: 0, content: '' }],
+  commitCommentReply: [
+    '$post',
+    '/app/activityComment/commitCommentReply',
+    { commentId: 0, replyContent: '' },
+  ],
+  commitCommunityReply: [
+    '$post',
+    '/app/activityComment/commitCommunityReply',
+    { commentId: 0, communityId: 0, replyContent: '' },
+  ],
   createTicketOrder: ['$postJson', '/app/ticketOrder/createTicketOrder', {}],
   delActivityBulletin: ['$post', '/app/activity/business/delActivityBulletin', { rowId: 0 }],
   delComment: ['$post', '/app/activityComment/delComment', { commentId: 0 }],
-  delReply: ['$post', '/app/activityComment/delReply', { rowId: 0 }],
+  delReply: ['$post', '/app/activityComment/delReply', { replyId: 0 }],
   dissolutionActivity: ['$postJson', '/app/activity/business/dissolutionActivity', {}],
   downloadActivityExcel: [
     '$post',
@@ -550,7 +567,11 @@ export const endpoints = {
     '/app/activity/activityChat/getActivityChatMessageList',
     { page: 0, size: 0, activityId: 0, maxRowId: 0 },
   ],
-  getActivityCommunityInfo: ['$get', '/app/activity/home/communityInfo', { activityId: 0 }],
+  getActivityCommunityInfo: [
+    '$get',
+    '/app/activity/home/communityInfo',
+    { activityId: 0, uniteCommunityId: 0 },
+  ],
   getActivityCount: ['$get', '/app/activity/business/getActivityCount', { communityId: 0 }],
   getActivityCurrentUserInfo: ['$get', '/app/activityUser/getActivityCurrentUserInfo', { activityId: 0 }],
   getActivityCustomQuestion: ['$get', '/app/customizeForm/getActivityCustomQuestion', { activityId: 0 }],
@@ -707,7 +728,7 @@ export const endpoints = {
   selectActivityConditionApprove: [
     '$get',
     '/app/activity/business/selectActivityConditionApprove',
-    { communityId: 0, activityId: 0, status: 0, id: 0, page: 0, size: 0 },
+    { communityId: 0, activityId: 0, status: 0, page: 0, size: 0 },
   ],
   selectCommunityCommentCount: [
     '$get',
@@ -765,7 +786,7 @@ export const endpoints = {
 
   // Ticket orders, refunds, waiting lists and deposit tasks
   applyRefund: ['$postJson', '/app/ticketOrder/applyRefund', {}],
-  canRefund: ['$post', '/app/ticketOrder/canRefund', { activityId: 0, joinGroupId: '' }],
+  canRefund: ['$post', '/app/ticketOrder/canRefund', { activityId: 0 }],
   cancelOrder: ['$post', '/app/ticketOrder/cancelOrder', { activityId: 0, joinGroupId: '' }],
   getConditionApproveIsRefund: [
     '$get',
@@ -778,25 +799,25 @@ export const endpoints = {
     { joinGroupId: '', tabCode: 0 },
   ],
   getHistoryInfo: ['$get', '/app/activityCondition/getHistoryInfo', { approveId: 0 }],
-  getInspectTicketStep: [
-    '$get',
-    '/app/activityCondition/getInspectTicketStep',
-    { activityId: 0, joinGroupId: '' },
-  ],
+  getInspectTicketStep: ['$get', '/app/activityCondition/getInspectTicketStep', { activityId: 0 }],
   myTicketFolder: ['$get', '/app/ticketOrder/myTicketFolder', { page: 0, size: 0, ticketFolderTab: 0 }],
   orderStatusTabList: [
     '$get',
     '/app/ticketOrder/orderStatusTabList',
     { joinGroupId: '', ticketFolderTab: 0 },
   ],
-  quitWaiting: ['$post', '/app/activityUser/quitWaiting', { activityId: 0, joinGroupId: '' }],
+  quitWaiting: ['$post', '/app/activityUser/quitWaiting', { activityId: 0 }],
   refundTicket: ['$postJson', '/app/ticketOrder/refundTicket', {}],
   submitReturnCost: [
     '$post',
     '/app/activityCondition/submitReturnCost',
-    { activityId: 0, joinGroupId: '', contentWord: '', contentImg: [''] },
+    { activityId: 0, contentWord: '', contentImg: [''] },
   ],
-  ticketOrderInfo: ['$get', '/app/ticketOrder/ticketOrderInfo', { joinGroupId: '', tabCode: 0 }],
+  ticketOrderInfo: [
+    '$get',
+    '/app/ticketOrder/ticketOrderInfo',
+    { activityId: 0, joinGroupId: '', tabCode: 0 },
+  ],
 } as const satisfies Record<string, Endpoint>;
 
 type Sample = string | number | boolean | readonly string[] | readonly number[];

@@ -43,7 +43,8 @@ export const apiCatalogue = {
     }
     return reply;
   },
-  querySettlementBySubMchid: (data: object) => plain.querySettlementBySubMchid([data]),
+  querySettlementBySubMchid: (data: RequestOf<'querySettlementBySubMchid'>[number]) =>
+    plain.querySettlementBySubMchid([data]),
   uploadImage,
   uploadImageToWX,
 };

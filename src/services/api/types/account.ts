@@ -1,4 +1,4 @@
-import type { CommunityRow, CommunityToB, SignInReply, TokenInfo, UserMineVO, UserRow } from './records';
+import type { SignInReply, TokenInfo, UserMineVO } from './records';
 
 export interface UserJurisdiction {
   userMobile: string;
@@ -55,28 +55,9 @@ export interface AccountReplies {
   verifySmsJurisdictionPhone: undefined;
   logoffUser: undefined;
   verifySmsCodeV2: undefined;
-  deleteTags: undefined;
   getUserMineVO: UserMineVO;
-  getUserPostAtFriendsList: UserRow[];
-  getUserAtFriendsList: UserRow[];
-  getUserFriendList: UserRow[];
-  getUserFriendListByKeyword: UserRow[];
-  getUserInfoByUserIds: UserRow[];
-  refUserFriend: number;
-  getCommunitySwitchInfoList: CommunityToB[];
-  getCommunitySwitchInfo: CommunityToB;
-  getSwitchInfoByCommunityId: CommunityToB;
-  checkCanJoinCommunity: {
-    canJoin: boolean;
-    question: string;
-    joinTips: string;
-    communityApprovalTypeId: number;
-  };
-  /** 0 not following, 1 in review, 2 following. */
-  followingCommunity: number;
-  isFrozen: boolean;
-  isFollowed: boolean;
-  followedCommunityList: CommunityRow[];
+  /** Whether the person was verified; no page asks. */
+  verifyIDCard: boolean;
 }
 
 export interface AccountBodies {

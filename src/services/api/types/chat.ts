@@ -80,31 +80,6 @@ export interface SendMessageReply {
   createTime: number;
 }
 
-/** An activity's, a community's or the ask-everyone notices taken together. */
-export interface NoticeListItem {
-  messageId: number | string;
-  messageType: 'ACTIVITY' | 'COMMUNITY' | 'ASK';
-  roomId?: number;
-  roomName: string;
-  messageTitle: string;
-  messageContent: string;
-  createTime: number;
-  messageNum: number;
-}
-
-export interface AllTypeNotify {
-  SYSTEM_NOTIFY: { comMessageNum: number; likeMessageNum: number; sysMessageNum: number; friendNum: number };
-  ACTIVITY_NOTIFY: { activityInfoMsgList: NoticeListItem[] };
-  COMMUNITY_NOTIFY: { communityInfoList: NoticeListItem[] };
-  ASK_ALL: { questionInfoList: NoticeListItem[] };
-}
-
-export interface CustomerSetting {
-  rowId: number;
-  receiveMessageNotification: boolean;
-  [flag: string]: boolean | number;
-}
-
 export interface ChatReplies {
   sendChatMeessage: SendMessageReply;
   checkSendStatus: SendMessageReply[];
@@ -118,18 +93,10 @@ export interface ChatReplies {
     userConstellation: string;
     joinedActivityCount: number;
   };
+  getShareInfo: Record<string, unknown>;
   getUnReadMessages: { roomId: string; userInfo: UserCard; message: ChatMessageInfo[] }[];
-  getPullMessage: never[];
-  queryAllTypeNotify: AllTypeNotify;
-  delNotify: undefined;
-  getCustomerSetting: CustomerSetting;
-  getBusinessSetting: CustomerSetting;
-  setCustomerSetting: undefined;
-  setBusinessSetting: undefined;
 }
 
 export interface ChatBodies {
   sendChatMeessage: SendMessageBody;
-  setCustomerSetting: { rowId: number; [flag: string]: boolean | number };
-  setBusinessSetting: { rowId: number; [flag: string]: boolean | number };
 }

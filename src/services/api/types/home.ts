@@ -1,4 +1,5 @@
-import type { ActivityListItem, CommunityRow } from './records';
+import type { DynamicInfo } from './posts';
+import type { ActivityListItem, CommunityRow, UserRow } from './records';
 
 /** A tab of the home feed. */
 export interface HomeActivityType {
@@ -19,43 +20,41 @@ export interface HomepageActivityGroup extends CommunityRow {
   activityList: HomepageActivityItem[];
 }
 
-export interface ActivityTweetsItem {
-  tweetsId: number;
-  tweetsCover: string;
-  tweetsTitle: string;
-  pageViews?: number;
-}
-
 export interface HomepageCollection {
   collectionId: number;
   collectionName: string;
   list: (ActivityListItem & { hotLabel?: string })[];
 }
 
-/** An entry of the flat city list: a letter heading, or a city under it. */
-export interface RegionListItem {
-  pinyin: string;
-  id?: number;
-  name?: string;
-  isHot?: boolean;
+/** A section of the mixed search: up to five rows, and a text when there are more. */
+type SearchSection<ListName extends string, Row> = Record<ListName, Row[]> & { showMoreText: string };
+
+export interface SearchAllReply {
+  activitySearch: SearchSection<'activitySearchList', ActivityListItem>;
+  communitySearch: SearchSection<'communitySearchList', CommunityRow>;
+  userSearch: SearchSection<'userSearchList', UserRow>;
+  postSearch: SearchSection<'postSearchList', DynamicInfo>;
 }
 
-export interface Province {
-  name: string;
-  city: { name: string; area: string[] }[];
+/** The rows are of the kind that `type` asked for. */
+export interface SearchByTypeReply {
+  resultList: (ActivityListItem | CommunityRow | UserRow | DynamicInfo)[];
 }
 
 export interface HomeReplies {
   getActivityTypeList: HomeActivityType[];
   getHomepageActivityList: HomepageActivityGroup[];
-  getActivityTweetsCarousel: ActivityTweetsItem[];
   getHomepageCollection: HomepageCollection[];
-  getCityDistrictName: string[];
-  getCity: { latitude: number; longitude: number; city: string };
-  getCityVOList: Province[];
-  getRegionList: RegionListItem[];
-  getHotCitys: { name: string }[];
+  getHomeCollection: HomepageCollection[];
+  getActivityTypeCollection: HomepageCollection[];
+  getMoreActivityTab: { typeName: string; activityType: number }[];
+  getMoreList: ActivityListItem[];
+  getCalendarActivityList: ActivityListItem[];
+  getNowDaily: ActivityListItem[];
+  getHotSearchList: string[];
+  searchAll: SearchAllReply;
+  searchByType: SearchByTypeReply;
   updateInterestStatus: undefined;
   updateActivityInterestStatus: undefined;
-  report: undefined;
+  userInterestList: ActivityListItem[];
 }

@@ -1,19 +1,69 @@
 import type { EndpointName, endpoints } from '../endpoints';
 import type { AccountBodies, AccountReplies } from './account';
+import type { ActivityBodies, ActivityReplies } from './activity';
+import type { ArticlesReplies } from './articles';
+import type { AuthoringBodies, AuthoringReplies } from './authoring';
 import type { ChatBodies, ChatReplies } from './chat';
+import type { CommunityReplies } from './community';
+import type { CommunityAdminBodies, CommunityAdminReplies } from './communityAdmin';
 import type { HomeReplies } from './home';
+import type { MerchantBodies, MerchantReplies } from './merchant';
+import type { NoticesBodies, NoticesReplies } from './notices';
+import type { OperationsBodies, OperationsReplies } from './operations';
+import type { OrdersBodies, OrdersReplies } from './orders';
+import type { PlacesReplies } from './places';
+import type { PostsBodies, PostsReplies } from './posts';
+import type { ReviewsBodies, ReviewsReplies } from './reviews';
+import type { UsersReplies } from './users';
 
 export * from './account';
+export * from './activity';
+export * from './articles';
+export * from './authoring';
 export * from './chat';
+export * from './community';
+export * from './communityAdmin';
 export * from './home';
+export * from './merchant';
+export * from './notices';
+export * from './operations';
+export * from './orders';
+export * from './places';
+export * from './posts';
 export * from './records';
+export * from './reviews';
+export * from './users';
 export type { EndpointName };
 
-interface Replies extends AccountReplies, ChatReplies, HomeReplies {}
-interface Bodies extends AccountBodies, ChatBodies {}
-
-/** Data of an endpoint whose pages aren't built yet. */
-export type Later = unknown;
+interface Replies
+  extends AccountReplies,
+    ActivityReplies,
+    ArticlesReplies,
+    AuthoringReplies,
+    ChatReplies,
+    CommunityReplies,
+    CommunityAdminReplies,
+    HomeReplies,
+    MerchantReplies,
+    NoticesReplies,
+    OperationsReplies,
+    OrdersReplies,
+    PlacesReplies,
+    PostsReplies,
+    ReviewsReplies,
+    UsersReplies {}
+interface Bodies
+  extends AccountBodies,
+    ActivityBodies,
+    AuthoringBodies,
+    ChatBodies,
+    CommunityAdminBodies,
+    MerchantBodies,
+    NoticesBodies,
+    OperationsBodies,
+    OrdersBodies,
+    PostsBodies,
+    ReviewsBodies {}
 
 type Widen<Sample> = Sample extends string
   ? string
@@ -33,8 +83,8 @@ type QueryOf<Name extends EndpointName> = {
 export type RequestOf<Name extends EndpointName> = Name extends keyof Bodies
   ? Bodies[Name]
   : (typeof endpoints)[Name][0] extends '$postJson'
-    ? Later
+    ? never
     : QueryOf<Name>;
 
 /** What stands in `data` of a successful reply. */
-export type ReplyOf<Name extends EndpointName> = Name extends keyof Replies ? Replies[Name] : Later;
+export type ReplyOf<Name extends EndpointName> = Replies[Name];

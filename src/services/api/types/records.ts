@@ -96,7 +96,8 @@ export interface CommunityToB {
   communityApprovalTypeId?: number;
   certifiedStatus?: number;
   msg?: string;
-  remind?: boolean;
+  /** A reminder for the community; "" for none. */
+  remind?: string;
 }
 
 /** A user's role in a community. */
@@ -141,7 +142,8 @@ export interface CommunityRow {
   communityName: string;
   communityProfilePictureUrl: string;
   officalCommunityFlag: boolean;
-  communityType: string;
+  /** 0 public, 1 private. */
+  communityType: number;
   communityTags: string[];
   communityAnnouncement: string;
   memberNumber: number;

@@ -1,0 +1,165 @@
+import type { ActivityListItem, CommunityToB, UserRow } from './records';
+
+export interface CommunityTag {
+  rowId: number;
+  tagName: string;
+}
+
+/** The community as its owner edits it. */
+export interface CommunityEditInfo {
+  communityAnnouncement: string;
+  communityApprovalAnswer: string;
+  communityApprovalQuestion: string;
+  /** 1 after review, 2 open to all, 3 after the right answer. */
+  communityApprovalTypeId: number;
+  communityBackgroundColor: string;
+  communityBackgroundPictureUrl: string;
+  communityCity: string;
+  communityProvince: string;
+  /** 0 until the community exists. */
+  communityId: number;
+  communityLatitude: number;
+  communityLocation: string;
+  communityLongitude: number;
+  communityName: string;
+  communityOverview: string;
+  communityOverviewMediaUrls: string[];
+  communityProfilePictureUrl: string;
+  communityTags: CommunityTag[];
+  /** 0 public, 1 private. */
+  communityType: number;
+}
+
+/** A row of the fan list: a letter, or a fan under it. */
+export type FanListItem = { isCategory: true; categoryName: string } | (UserRow & { isCategory?: undefined });
+
+export interface FanPersonal extends UserRow {
+  slogan: string;
+  city: string;
+  joinCommunityTime: string;
+  lastJoinActivityTime: string | null;
+  countJoinActivity: number;
+  countCompleteActivity: number;
+  countPayAmount: number;
+  communityBlackInfo: { status?: boolean };
+  isCommunityAdmin: boolean;
+  communityId: number;
+  isFollowed: boolean;
+}
+
+export interface AddBlacklistBody {
+  /** 1 the community's activities, 2 everything of it. */
+  blackAuth: number;
+  /** As it was typed. */
+  blackDayNum: number | string;
+  blackInfinityTime: boolean;
+  communityId: number;
+  userId: number;
+}
+
+export interface BlackMemberInfo {
+  blackAuth: number;
+  /** "拉黑活动" or "圈子不可见". */
+  blackAuthStr: string;
+  blackInfinityTime: boolean;
+  blackDays: number;
+  blackStartTime: number;
+  blackStartTimeStr: string;
+  userId: number;
+  userNick: string;
+}
+
+/** Points of one line of a chart, oldest first. */
+type Series<Field extends string> = ({ createTime: string } & Record<Field, number>)[];
+
+export interface CommunityAdminReplies {
+  getCommunitySwitchInfoList: CommunityToB[];
+  getCommunitySwitchInfo: CommunityToB;
+  getSwitchInfoByCommunityId: CommunityToB;
+  /** The id of the new community. */
+  createCommunity: number;
+  getCommunityDetailB: CommunityEditInfo;
+  updateCommunity: undefined;
+  updateAfterCreateCommunity: undefined;
+  dissolutionCommunity: undefined;
+  getCommunityTagAndHotTag: { communityTags: CommunityTag[]; hotTag: CommunityTag[] };
+  /** The `rowId` of the new tag. */
+  addCommunityTagForApp: number;
+  delCommunityTag: undefined;
+  saveOrUpdateTags: undefined;
+  getCommunityMemberInfo: UserRow[];
+  selectCheckerList: UserRow[];
+  getMemberList: UserRow[];
+  addCommunityAdmin: undefined;
+  delCommunityAdmin: undefined;
+  addChecker: undefined;
+  delChecker: undefined;
+  selectCommunityFansList: FanListItem[];
+  getCommunityFansInfo: FanPersonal;
+  kickOutFans: undefined;
+  addBlacklistMember: undefined;
+  delBlacklistMember: undefined;
+  getBlackMemberInfo: BlackMemberInfo;
+  selectBlacklistMembers: UserRow[];
+  getPostMemberList: UserRow[];
+  searchFans: UserRow[];
+  getTicketHistory: { nowTicketCount: number; historyTicketCount: number };
+  getTicketPurchaseRecordList: (ActivityListItem & { buyCount: number; totalTicketPrice: number })[];
+  selectJoinActivityRecordList: (ActivityListItem & { ticketNumber: number; orderAmount: number })[];
+  queryCommunityInfo: {
+    communityPageviewsStr: string;
+    memberNumberStr: string;
+    activityNumStr: string;
+    salesVolumeStr: string;
+    volumeTradeStr: string;
+  };
+  queryCommunityData: { communityPageViewsStr: string; memberNumberStr: string; activityNumStr: string };
+  querySalesData: {
+    saleNumStr: string;
+    orderNumStr: string;
+    chargebackQuantityStr: string;
+    volumeOfTradeStr: string;
+    volumeOfTrade: number;
+    turnoverStr: string;
+    turnover: number;
+    refundNumberStr: string;
+    refundNumber: number;
+  };
+  /** The figures of today, and how each changed since yesterday. */
+  queryTodayData: {
+    saleNum: number;
+    volumeOfTrade: number;
+    refundNumber: number;
+    communityViews: number;
+    newMemberNumber: number;
+    lossMemberNumber: number;
+    compareSaleNum: number;
+    compareVolumeOfTrade: number;
+    compareRefundNumber: number;
+    compareViews: number;
+    compareNewMemberNumber: number;
+    compareLossMemberNumber: number;
+  };
+  queryBuyNum: { buyNum: Series<'num'>; buyManNum: Series<'num'> };
+  queryTrendTurnoverNum: {
+    volumeOfTradeChart: Series<'volumeTrade'>;
+    turnover: Series<'turnover'>;
+    refund: Series<'refund'>;
+  };
+  queryTrendData: Series<'totalViewNum'>;
+  queryTrendFansNum: { addFansNum: Series<'fanNum'>; lossFansNum: Series<'fanNum'> };
+}
+
+export interface CommunityAdminBodies {
+  createCommunity: CommunityEditInfo;
+  updateCommunity: CommunityEditInfo;
+  updateAfterCreateCommunity: {
+    communityId: number;
+    communityOverview: string;
+    communityOverviewMediaUrls: string[];
+    communityTagIds: number[];
+    communityAnnouncement: string;
+  };
+  saveOrUpdateTags: { communityId: number; communityTagIdList: number[] };
+  addBlacklistMember: AddBlacklistBody;
+}

@@ -1,0 +1,231 @@
+import type { DynamicInfo, PostFile, PostMention } from './posts';
+import type { ActivityListItem, CommunityRow, UserRow } from './records';
+
+/** An activity's, a community's or the ask-everyone notices taken together. */
+export interface NoticeListItem {
+  messageId: number | string;
+  messageType: 'ACTIVITY' | 'COMMUNITY' | 'ASK';
+  /** The activity or the community. */
+  roomId?: number;
+  roomName: string;
+  messageTitle: string;
+  messageContent: string;
+  createTime: number;
+  /** How many are unread. */
+  messageNum: number;
+}
+
+export interface AllTypeNotify {
+  SYSTEM_NOTIFY: { comMessageNum: number; likeMessageNum: number; sysMessageNum: number; friendNum: number };
+  ACTIVITY_NOTIFY: { activityInfoMsgList: NoticeListItem[] };
+  COMMUNITY_NOTIFY: { communityInfoList: NoticeListItem[] };
+  ASK_ALL: { questionInfoList: NoticeListItem[] };
+}
+
+/** A notice with its text. The rows of one activity or community also carry that one whole, for the page's header. */
+export interface SysNotify
+  extends Partial<Omit<ActivityListItem, keyof CommunityRow>>,
+    Partial<CommunityRow> {
+  messageId: number;
+  messageTitle: string;
+  messageContent: string;
+  createTimeStr: string;
+  /** Whom the notice is about. */
+  userAvatarUrl?: string;
+  userNick?: string;
+  /** An invitation to join for free, to be answered in the notice. */
+  isApplyForFree?: boolean;
+  /** How that invitation stands: 0 waiting, 2 agreed, 3 refused. */
+  messageStatus?: number;
+  buttonContent?: string;
+  /** Goes back as `ticketId` with the answer. */
+  questionAnswerId?: number;
+  /** Opens a deposit task; no other notice carries one. */
+  joinGroupId?: string;
+  ticketFolderTab?: number;
+  /** 3 when nothing more can be handed in. */
+  commitNum?: number;
+}
+
+export interface QuerySysNotifyBody {
+  page: number;
+  size: number;
+  /** 0 system, 3 one activity, 4 one community. */
+  type: number;
+  /** Asked from the business side. */
+  isB: boolean;
+  communityId?: number | '';
+  activityId?: number | '';
+  userId?: number;
+  delFlag?: boolean;
+}
+
+type ActingUser = Pick<UserRow, 'userId' | 'userNick' | 'userAvatarUrl' | 'userSex' | 'verified'>;
+
+/** A comment, a mention or a like. */
+export interface CommentNoticeItem extends ActingUser {
+  messageId: number;
+  commentId?: number;
+  commentTopParentId?: number;
+  createTimeStr: string;
+  commentContent?: string;
+  answerContent?: string;
+  atFriendList: PostMention[];
+  isDelete: boolean;
+  postInfo?: {
+    postId: number;
+    /** 2 once it was deleted. */
+    postStatus: number;
+    fileType: PostFile['fileType'];
+    fileUrl: string;
+    userAvatarUrl: string;
+    userNick: string;
+    postContent: string;
+    isLiked: boolean;
+    likedNum: number;
+  };
+  /** The comment that was answered. */
+  parentCommentInfo?: { userNick: string; commentContent: string };
+}
+
+/** Somebody answered a question about an activity. */
+export interface AnswerNoticeItem extends ActingUser {
+  createTimeStr: string;
+  /** 2 for the organiser. */
+  answerType: number;
+  answerContent: string;
+  commentContent?: string;
+  atFriendList: PostMention[];
+  questionInfo: { questionContent: string };
+  activityInfo: Pick<
+    ActivityListItem,
+    'activityId' | 'activityName' | 'activityPosterUrl' | 'activityTimeStr' | 'activityMeetLocation'
+  >;
+  isMultiple: boolean;
+  communityId: number;
+}
+
+export interface NewFanNotice extends ActingUser {
+  msgId: number;
+  applyContent: string;
+  createTimeStr: string;
+}
+
+/** What a user wants to be told of. */
+export interface CustomerSetting {
+  rowId: number;
+  receiveMessageNotification: boolean;
+  activityNotification: boolean;
+  communityNotification: boolean;
+  askNotification: boolean;
+  sysMessageNotification: boolean;
+  chatMessageNotification: boolean;
+  commentNotification: boolean;
+  likeNotification: boolean;
+  applicationFriendNotification: boolean;
+}
+
+/** What the staff of communities want to be told of. */
+export interface BusinessNoticeSetting {
+  rowId: number;
+  receiveMessageNotification: boolean;
+  businessChatMessageNotification: boolean;
+  newFansMessageNotification: boolean;
+  newParticipantMessageNotification: boolean;
+  businessSysMessageNotification: boolean;
+  refundMessageNotification: boolean;
+  conditionMessageNotification: boolean;
+  followingMessageNotification: boolean;
+  uniteMessageNotification: boolean;
+}
+
+/** How an application stands: 0 pending, 2 agreed, 3 refused, 4 expired, 5 to 7 no longer valid. */
+export type ApplyStatus = number;
+
+/** Somebody wants to follow the community. */
+export interface FollowApplyItem {
+  msgId: number;
+  /** The cursor of the next page. */
+  lastMsgId: number;
+  userId: number;
+  userNick: string;
+  userAvatarUrl: string;
+  userSex: string;
+  applyStatus: ApplyStatus;
+  applyContent: string;
+  createTimeStr: string;
+}
+
+/** Another community invites this one to hold an activity jointly. */
+export interface JointApplyItem {
+  applicationId: number;
+  senderId: number;
+  activityId: number;
+  activityName: string;
+  activityPosterUrl: string;
+  messageStatus: ApplyStatus;
+  messageContent: string;
+  createTimeStr: string;
+}
+
+/** `applyType` 1 brings the first group, 3 the second. */
+export interface ApplyMessages {
+  FOLLOW_COMMUNITY_APPLY_NOTICE?: {
+    userApplyListVOList: FollowApplyItem[];
+    refundApplyNum: number;
+    conditionApplyNum: number;
+    followedApplyNum: number;
+    joinApplyNum: number;
+    fansNum: number;
+    sysMessageNum: number;
+  };
+  ACTIVITY_UNITE_COMMUNITY_APPLY_NOTICE?: { communityApplyListVoList: JointApplyItem[] };
+}
+
+export interface FollowedDetail {
+  userAvatarUrl: string;
+  userNick: string;
+  verified: boolean;
+  fenloId: string;
+  question: string;
+  answer: string;
+  file: PostFile[];
+}
+
+export interface JoinDetail {
+  communityName: string;
+  communityProfilePictureUrl: string;
+  activityId: number;
+  activityName: string;
+  activityPosterUrl: string;
+  activityTimeStr: string;
+  activityMeetLocation: string;
+}
+
+export interface NoticesReplies {
+  queryAllTypeNotify: AllTypeNotify;
+  getQuerySysNotify: SysNotify[];
+  getNotifyComment: CommentNoticeItem[];
+  getMyLikeData: { postInfo: DynamicInfo }[];
+  getAnswerNotifyByUser: AnswerNoticeItem[];
+  delNotify: undefined;
+  getQueryFansList: NewFanNotice[];
+  getDelFansNotify: undefined;
+  getQueryApplyMessage: ApplyMessages;
+  getFollowedDetail: FollowedDetail;
+  /** Asked with a decision, it answers without data. */
+  getJoinDetail: JoinDetail | undefined;
+  getPullMessage: never[];
+  getCustomerSetting: CustomerSetting;
+  getBusinessSetting: BusinessNoticeSetting;
+  setCustomerSetting: undefined;
+  setBusinessSetting: undefined;
+  deleteTags: undefined;
+}
+
+export interface NoticesBodies {
+  getQuerySysNotify: QuerySysNotifyBody;
+  /** `rowId` and the one flag that changed. */
+  setCustomerSetting: Partial<CustomerSetting>;
+  setBusinessSetting: Partial<BusinessNoticeSetting>;
+}

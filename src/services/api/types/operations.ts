@@ -1,0 +1,280 @@
+import type { CustomQuestion } from './orders';
+import type { UserRow } from './records';
+
+export interface ActivityGroupSession {
+  activityId: number;
+  activityTimeStr: string;
+  activityLocation: string;
+  soldTicketNumber: number;
+  incomeAmount: number;
+  latelyBuyerNum: number;
+}
+
+/** One published activity with its sessions. */
+export interface ActivityGroup {
+  groupId: number;
+  activityName: string;
+  activityPosterUrl: string;
+  activityCategory: number;
+  /** 0 one session, 1 several. */
+  multiStatus: number;
+  /** 1 when it is pinned. */
+  toppingStatus: number;
+  uniteActivity: boolean;
+  /** The current community organises it, and isn't a mere partner. */
+  isSponsor: boolean;
+  activityList: ActivityGroupSession[];
+}
+
+export interface ChartPoint {
+  name: string;
+  value: number;
+}
+
+export interface ActivityInnerInfo {
+  baseInfo: {
+    activityId: number;
+    activityName: string;
+    activityCategory: number;
+    activityStatus: number;
+    activityTimeStr: string;
+    activityMeetLocation: string;
+    activityPosterUrl: string;
+    activityOwnerAvatarUrl: string;
+    activityOwnerNickName: string;
+    isMultiple: boolean;
+    /** The one ticket kind of an activity with a deposit. */
+    ticketId: number;
+    activityMeetTime: number;
+    activityFinishTime: number;
+  };
+  summaryInfo: { visitorNum: number; signUpNum: number; totalAmount: number };
+  approvalMessageNum: number;
+  applyChartData: (ChartPoint & { isStartDate: boolean; isFinishDate: boolean })[];
+  ageChartData: ChartPoint[];
+  /** In per cent. */
+  sexChartData: ChartPoint[];
+  unitSaleStatisticsData: { communityName: string; saleCount: number }[];
+}
+
+interface TicketSaleFields {
+  activityId: number;
+  ticketId: number;
+  ticketName: string;
+  ticketPrice: number;
+  ticketNum: number;
+  /** The number on sale is unlimited. */
+  ticketNumberLimit: boolean;
+  ticketBuyLimit: number;
+  /** On sale, or taken off. */
+  ticketShelvesStatus: boolean;
+  ticketHasCode: boolean;
+  ticketCode: string;
+  ticketStartDateType: number;
+  /** "YYYY-MM-DD HH:mm" */
+  ticketStartDate: string;
+  ticketDeadDateType: number;
+  ticketDeadDate: string;
+}
+
+/** A ticket kind with its sales. */
+export interface ActivityTicketSale extends TicketSaleFields {
+  /** A `TICKET_SALES_STATUS`. */
+  ticketSaleStatus: number;
+  ticketSaleTime: string;
+  ticketStartDateStr: string;
+  ticketDeadDateStr: string;
+  soldTicketNum: number;
+  inventoryNum: number;
+  receipts: number;
+}
+
+export interface EditActivityTicketParam extends TicketSaleFields {
+  /** The instants of the two dates; 0 for none. */
+  ticketStartTime: number;
+  ticketDeadTime: number;
+}
+
+export interface ActivityTransaction {
+  /** The last row's is the cursor of the next page. */
+  orderRowId: number;
+  userAvatarUrl: string;
+  userNick: string;
+  userSex: string;
+  orderUpdateDateStr: string;
+  isRefund: boolean;
+  amount: number;
+}
+
+export interface ActivityUserTicketCount {
+  participantsCount: number;
+  waitUsersCount: number;
+  enableWait: boolean;
+}
+
+type Person = Pick<UserRow, 'userId' | 'userNick' | 'userAvatarUrl' | 'userSex' | 'verified'>;
+
+export interface RegistrationItem extends Person {
+  ticketCount: number;
+  ticketPrice: number;
+  /** The place in the queue. */
+  rank: number;
+}
+
+export interface RegistrationListInfo {
+  registrationData: RegistrationItem[];
+  /** What was sold through a partner; only for that partner. */
+  uniteRegistrationData?: { uniteRegistrationCount: number; uniteTicketCount: number };
+}
+
+export interface TicketPurchaseInfo {
+  ticketName: string;
+  ticketCount: number;
+  createTimeStr: string;
+  invitedByUser: string;
+  /** 0 for a free member, who filled in no form. */
+  participantType: number;
+  participantTypeStr: string;
+  invitedCommunityName: string;
+  groupId: string;
+}
+
+export interface UserTicketInfo {
+  userInfo: Person & { extUserInfo: string };
+  votes: number;
+  totalPayment: number;
+  enablePurchaseInsurance: boolean;
+  activityInsurance: number;
+  ticketPurchasingInfo: TicketPurchaseInfo[];
+}
+
+export interface TicketCheckInfo {
+  checkTicketSuccess: boolean;
+  /** The ticket is for another activity, and can be checked in all the same. */
+  isForceCheck: boolean;
+  activityBase: {
+    activityName: string;
+    activityTimeStr: string;
+    activityMeetLocation: string;
+    activityPosterUrl: string;
+    activityCategory: number;
+  };
+  userAvatarUrl: string;
+  verified: boolean;
+  userNick: string;
+  currentTicketNum: number;
+  totalTicketNum: number;
+  ticketNumber: string;
+  failMsg: string;
+}
+
+export interface CheckRecordItem {
+  userAvatarUrl: string;
+  verified: boolean;
+  userNick: string;
+  ticketList: { ticketName: string; ticketNumber: string }[];
+}
+
+export interface FreeMemberCandidate extends UserRow {
+  canAdd: boolean;
+  rejectReason: string;
+}
+
+/** An activity with the applications that wait for an answer. */
+export interface ApplyActivityState {
+  activityId: number;
+  activityName: string;
+  activityPosterUrl: string;
+  activityCategory: number;
+  applyCount: number;
+  createTimeStr: string;
+}
+
+export interface RefundApplyInfo {
+  stateGroupId: number;
+  activityId: number;
+  userAvatarUrl: string;
+  userNick: string;
+  createTimeStr: string;
+  applyCount: number;
+  refundAmount: number;
+  reason: string;
+  /** 0 waiting, 1 agreed, 2 refused. */
+  status: number;
+}
+
+/** A participant's deposit task as the organiser sees it. */
+export interface ConditionApproveInfo {
+  approveId: number;
+  messageId: number;
+  userAvatarUrl: string;
+  userNick: string;
+  verified: boolean;
+  fenloCode: string;
+  committedNum: number;
+  contentWord: string;
+  contentImg: string[];
+  /** Tries still open. */
+  surplusNum: number;
+  surplusNumStr: string;
+}
+
+export interface OperationsReplies {
+  getActivityList: ActivityGroup[];
+  getActivityCount: { currentNum: number; draftNum: number; historyNum: number };
+  toppingActivity: undefined;
+  getActivityInnerInfo: ActivityInnerInfo;
+  dissolutionActivity: undefined;
+  cancelActivityUnit: undefined;
+  getActivityTicketSaleInfo: {
+    allTicketNum: number;
+    soldTicketNum: number;
+    inventoryNum: number;
+    totalReceipts: number;
+  };
+  getActivityTicketSaleList: ActivityTicketSale[];
+  editActivityTicket: undefined;
+  getActivityTransactionOverview: { receiptAmount: number; refundAmount: number };
+  getActivityTransactionList: ActivityTransaction[];
+  getTicketTabList: { ticketId: number; ticketName: string }[];
+  getActivityUserTicketCount: ActivityUserTicketCount;
+  getRegistrationList: RegistrationListInfo;
+  getUserTicketInfoList: UserTicketInfo;
+  getActivityCustomQuestionByUserId: CustomQuestion[];
+  kickOut: undefined;
+  kickWaiting: undefined;
+  downloadActivityExcel: undefined;
+  checkTicket: TicketCheckInfo;
+  checkTicketInfoNum: { notChecked: number; checked: number };
+  checkTicketInfoList: CheckRecordItem[];
+  getApplyActivityStateList: ApplyActivityState[];
+  getExamineList: RefundApplyInfo[];
+  approveRefund: undefined;
+  selectActivityConditionApprove: ConditionApproveInfo[];
+  handleConditionApprove: undefined;
+  getCommunityMember: FreeMemberCandidate[];
+  getFreeMember: UserRow[];
+  addActivityFreeUser: undefined;
+  addActivityBulletin: undefined;
+  delActivityBulletin: undefined;
+}
+
+export interface OperationsBodies {
+  toppingActivity: { communityId: number; groupId: number; topFlag: boolean };
+  /** `groupId` is missing right after publishing. */
+  dissolutionActivity: {
+    activityId: number;
+    communityId: number;
+    groupId?: number;
+    reason: string;
+    topFlag: boolean;
+  };
+  editActivityTicket: EditActivityTicketParam;
+  handleConditionApprove: {
+    approveId: number;
+    messageId: number;
+    approveResult: boolean;
+    approveReason?: string;
+  };
+  addActivityFreeUser: { activityId: number; ticketId: number; userIdList: number[] };
+}
