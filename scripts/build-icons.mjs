@@ -3,26 +3,26 @@ import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 
 const icons = new URL('../src/icons/', import.meta.url);
 const names = [...readFileSync(new URL('names.ts', icons), 'utf8').matchAll(/^ {2}'(.+)',$/gm)].map(
-  (m) => m[1],
+  (match) => match[1],
 );
-const files = readdirSync(new URL('documents/', icons)).map((file) => file.replace(/\.svg$/, ''));
+const fileOf = (name) => `${name.replace(/^\$/, '')}.svg`;
+const files = readdirSync(new URL('documents/', icons));
 
-const fileOf = (name) => name.replace(/^\$/, '');
 const undrawn = names.filter((name) => !files.includes(fileOf(name)));
 const unnamed = files.filter((file) => !names.some((name) => fileOf(name) === file));
 if (undrawn.length > 0) console.error(`Icons without a document: ${undrawn.join(', ')}`);
 if (unnamed.length > 0) console.error(`Documents without a name in names.ts: ${unnamed.join(', ')}`);
-if (unnamed.length > 0) process.exitCode = 1;
+if (undrawn.length + unnamed.length > 0) process.exit(1);
 
+const withoutLineBreaks = (document) =>
+  document
+    .replace(/\s*\n\s*/g, ' ')
+    .replace(/> </g, '><')
+    .trim();
 const documents = Object.fromEntries(
-  names
-    .filter((name) => !undrawn.includes(name))
-    .map((name) => [
-      name,
-      readFileSync(new URL(`documents/${fileOf(name)}.svg`, icons), 'utf8')
-        .replace(/\s*\n\s*/g, ' ')
-        .replace(/> </g, '><')
-        .trim(),
-    ]),
+  names.map((name) => [
+    name,
+    withoutLineBreaks(readFileSync(new URL(`documents/${fileOf(name)}`, icons), 'utf8')),
+  ]),
 );
 writeFileSync(new URL('documents.generated.json', icons), JSON.stringify(documents));

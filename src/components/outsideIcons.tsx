@@ -22,15 +22,15 @@ function outsideIcon(viewBox: string, draw: (color: string) => string, defaultCo
   ));
 }
 
-const shareArrow = (color: string) =>
-  `<path d="M13.5 3.6v4.2C6.6 8.4 2.6 12.6 2 19.8c2.7-3.9 6.3-5.8 11.5-5.9v4.3L22 11z" stroke="${color}" stroke-width="2" stroke-linejoin="round"/>`;
-
 export const IconBtnCommonBackWhite = outsideIcon(
   '0 0 20 20',
   (color) =>
-    `<path d="M13.6 2.65 6.4 10l7.2 7.35" stroke="${color}" stroke-width="2.3" stroke-linecap="round" stroke-linejoin="round"/>`,
+    `<path d="M13.75 2.5 6.25 10l7.5 7.5" stroke="${color}" stroke-width="2" stroke-linecap="round" stroke-linejoin="round"/>`,
   '#4C4C4C',
 );
+
+const shareArrow = (color: string) =>
+  `<path d="M13.2 4.1a1.2 1.2 0 0 1 1.96-.93l6.5 5.4a2 2 0 0 1 0 3.06l-6.5 5.4a1.2 1.2 0 0 1-1.96-.93v-2.6C8.6 13.5 5.2 15.9 1.9 21.1 2 13 6.2 7.6 13.2 6.9z" stroke="${color}" stroke-width="1.8" stroke-linejoin="round"/>`;
 
 export const IconIconCommonShare = outsideIcon('0 0 24 24', shareArrow, '#4C4C4C');
 
@@ -39,7 +39,7 @@ export const ShareIcon = outsideIcon('0 0 24 24', shareArrow, '#4C4C4C');
 export const IconIconActivityComplain = outsideIcon(
   '0 0 24 24',
   (color) =>
-    `<path d="M4 12V11a8 8 0 0 1 16 0v4.5a4 4 0 0 1-4 4h-3" stroke="${color}" stroke-width="2" stroke-linecap="round"/><path d="M4 10.5a3.25 3.25 0 0 1 0 6.5zM20 10.5a3.25 3.25 0 0 0 0 6.5z" stroke="${color}" stroke-width="2" stroke-linejoin="round"/>`,
+    `<path d="M6 8a4 4 0 0 0 0 8V8a6 6 0 0 1 12 0v8a6 6 0 0 1-6 6M18 8a4 4 0 0 1 0 8" stroke="${color}" stroke-width="2" stroke-linecap="round" stroke-linejoin="round"/>`,
   '#4C4C4C',
 );
 
@@ -51,7 +51,7 @@ export const IconServiceOrganizor = outsideIcon(
 );
 
 export const IconRadio = outsideIcon(
-  '-.5 -.5 7.75 5.5',
+  '0 0 6.75 4.5',
   (color) => `<path d="M0 2.25 2.25 4.5 6.75 0" stroke="${color}" stroke-width=".917"/>`,
   '#FFF',
 );

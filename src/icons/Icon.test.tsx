@@ -1,0 +1,70 @@
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import { expect, it, vi } from 'vitest';
+import { px } from '@/fe-design/px';
+import documents from './documents.generated.json';
+import { Icon, type IconProps, paint } from './Icon';
+import { svgNames } from './names';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+function draw(props: IconProps) {
+  const page = document.createElement('div');
+  act(() => createRoot(page).render(<Icon {...props} />));
+  const picture = page.querySelector('img');
+  return { page, picture, text: decodeURIComponent(picture?.src ?? '') };
+}
+
+/** How many parts of each colourable icon take a colour, in the order of the list. */
+const PARTS = [2, 3, 2, 1, 1, 4, 1, 1, 2, 2, 5, 2, 2, 2, 2, 1, 2, 2, 1, 7, 3, 2, 1, 1, 2];
+
+it('has a document for each of the 315 names, with the colourable parts numbered', () => {
+  expect(svgNames).toHaveLength(315);
+  expect(Object.keys(documents)).toEqual([...svgNames]);
+  const partsOf = (text: string) => new Set(text.match(/data-part="\d+"/g)).size;
+  expect(svgNames.slice(0, 290).filter((name) => partsOf(documents[name]) > 0)).toEqual([]);
+  expect(svgNames.slice(290).map((name) => partsOf(documents[name]))).toEqual(PARTS);
+});
+
+it('draws only documents that a strict reader accepts', () => {
+  const reader = new DOMParser();
+  for (const name of svgNames) {
+    const root = reader.parseFromString(documents[name], 'image/svg+xml').documentElement;
+    expect(root?.getAttribute('viewBox'), name).toMatch(/^0 0 [\d.]+ [\d.]+$/);
+  }
+});
+
+it.each([undefined, '', 'close', '$Add', 'constructor'])('draws nothing for the name %j', (name) => {
+  expect(draw({ name }).page.innerHTML).toBe('');
+});
+
+it.each([
+  ['its own size', {}, px(16), px(16)],
+  ['a size', { size: 20 }, 20, 20],
+  ['a width alone', { size: 12, width: 20 }, 20, 12],
+  ['no width at all', { size: 12, width: 0 }, 0, 12],
+])('takes %s', (_name, sizes, width, height) => {
+  const { picture } = draw({ name: '$add', ...sizes });
+  expect([picture?.style.width, picture?.style.height]).toEqual([`${width}px`, `${height}px`]);
+});
+
+it('paints the parts of a colourable icon in their order, and leaves the others alone', () => {
+  const colors = ['#010101', '#020202', '#030303', 'rgba(0,0,0,0)', '#050505'];
+  const { text } = draw({ name: 'icon_free_member', color: colors });
+  for (const [index, color] of colors.entries()) {
+    const part = text.match(new RegExp(`<[^>]*data-part="${index + 1}"[^>]*>`))?.[0];
+    expect(part).toContain(`"${color}"`);
+  }
+  expect(draw({ name: '$close', color: 'red' }).text).toBe(draw({ name: '$close' }).text);
+  expect(paint('<path data-part="1" fill="none" stroke="#666666"/>', 'red')).toBe(
+    '<path data-part="1" fill="none" stroke="red"/>',
+  );
+});
+
+it('is a button only where it is given something to do', () => {
+  const press = vi.fn();
+  const { page } = draw({ name: '$btn_common_back_white', onPress: press, 'aria-label': '返回' });
+  act(() => page.querySelector<HTMLElement>('[role=button][aria-label=返回]')?.click());
+  expect(press).toHaveBeenCalledOnce();
+  expect(draw({ name: '$btn_common_back_white' }).page.querySelector('[role=button]')).toBeNull();
+});
