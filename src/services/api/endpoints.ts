@@ -15,7 +15,6 @@ export const endpoints = {
       delFlag: false,
       isB: false,
       communityId: 0,
-      msgId: 0,
       agreeFlag: false,
       content: '',
     },
