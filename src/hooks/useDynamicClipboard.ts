@@ -16,31 +16,40 @@ export function useDynamicClipboard({ maxLength = 0 }: { maxLength?: number } = 
   limit.current = maxLength;
 
   useEffect(() => {
-    /** The text that was cut, until it is put back. */
-    let whole = '';
+    let isTyping = false;
+    /** What was copied, and what the clipboard holds of it meanwhile. */
+    let cut: { whole: string; rest: string } | undefined;
 
     const shorten = debounce(async () => {
       // Read now: the user may have copied something inside the app.
       const copied = await clipboard.read().catch(() => '');
-      if (!copied) return;
-      const { subString } = validate.subStringbyLength(copied, limit.current);
-      const isTooLong = validate.getByteLen(copied) >= limit.current && subString !== copied;
-      setClipboardString(isTooLong ? subString : copied);
+      if (!copied || !isTyping) return;
+      const whole = copied === cut?.rest ? cut.whole : copied;
+      const { subString } = validate.subStringbyLength(whole, limit.current);
+      const isTooLong = validate.getByteLen(whole) >= limit.current && subString !== whole;
+      setClipboardString(isTooLong ? subString : whole);
       if (!isTooLong) return;
-      whole = copied;
+      cut = { whole, rest: subString };
       await clipboard.write(subString).catch(() => {});
     }, SETTLE_MS);
 
-    const restore = () => {
+    const restore = async () => {
+      isTyping = false;
       shorten.cancel();
-      if (whole) clipboard.write(whole).catch(() => {});
-      whole = '';
+      const former = cut;
+      cut = undefined;
+      // Something copied since then stays.
+      if (former && (await clipboard.read()) === former.rest) await clipboard.write(former.whole);
     };
 
-    const stop = keyboard.watch(({ isOpen }) => (isOpen ? shorten() : restore()));
+    const stop = keyboard.watch(({ isOpen }) => {
+      isTyping = isOpen;
+      if (isOpen) shorten();
+      else restore().catch(() => {});
+    });
     return () => {
       stop();
-      restore();
+      restore().catch(() => {});
     };
   }, []);
 

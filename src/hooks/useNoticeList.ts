@@ -1,24 +1,26 @@
-import { useAtom } from 'jotai';
+import { useAtomValue } from 'jotai';
 import type { NoticeListItem } from '@/services/api/types';
+import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 
-/** The notices of activities, communities and questions, as the message tab lists them. */
-export function useNoticeList() {
-  const [notifyLists, setNotifyLists] = useAtom(globalAtoms.notifyLists);
-  const includes = (messageId: NoticeListItem['messageId']) =>
-    notifyLists.some((entry) => entry.messageId === messageId);
+type NoticeId = NoticeListItem['messageId'];
 
-  const deleteNotifyList = (messageId: NoticeListItem['messageId']) => {
-    if (includes(messageId)) setNotifyLists(notifyLists.filter((entry) => entry.messageId !== messageId));
-  };
-
-  /** Marks an entry as read. */
-  const onClickNotice = (messageId: NoticeListItem['messageId']) => {
-    if (!includes(messageId)) return;
-    setNotifyLists(
-      notifyLists.map((entry) => (entry.messageId === messageId ? { ...entry, messageNum: 0 } : entry)),
-    );
-  };
-
-  return { notifyLists, deleteNotifyList, onClickNotice };
+/** Writes the list only when it holds the notice. A number counts as its decimal text. */
+function change(messageId: NoticeId, next: (entry: NoticeListItem) => NoticeListItem[]) {
+  const list = appStore.get(globalAtoms.notifyLists);
+  const isMeant = (entry: NoticeListItem) => String(entry.messageId) === String(messageId);
+  if (!list.some(isMeant)) return;
+  appStore.set(
+    globalAtoms.notifyLists,
+    list.flatMap((entry) => (isMeant(entry) ? next(entry) : entry)),
+  );
 }
+
+const actions = {
+  deleteNotifyList: (messageId: NoticeId) => change(messageId, () => []),
+  /** Marks an entry as read. */
+  onClickNotice: (messageId: NoticeId) => change(messageId, (entry) => [{ ...entry, messageNum: 0 }]),
+};
+
+/** The notices of activities, communities and questions, as the message tab lists them. */
+export const useNoticeList = () => ({ notifyLists: useAtomValue(globalAtoms.notifyLists), ...actions });

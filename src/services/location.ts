@@ -2,7 +2,7 @@ import { openAppSettings } from '@/platform/appSettings';
 import { isIOS, isWeb } from '@/platform/device';
 import { locationService } from '@/platform/location';
 import { locationPermission } from '@/platform/permissions';
-import { push } from '@/platform/push';
+import type { PermissionState } from '@/platform/permissions/types';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { LocationInfo } from '@/services/api/types';
 import { appGlobals } from '@/services/storage/appGlobals';
@@ -16,37 +16,35 @@ interface LocationOptions {
   defaultLocationByAPI?: boolean;
 }
 
-const isAllowed = (state: string) => state === 'granted' || state === 'limited';
+const isAllowed = (states: PermissionState[]) =>
+  states.every((state) => state === 'granted' || state === 'limited');
+const isGranted = (states: PermissionState[]) => states.every((state) => state === 'granted');
+const isRefused = () => false;
 
 export const locationPermissionsCheck = (): Promise<boolean> =>
-  locationPermission.check().then(isAllowed, () => false);
+  locationPermission.check().then(isAllowed, isRefused);
 
 /** Asks the user only when the permission is missing. */
 export async function locationPermissions(): Promise<boolean> {
-  if (await locationPermissionsCheck()) return true;
-  return locationPermission.request().then(
-    (state) => state === 'granted',
-    () => false,
-  );
+  return (await locationPermissionsCheck()) || locationPermission.request().then(isGranted, isRefused);
 }
 
-/** Leads to the system's settings where asking no longer helps. */
+/** Asks for the permission, or leads to the system's settings where asking no longer helps. */
 export async function openLocationSetting(): Promise<void> {
   try {
-    const state = await locationPermission.check();
-    const canAsk = isIOS ? state !== 'blocked' : state === 'denied';
-    if (canAsk && (isIOS || (await locationPermission.request()) !== 'blocked')) {
-      if (isIOS) await locationPermission.request();
-      return;
-    }
-    await openAppSettings();
+    const states = await locationPermission.check();
+    const canAsk = isIOS ? !states.includes('blocked') : states.every((state) => state === 'denied');
+    if (!canAsk) return await openAppSettings();
+    const answers = await locationPermission.request();
+    if (!isIOS && answers.every((state) => state === 'blocked')) await openAppSettings();
   } catch {
     // Without an answer of the permission service there is nothing to open.
   }
 }
 
+/** Whether the system shows the app's notifications. The push service's code is loaded here and not before. */
 export const notificationPermissions = (): Promise<boolean> =>
-  push.areNotificationsAllowed().catch(() => false);
+  import('@/platform/push').then(({ push }) => push.areNotificationsAllowed()).catch(isRefused);
 
 async function fallback({ lastLocation = true, defaultLocationByAPI = true }: LocationOptions) {
   if (!lastLocation) return undefined;

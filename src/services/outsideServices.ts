@@ -14,26 +14,40 @@ const settings = {
   jpushAppKey: process.env.EXPO_PUBLIC_JPUSH_APP_KEY ?? '',
 };
 
+/** Their code is loaded once the user has agreed, and not before. */
+const load = () =>
+  Promise.all([
+    import('@/platform/shareSdk'),
+    import('@/platform/wechat'),
+    import('@/platform/privacyModule'),
+    import('@/platform/push'),
+    import('@/platform/orientation'),
+    import('@/platform/location'),
+  ]);
+
 let isStarted = false;
 
-/** Starts what lies outside of the app, once, after the user has agreed. Their code is loaded here and not before. */
+/** Starts what lies outside of the app, once, after the user has agreed. No service waits for another. */
 export async function startOutsideServices() {
   if (isStarted) return;
   isStarted = true;
+  const modules = await load().catch(() => undefined);
+  if (!modules) {
+    // The next page that checks the consent tries again.
+    isStarted = false;
+    return;
+  }
   const [{ initShareSdk }, { wechat }, { privacyModule }, { push }, { lockToPortrait }, { locationService }] =
-    await Promise.all([
-      import('@/platform/shareSdk'),
-      import('@/platform/wechat'),
-      import('@/platform/privacyModule'),
-      import('@/platform/push'),
-      import('@/platform/orientation'),
-      import('@/platform/location'),
-    ]);
-  void initShareSdk().then(() => wechat.registerWeChat(settings.wechatAppId, settings.universalLink));
-  if (isAndroid) privacyModule?.initJPush();
-  push.init({ appKey: settings.jpushAppKey, channel: 'dev', production: true });
-  push.authorize(true);
-  void lockToPortrait();
-  eventBus.emit('privacy_check', { hasPermission: true });
-  locationService.start().catch(() => {});
+    modules;
+  const steps = [
+    () => initShareSdk().then(() => wechat.registerWeChat(settings.wechatAppId, settings.universalLink)),
+    () => isAndroid && privacyModule?.initJPush(),
+    () => push.init({ appKey: settings.jpushAppKey, channel: 'dev', production: true }),
+    () => push.authorize(true),
+    lockToPortrait,
+    () => eventBus.emit('privacy_check', { hasPermission: true }),
+    locationService.start,
+  ];
+  // One that this build lacks must not keep the others from starting.
+  for (const step of steps) void (async () => step())().catch(() => {});
 }

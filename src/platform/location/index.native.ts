@@ -1,4 +1,3 @@
-import { ExpoGaodeMapModule } from 'expo-gaode-map';
 import { isIOS } from '../device';
 import type { LocationService } from './types';
 
@@ -7,17 +6,18 @@ const keys = {
   androidKey: process.env.EXPO_PUBLIC_AMAP_ANDROID_KEY ?? '',
 };
 
+// The library also draws maps; it is loaded when somebody first asks for a place.
+const sdk = () => import('expo-gaode-map').then((library) => library.ExpoGaodeMapModule);
+
 export const locationService: LocationService = {
   async start() {
-    ExpoGaodeMapModule.setPrivacyConfig({ hasShow: true, hasContainsPrivacy: true, hasAgree: true });
-    ExpoGaodeMapModule.initSDK(keys);
-    ExpoGaodeMapModule.setLocatingWithReGeocode(true);
+    const map = await sdk();
+    map.setPrivacyConfig({ hasShow: true, hasContainsPrivacy: true, hasAgree: true });
+    map.initSDK(keys);
+    map.setLocatingWithReGeocode(true);
   },
   async current() {
-    const place = (await ExpoGaodeMapModule.getCurrentLocation()) as unknown as Record<
-      string,
-      string | number
-    >;
+    const place = (await (await sdk()).getCurrentLocation()) as unknown as Record<string, string | number>;
     if (isIOS && Object.keys(place).length === 0) throw new Error('no position');
     return {
       longitude: Number(place.longitude),

@@ -2,7 +2,9 @@ import type { LocationInfo } from '@/services/api/types';
 import { baseUrl } from '@/services/config';
 import type { LocationService } from './types';
 
-const LONGEST_WAIT_MS = 8000;
+const LONGEST_WAIT_MS = 3000;
+/** A browser may take long for a fresh position; one of the last minute does as well. */
+const OLDEST_MS = 60_000;
 
 interface Place {
   cityname: string;
@@ -25,7 +27,10 @@ export const locationService: LocationService = {
   start: async () => {},
   async current() {
     const { coords } = await new Promise<GeolocationPosition>((resolve, reject) =>
-      navigator.geolocation.getCurrentPosition(resolve, reject, { timeout: LONGEST_WAIT_MS }),
+      navigator.geolocation.getCurrentPosition(resolve, reject, {
+        timeout: LONGEST_WAIT_MS,
+        maximumAge: OLDEST_MS,
+      }),
     );
     const { longitude, latitude } = coords;
     return { longitude, latitude, city: '', ...(await placeNear(longitude, latitude)) };

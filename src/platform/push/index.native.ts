@@ -1,24 +1,41 @@
 import JCore from 'jcore-react-native';
 import JPush from 'jpush-react-native';
+import { NativeModules } from 'react-native';
 import { checkNotifications } from 'react-native-permissions';
 import { isAndroid } from '../device';
 import type { OpenedNotification, Push } from './types';
 
-function listen<Event>(add: (listener: (event: Event) => void) => void, listener: (event: Event) => void) {
-  add(listener);
-  return () => JPush.removeListener(listener);
+/**
+ * The library finds a listener by its source text, which compiled functions share. So each event has a single one, for
+ * good. What arrives before anybody listens waits: a tap on a notification can be what starts the app.
+ */
+function events<Event>(subscribe: (listener: (event: Event) => void) => void) {
+  const listeners = new Set<(event: Event) => void>();
+  let waiting: Event[] = [];
+  subscribe((event) => {
+    if (listeners.size === 0) waiting.push(event);
+    for (const listener of listeners) listener(event);
+  });
+  return (listener: (event: Event) => void) => {
+    listeners.add(listener);
+    for (const event of waiting) listener(event);
+    waiting = [];
+    return () => listeners.delete(listener);
+  };
 }
 
-export const push: Push = {
+const onNotification = events<OpenedNotification>((listener) =>
+  JPush.addNotificationListener((event) => listener(event as unknown as OpenedNotification)),
+);
+const onAliasResult = events<{ code: number }>((listener) =>
+  JPush.addTagAliasListener((event) => listener(event as unknown as { code: number })),
+);
+
+const service: Push = {
   init: ({ appKey, channel, production }) => JPush.init({ appKey, channel, production }),
   authorize: (isAllowed) => JCore.setAuth(isAllowed),
-  onNotification: (listener) =>
-    listen<OpenedNotification>((add) => JPush.addNotificationListener(add as never), listener),
-  onAliasResult: (listener) =>
-    listen<{ code: number }>(
-      (add) => JPush.addTagAliasListener(add as never),
-      (result) => listener(result?.code ?? 0),
-    ),
+  onNotification,
+  onAliasResult: (listener) => onAliasResult((result) => listener(result?.code ?? 0)),
   setAlias: (alias) => JPush.setAlias({ sequence: Date.now(), alias }),
   deleteAlias: () => JPush.deleteAlias({ sequence: Date.now() }),
   getRegistrationID: () =>
@@ -32,3 +49,20 @@ export const push: Push = {
     return (await checkNotifications()).status === 'granted';
   },
 };
+
+const nothing = () => {};
+
+/** For builds without the service's native part, such as a developer's quick start. */
+const none: Push = {
+  init: nothing,
+  authorize: nothing,
+  onNotification: () => nothing,
+  onAliasResult: () => nothing,
+  setAlias: nothing,
+  deleteAlias: nothing,
+  getRegistrationID: async () => '',
+  clearBadge: nothing,
+  areNotificationsAllowed: async () => (await checkNotifications()).status === 'granted',
+};
+
+export const push: Push = NativeModules.JPushModule && NativeModules.JCoreModule ? service : none;

@@ -1,11 +1,18 @@
-import { launchMiniProgram, registerApp, requestPayment, sendAuthRequest } from 'expo-native-wechat';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { WeChat } from './types';
+import type { PaymentFailure, WeChat } from './types';
+
+// Loaded at its first use: the module fails at once in a build without WeChat.
+const sdk = () => import('expo-native-wechat');
+
+/** The library names WeChat's code in its message only: "[Native Wechat]: (-2) …". */
+const codeOf = (error: unknown) => Number(/\((-?\d+)\)/.exec(String(error))?.[1] ?? -1);
 
 export const wechat: WeChat = {
-  registerWeChat: (appid, universalLink) => void registerApp({ appid, universalLink }),
+  async registerWeChat(appid, universalLink) {
+    await (await sdk()).registerApp({ appid, universalLink });
+  },
   async wxLogin() {
-    const { errorCode, data } = await sendAuthRequest({ scope: 'snsapi_userinfo', state: '' });
+    const { errorCode, data } = await (await sdk()).sendAuthRequest({ scope: 'snsapi_userinfo', state: '' });
     if (errorCode !== 0) return false;
     // WeChat hands the phone a code; the back end alone can exchange it for an identity.
     const reply = await apiCatalogue.wechatAuthorize({ code: data.code });
@@ -13,16 +20,18 @@ export const wechat: WeChat = {
   },
   async wxPay(parameters) {
     const { partnerid, prepayid, noncestr, timestamp, sign } = parameters as Record<string, string>;
-    const { errorCode } = await requestPayment({
+    const { requestPayment } = await sdk();
+    await requestPayment({
       partnerId: partnerid ?? '',
       prepayId: prepayid ?? '',
       nonceStr: noncestr ?? '',
       timeStamp: String(timestamp),
       sign: sign ?? '',
+    }).catch((error) => {
+      throw { code: codeOf(error) } satisfies PaymentFailure;
     });
-    if (errorCode !== 0) throw { code: errorCode };
   },
   async openMiniProgram(userName, path) {
-    await launchMiniProgram({ userName, path, miniProgramType: 0 });
+    await (await sdk()).launchMiniProgram({ userName, path, miniProgramType: 0 });
   },
 };

@@ -8,7 +8,7 @@ interface Identity {
 }
 
 export const wechat: WeChat = {
-  registerWeChat: () => {},
+  registerWeChat: async () => {},
   async wxLogin() {
     const identity = await standIn<Identity | null>('identity?kind=wechat');
     if (!identity) return false;

@@ -10,7 +10,7 @@ export interface PaymentFailure {
 }
 
 export interface WeChat {
-  registerWeChat(appId: string, universalLink: string): void;
+  registerWeChat(appId: string, universalLink: string): Promise<void>;
   /** Asks WeChat who the user is; false when no authorisation was given. */
   wxLogin(): Promise<WeChatAuthorization | false>;
   /** Pays with the parameters exactly as the server gave them; rejects with a `PaymentFailure`. */

@@ -1,4 +1,4 @@
-import { type NavigationContainerRef, TabActions } from '@react-navigation/native';
+import { CommonActions, type NavigationContainerRef } from '@react-navigation/native';
 import { useAtomValue } from 'jotai';
 import { useEffect, useRef, useState } from 'react';
 import { Platform } from 'react-native';
@@ -18,6 +18,8 @@ const ALIAS_DELAY_MS = 20_000;
 const JUMP_DELAY_MS = 400;
 const ALIAS_TRY_AGAIN = 6014;
 const ALIAS_TOO_MANY_TAGS = 6027;
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 type Container = NavigationContainerRef<PageParams>;
 
@@ -42,8 +44,11 @@ export function useJPush(container: Container) {
     if (!isSignedIn) return push.deleteAlias();
     if (userId === -1) return;
     let aliasTimer: ReturnType<typeof setTimeout>;
+    let isOver = false;
     const armAlias = () => {
       clearTimeout(aliasTimer);
+      // An answer can come after the sign-out: this phone then no longer hears for the user.
+      if (isOver) return;
       aliasTimer = setTimeout(() => push.setAlias(String(userId)), ALIAS_DELAY_MS);
     };
     const stopNotifications = push.onNotification((notification) => open.current(notification));
@@ -61,6 +66,7 @@ export function useJPush(container: Container) {
     });
     armAlias();
     return () => {
+      isOver = true;
       clearTimeout(aliasTimer);
       stopNotifications();
       stopResults();
@@ -77,16 +83,21 @@ function useOpenedNotification(container: Container) {
   const { loadingShow, loadingHide } = useLoading();
   const { toastWarn } = useToast();
 
-  const jumpToMessages = (params?: object) => container.dispatch(TabActions.jumpTo('Message', params));
+  /** Leads to the message tab, whatever lies over it and whether its tabs are drawn yet or not. */
+  const openMessages = (tabs: 'Tab' | 'MainTab', params?: object) =>
+    container.dispatch(
+      CommonActions.navigate({ name: tabs, params: { screen: 'Message', params }, pop: true }),
+    );
 
   const switchCommunity = async (communityId: number) => {
     loadingShow();
     const reply = await apiCatalogue.getSwitchInfoByCommunityId({ communityId });
     if (isOk(reply)) {
-      // The tabs exist only once the community is set.
       await appStore.set(globalAtoms.CommunityToB, reply.data);
-      container.reset({ index: 0, routes: [{ name: 'MainTab' }] });
-      jumpToMessages();
+      // The tabs exist only once the community is set.
+      await pause(JUMP_DELAY_MS);
+      const messages = { name: 'MainTab', params: { screen: 'Message' } };
+      container.dispatch(CommonActions.reset({ index: 0, routes: [messages] }));
     } else {
       toastWarn('切换失败，请手动切换！');
     }
@@ -103,42 +114,41 @@ function useOpenedNotification(container: Container) {
       },
     });
 
-  const openForUser = (isChat: boolean) => {
+  const switchToUser = async (params: object) => {
+    await Promise.all([appStore.set(globalAtoms.UserType, UserType.USER), pause(JUMP_DELAY_MS)]);
+    openMessages('Tab', params);
+  };
+
+  const openForUser = (identity: number, isChat: boolean) => {
     const params = { CmessageTopBarIndex: isChat ? 1 : 0 };
-    if (appStore.get(globalAtoms.UserType) === UserType.USER) {
-      container.navigate('Tab');
-      jumpToMessages(params);
-      return;
-    }
-    ask('该消息需要切换为参与者身份进行查看。', () => {
-      void appStore.set(globalAtoms.UserType, UserType.USER);
-      setTimeout(() => jumpToMessages(params), JUMP_DELAY_MS);
+    if (identity === UserType.USER) openMessages('Tab', params);
+    else ask('该消息需要切换为参与者身份进行查看。', () => void switchToUser(params));
+  };
+
+  const openForBusiness = (identity: number, communityId: number | undefined) => {
+    if (identity === UserType.MANAGE && appStore.get(globalAtoms.CommunityToB)?.communityId === communityId)
+      return openMessages('MainTab');
+    const title =
+      identity === UserType.USER
+        ? '该消息需要切换为发布着身份进行查看。'
+        : '该消息需要切换到另一个圈子进行查看。';
+    ask(title, () => {
+      if (communityId === undefined) return;
+      if (identity === UserType.USER) void appStore.set(globalAtoms.UserType, UserType.MANAGE);
+      void switchCommunity(communityId);
     });
   };
 
-  const openForBusiness = (communityId: number) => {
-    const go = () => {
-      if (communityId) void switchCommunity(communityId);
-    };
-    if (appStore.get(globalAtoms.UserType) === UserType.USER) {
-      ask('该消息需要切换为发布着身份进行查看。', () => {
-        if (communityId) void appStore.set(globalAtoms.UserType, UserType.MANAGE);
-        go();
-      });
-    } else if (appStore.get(globalAtoms.CommunityToB)?.communityId === communityId) {
-      container.navigate('MainTab');
-      jumpToMessages();
-    } else {
-      ask('该消息需要切换到另一个圈子进行查看。', go);
-    }
-  };
-
-  const open = ({ notificationEventType, extras }: OpenedNotification) => {
-    const { jPushClientType, jPushMsgType, communityId } = extras ?? {};
+  const open = ({ notificationEventType, extras = {} }: OpenedNotification) => {
+    const { jPushClientType, jPushMsgType, communityId } = extras;
+    const identity = appStore.get(globalAtoms.UserType);
     if (notificationEventType !== 'notificationOpened') return;
     if (jPushMsgType !== 'TYPE_CHAT' && jPushMsgType !== 'TYPE_NOTIFY') return;
-    if (jPushClientType === 'TYPE_CUSTOMER') openForUser(jPushMsgType === 'TYPE_CHAT');
-    if (jPushClientType === 'TYPE_BUSINESS') openForBusiness(Number(communityId));
+    if (identity !== UserType.USER && identity !== UserType.MANAGE) return;
+    if (jPushClientType === 'TYPE_CUSTOMER') openForUser(identity, jPushMsgType === 'TYPE_CHAT');
+    // The push service turns numbers into text.
+    if (jPushClientType === 'TYPE_BUSINESS')
+      openForBusiness(identity, communityId === undefined ? undefined : Number(communityId));
   };
   const latest = useRef(open);
   latest.current = open;
