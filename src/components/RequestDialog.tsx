@@ -1,11 +1,16 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { px } from '@/fe-design/px';
+import { navigationRef } from '@/navigation/navigationRef';
 
 interface RequestDialogProps {
   onConfirm: () => void;
+  /** The user would rather leave the app. */
   onCancel: () => void;
-  onOpen: (page: 'UserAgreement' | 'Privacy') => void;
+  /** Makes way for a legal page. */
+  onHide: () => void;
+  /** The legal page has closed. */
+  onGoback: () => void;
 }
 
 function Choice({ text, isMain, onPress }: { text: string; isMain?: boolean; onPress: () => void }) {
@@ -17,8 +22,13 @@ function Choice({ text, isMain, onPress }: { text: string; isMain?: boolean; onP
 }
 
 /** Asks for consent to the user agreement and the privacy policy. */
-export function RequestDialog({ onConfirm, onCancel, onOpen }: RequestDialogProps) {
+export function RequestDialog({ onConfirm, onCancel, onHide, onGoback }: RequestDialogProps) {
   const [isLeaving, setIsLeaving] = useState(false);
+
+  const open = (page: 'UserAgreement' | 'Privacy') => {
+    onHide();
+    navigationRef.navigate(page, { onGoback });
+  };
 
   if (isLeaving)
     return (
@@ -39,11 +49,11 @@ export function RequestDialog({ onConfirm, onCancel, onOpen }: RequestDialogProp
         <Text style={styles.title}>用户协议与隐私协议</Text>
         <Text style={styles.text}>
           为了更好地保护您的个人权益，请您在使用我们的产品前，请先阅读
-          <Text role="link" style={styles.link} onPress={() => onOpen('UserAgreement')}>
+          <Text role="link" style={styles.link} onPress={() => open('UserAgreement')}>
             《芬洛用户使用协议》
           </Text>
           {' 和'}
-          <Text role="link" style={styles.link} onPress={() => onOpen('Privacy')}>
+          <Text role="link" style={styles.link} onPress={() => open('Privacy')}>
             《隐私协议》
           </Text>
           内的所有条款。

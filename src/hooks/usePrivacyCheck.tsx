@@ -1,7 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import { RequestDialog } from '@/components/RequestDialog';
 import { Portal } from '@/fe-design/Portal';
-import { navigationRef } from '@/navigation/navigationRef';
 import { exitApp } from '@/platform/restart';
 import { startOutsideServices } from '@/services/outsideServices';
 import { commonService } from '@/services/storage/commonService';
@@ -33,10 +32,8 @@ export function usePrivacyCheck(startsAtMount = true) {
               hide();
               exitApp();
             }}
-            onOpen={(page) => {
-              hide();
-              navigationRef.navigate(page, { onGoback: requestPermission });
-            }}
+            onHide={hide}
+            onGoback={requestPermission}
           />,
         );
       }, DIALOG_DELAY_MS);

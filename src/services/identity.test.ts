@@ -3,6 +3,7 @@ import { appStore } from './appStore';
 import { globalAtoms } from './atoms';
 import { chatStorageService } from './chat/chatStorageService';
 import { eventBus } from './eventBus';
+import { Line } from './socket/fakeLine';
 import { appGlobals } from './storage/appGlobals';
 import { signInState } from './storage/signInState';
 import { storageService } from './storage/storageService';
@@ -10,14 +11,6 @@ import { storageService } from './storage/storageService';
 const { get, set } = appStore;
 const { Token, UserId, UserType, CommunityToB, UserInfo, chatRoomLists, notifyLists, refundAtom_B } =
   globalAtoms;
-
-/** A connection that never opens. */
-class SilentLine {
-  static readonly CLOSING = 2;
-  addEventListener() {}
-  removeEventListener() {}
-  close() {}
-}
 
 /** Requests for another token, in their order; each waits for its answer. */
 let switches: { side: string; answer: (token?: string) => Promise<void> }[];
@@ -40,7 +33,7 @@ beforeEach(() => {
       });
     });
   });
-  vi.stubGlobal('WebSocket', SilentLine);
+  vi.stubGlobal('WebSocket', Line);
   storageService.clearAll();
   set(Token, '');
   signIn(7);

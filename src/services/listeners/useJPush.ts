@@ -85,9 +85,7 @@ function useOpenedNotification(container: Container) {
 
   /** Leads to the message tab, whatever lies over it and whether its tabs are drawn yet or not. */
   const openMessages = (tabs: 'Tab' | 'MainTab', params?: object) =>
-    container.dispatch(
-      CommonActions.navigate({ name: tabs, params: { screen: 'Message', params }, pop: true }),
-    );
+    container.dispatch(CommonActions.navigate(tabs, { screen: 'Message', params }, { pop: true }));
 
   const switchCommunity = async (communityId: number) => {
     loadingShow();
