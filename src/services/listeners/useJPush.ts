@@ -40,9 +40,8 @@ export function useJPush(container: Container) {
   );
 
   useEffect(() => {
-    if (!push) return;
-    if (!isSignedIn) return push.deleteAlias();
-    if (userId === -1) return;
+    if (push && !isSignedIn) push.deleteAlias();
+    if (!push || !isSignedIn || userId === -1) return;
     let aliasTimer: ReturnType<typeof setTimeout>;
     let isOver = false;
     const armAlias = () => {
