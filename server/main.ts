@@ -1,12 +1,14 @@
-import { request, type Server } from 'node:http';
+import type { Server } from 'node:http';
 import { serve } from '@hono/node-server';
 import { WebSocketServer } from 'ws';
+import { handOnUpgrade } from './clientApp';
 import { addControlCalls } from './dev';
 import { addFiles } from './files';
 import { createApp } from './http';
 import { addPages } from './pages';
 import { addPictures } from './pictures';
 import { seed } from './seed';
+import { callerOf } from './sessions';
 import { settings } from './settings';
 import { connect } from './socket';
 import { setTables } from './store';
@@ -14,13 +16,22 @@ import { setTables } from './store';
 const SOCKET_PATH = '/newWebsocket/ws/server/';
 /** Introduction texts travel in the address. */
 const MOST_HEADER_BYTES = 64 * 1024;
+const MOST_FRAME_BYTES = 64 * 1024;
+
+function knownCaller(token: string) {
+  try {
+    return callerOf(token);
+  } catch {
+    return undefined;
+  }
+}
 
 /** Starts the back end; resolves with the port once it listens. */
 export function start(port = settings.port): Promise<{ port: number; server: Server }> {
   setTables(seed());
   const parts = [addFiles, addPictures, addPages, ...(settings.hasControlCalls ? [addControlCalls] : [])];
   const app = createApp(...parts);
-  const sockets = new WebSocketServer({ noServer: true });
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: MOST_FRAME_BYTES });
 
   return new Promise((resolve, reject) => {
     const server = serve(
@@ -34,31 +45,16 @@ export function start(port = settings.port): Promise<{ port: number; server: Ser
     ) as Server;
     server.on('error', reject);
     server.on('upgrade', (message, stream, head) => {
+      // A page that goes away must not end the server.
+      stream.on('error', () => stream.destroy());
       const path = message.url ?? '';
-      if (path.startsWith(SOCKET_PATH)) {
-        sockets.handleUpgrade(message, stream, head, (socket) => {
-          try {
-            connect(socket, path.slice(SOCKET_PATH.length), `http://${message.headers.host}`);
-          } catch {
-            // The app keeps trying until an answer of the API signs it out.
-            socket.close();
-          }
-        });
-        return;
-      }
-      if (!settings.appUrl) return stream.destroy();
-      // The development server's own connection, through which pages refresh themselves.
-      const { hostname, port: appPort, host } = new URL(settings.appUrl);
-      const onward = request({ hostname, port: appPort, path, headers: { ...message.headers, host } });
-      onward.on('upgrade', (reply, appStream, appHead) => {
-        const lines = Object.entries(reply.headers).map(([name, value]) => `${name}: ${value}`);
-        stream.write(`HTTP/1.1 101 Switching Protocols\r\n${lines.join('\r\n')}\r\n\r\n`);
-        if (appHead.length > 0) stream.write(appHead);
-        appStream.pipe(stream).pipe(appStream);
-        for (const end of [stream, appStream]) end.on('error', () => end.destroy());
-      });
-      onward.on('error', () => stream.destroy());
-      onward.end();
+      if (!path.startsWith(SOCKET_PATH)) return handOnUpgrade(message, stream, head);
+      const caller = knownCaller(path.slice(SOCKET_PATH.length));
+      // The app keeps trying until an answer of the API signs it out.
+      if (!caller) return stream.end('HTTP/1.1 401 Unauthorized\r\nConnection: close\r\n\r\n');
+      sockets.handleUpgrade(message, stream, head, (socket) =>
+        connect(socket, caller, `http://${message.headers.host}`),
+      );
     });
   });
 }

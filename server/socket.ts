@@ -1,6 +1,6 @@
 import type { WebSocket } from 'ws';
 import type { Caller } from './caller';
-import { callerOf, onSignInsEnded } from './sessions';
+import { onSignInsEnded } from './sessions';
 import { roleOf } from './store';
 import { callerOrigin } from './urls';
 
@@ -102,9 +102,8 @@ function receive(connection: Connection, text: string) {
   }
 }
 
-/** Takes a new connection; a token that the API would refuse is refused here as well. */
-export function connect(socket: WebSocket, token: string, origin: string) {
-  const caller = callerOf(token);
+/** Takes a new connection, in the name of its token. */
+export function connect(socket: WebSocket, caller: Caller, origin: string) {
   const connection: Connection = {
     userId: caller.user.userId,
     communityId: caller.token.communityId,
@@ -117,6 +116,8 @@ export function connect(socket: WebSocket, token: string, origin: string) {
   connections.add(connection);
   const warnIn = caller.token.tokenActivityTimeout - Date.now() - RENEW_WARNING_MS;
   connection.warning = setTimeout(() => socket.send('[RefreshToken]'), Math.max(0, warnIn));
+  // A frame that breaks the protocol ends its connection, not the server.
+  socket.on('error', () => socket.terminate());
   socket.on('message', (data) => receive(connection, String(data)));
   socket.on('close', () => {
     clearTimeout(connection.warning);
