@@ -210,14 +210,21 @@ const SIZE = 480;
 const AVATAR_SIZE = 160;
 const drawn = new Map<string, Buffer>();
 
-function picture(kind: string, seed: string): Buffer | undefined {
+const SMALLEST = 8;
+
+/** The width that an address asks for with the picture store's processing, such as "image/resize,m_fill,h_60,w_60". */
+const askedWidth = (processing = '') => Number(/^image\/resize\b.*\bw_(\d+)/.exec(processing)?.[1]) || SIZE;
+
+function picture(kind: string, seed: string, width: number): Buffer | undefined {
   const draw = seed === 'deleted' ? nobody : kinds[kind];
   if (!draw) return undefined;
-  const key = `${kind}/${seed}`;
+  const size = Math.max(SMALLEST, Math.min(width, kind === 'avatar' ? AVATAR_SIZE : SIZE));
+  const name = `${kind}/${seed}`;
+  const key = `${name}/${size}`;
   const known = drawn.get(key);
   if (known) return known;
-  const painter = new Painter(kind === 'avatar' ? AVATAR_SIZE : SIZE);
-  draw(painter, random(key));
+  const painter = new Painter(size);
+  draw(painter, random(name));
   const png = painter.toPng();
   drawn.set(key, png);
   return png;
@@ -228,13 +235,14 @@ const asPng = (content: Buffer) =>
     headers: { 'Content-Type': 'image/png', 'Cache-Control': 'public, max-age=86400' },
   });
 
-/** The seed's pictures, drawn from their names; whatever processing an address asks for, it gets the whole picture. */
+/** The seed's pictures, drawn from their names, at the width that an address asks for. */
 export function addPictures(app: Hono) {
   app.get('/picture/qr/:text{.+\\.png}', async (c) =>
     asPng(await QRCode.toBuffer(c.req.param('text').replace(/\.png$/, ''), { width: 360, margin: 2 })),
   );
   app.get('/picture/:kind/:name{.+\\.png}', (c) => {
-    const png = picture(c.req.param('kind'), c.req.param('name').replace(/\.png$/, ''));
+    const name = c.req.param('name').replace(/\.png$/, '');
+    const png = picture(c.req.param('kind'), name, askedWidth(c.req.query('x-oss-process')));
     return png ? asPng(png) : c.notFound();
   });
 }

@@ -17,6 +17,7 @@ import { px } from '@/fe-design/px';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { getDotWidth } from '../getDotWidth';
 import { indicatorOffsets, labelScroll } from './tabLayout';
+import { useEarlyArrival } from './useEarlyArrival';
 
 interface Props {
   /** What the navigator hands to a tab bar. */
@@ -74,13 +75,17 @@ export const NavigationTopTabBar = memo(function NavigationTopTabBar({
     strip.current?.scrollTo({ x: labelScroll(tabWidths, state.index, visibleWidth), animated: true });
   }, [autoScroll, isMeasured, state.index, visibleWidth]);
 
-  const press = (route: (typeof state.routes)[number], isFocused: boolean) => {
-    const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
-    if (isFocused || event.defaultPrevented) return;
+  const open = (route?: (typeof state.routes)[number]) =>
+    route &&
     navigation.dispatch({
       ...CommonActions.navigate(route.name, route.params, { merge: true }),
       target: state.key,
     });
+  useEarlyArrival({ state, position }, (index) => open(state.routes[index]));
+
+  const press = (route: (typeof state.routes)[number], isFocused: boolean) => {
+    const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
+    if (!isFocused && !event.defaultPrevented) open(route);
   };
 
   const indicatorWidth = Number(StyleSheet.flatten(indicatorStyle)?.width) || px(16);

@@ -18,6 +18,7 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
+import Animated, { type AnimatedRef } from 'react-native-reanimated';
 import { screenHeight } from '@/fe-design/screen';
 import { isWeb } from '@/platform/device';
 import { useMouseScroll } from '@/platform/mouseScroll';
@@ -50,6 +51,8 @@ export interface RecyclerFlatListRef {
 
 export interface RecyclerFlatListProps<Entry> extends FooterProps {
   ref?: Ref<RecyclerFlatListRef>;
+  /** For scrolling along with something else, without a way over the script thread. */
+  animatedRef?: AnimatedRef<Animated.ScrollView>;
   /** An entry whose `type` is "HEADER" is drawn by `renderHeader`, every other by `renderItem`. */
   data: readonly Entry[];
   /** Of header rows. This and `itemHeight` are read once, when the list is first drawn. */
@@ -77,6 +80,7 @@ export interface RecyclerFlatListProps<Entry> extends FooterProps {
 /** A long list: only the rows around the screen are drawn, and their views are reused. */
 export function RecyclerFlatList<Entry>({
   ref,
+  animatedRef,
   data,
   headerHeight = 0,
   itemHeight,
@@ -211,8 +215,9 @@ export function RecyclerFlatList<Entry>({
 
   const stateFooter = useListFooter(rows, footerProps);
 
+  const Scroller = animatedRef ? Animated.ScrollView : ScrollView;
   const list = (
-    <ScrollView
+    <Scroller
       scrollEventThrottle={16}
       scrollEnabled={!isFirst}
       showsVerticalScrollIndicator={false}
@@ -221,7 +226,10 @@ export function RecyclerFlatList<Entry>({
       // its search field is typed in.
       {...(isWeb ? { onTouchMove: Keyboard.dismiss } : { keyboardDismissMode: 'on-drag' })}
       {...scrollViewProps}
-      ref={scroller}
+      ref={(view: ScrollView | null) => {
+        scroller.current = view;
+        animatedRef?.(view as Animated.ScrollView | null);
+      }}
       style={[styles.list, scrollViewProps?.style]}
       refreshControl={onRefresh ? undefined : scrollViewProps?.refreshControl}
       onScroll={watchScroll}
@@ -254,7 +262,7 @@ export function RecyclerFlatList<Entry>({
         })}
       </View>
       {renderFooter ? renderFooter() : stateFooter}
-    </ScrollView>
+    </Scroller>
   );
 
   if (!onRefresh) return list;

@@ -1,1 +1,43 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { useMemo } from 'react';
+import { useSharedValue } from 'react-native-reanimated';
+import { LazyPage, type PageLoader } from '@/navigation/LazyPage';
+import type { PageProps } from '@/navigation/types';
+import Home from './home/newHome/Home';
+import { TabBarContext } from './TabBarContext';
+import { Tabbar } from './Tabbar';
+import { tabItems } from './tabItems';
+
+export type Params = undefined;
+
+type TabName = (typeof tabItems)[number]['name'];
+
+const Tab = createBottomTabNavigator<Record<TabName, object | undefined>>();
+
+const lazyTab = (load: PageLoader<undefined>) => (props: object) => (
+  <LazyPage {...(props as PageProps)} load={load} />
+);
+
+const screens: Record<TabName, (props: object) => React.ReactNode> = {
+  Home: () => <Home />,
+  Find: lazyTab(() => import('./find/Find')),
+  Message: lazyTab(() => import('./message/Message')),
+  Mine: lazyTab(() => import('./mine/Mine')),
+};
+
+/** The user side's first page: four tabs over a floating bar. A tab's page is made when it is first shown. */
+export default function TabStack() {
+  const showTabBar = useSharedValue(true);
+  const context = useMemo(() => ({ showTabBar }), [showTabBar]);
+  return (
+    <TabBarContext.Provider value={context}>
+      <Tab.Navigator tabBar={(props) => <Tabbar {...props} />} screenOptions={{ headerShown: false }}>
+        {tabItems.map(({ name }) => (
+          <Tab.Screen key={name} name={name}>
+            {screens[name]}
+          </Tab.Screen>
+        ))}
+      </Tab.Navigator>
+    </TabBarContext.Provider>
+  );
+}

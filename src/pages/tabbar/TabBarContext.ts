@@ -1,0 +1,7 @@
+import { createContext } from 'react';
+import { makeMutable, type SharedValue } from 'react-native-reanimated';
+
+/** Whether the bottom tab bar stands in its place. Pages outside the tabs read it as shown. */
+export const TabBarContext = createContext<{ showTabBar: SharedValue<boolean> }>({
+  showTabBar: makeMutable(true),
+});

@@ -1,0 +1,116 @@
+import { type ReactNode, useContext, useEffect, useMemo, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type Animated from 'react-native-reanimated';
+import { scrollTo, useAnimatedReaction, useAnimatedRef, useScrollOffset } from 'react-native-reanimated';
+import { Icon } from '@/components/Icon';
+import { type ItemRow, RecyclerFlatList, ViewTypes } from '@/components/RecyclerFlatList';
+import { px, screenHeight } from '@/fe-design/screen';
+import { ScrollContext } from './contexts';
+
+interface Props<Row> {
+  isFocused: boolean;
+  headerHeight: number;
+  tabBarHeight: number;
+  filterHeight: number;
+  /** Whether the filter row lies over the list. */
+  withFilter: boolean;
+  rowHeight?: number;
+  data: readonly Row[];
+  renderItem: (row: Row) => ReactNode;
+  upLoadMore: () => void;
+}
+
+let lastListId = 0;
+
+/**
+ * The list of one feed tab, under the header that all tabs share. While the header is on the screen, every list lies
+ * as far up as the header does; beyond it each keeps its own place.
+ */
+function useSharedHeader(headerHeight: number, isFocused: boolean) {
+  const { translationY, clampedTranslateY, onHeaderActive, drivingList } = useContext(ScrollContext);
+  const [id] = useState(() => ++lastListId);
+  const scroller = useAnimatedRef<Animated.ScrollView>();
+  const offset = useScrollOffset(scroller);
+  useEffect(() => {
+    if (isFocused) drivingList.value = id;
+  }, [isFocused, drivingList, id]);
+
+  useAnimatedReaction(
+    () => offset.value,
+    (now, before) => {
+      if (now !== before && drivingList.value === id && !onHeaderActive.value) translationY.value = now;
+    },
+  );
+  useAnimatedReaction(
+    () => clampedTranslateY.value,
+    (collapse, before) => {
+      const isFollowing = drivingList.value !== id || onHeaderActive.value;
+      if (collapse === before || !isFollowing) return;
+      if (collapse < headerHeight || offset.value < headerHeight) scrollTo(scroller, 0, collapse, false);
+    },
+  );
+  // A tab that opens later begins where the header is.
+  useEffect(
+    () => scroller.current?.scrollTo({ y: clampedTranslateY.value, animated: false }),
+    [scroller, clampedTranslateY],
+  );
+
+  /** The user scrolls the list: it drives the header again. */
+  const takeOver = () => {
+    onHeaderActive.value = false;
+    drivingList.value = id;
+  };
+  return { scroller, touches: { onTouchStart: takeOver, onScrollBeginDrag: takeOver, onWheel: takeOver } };
+}
+
+export function TabFlatList<Row extends object>({
+  isFocused,
+  headerHeight,
+  tabBarHeight,
+  filterHeight,
+  withFilter,
+  rowHeight = px(246),
+  data,
+  renderItem,
+  upLoadMore,
+}: Props<Row>) {
+  const { scroller, touches } = useSharedHeader(headerHeight, isFocused);
+  const barHeight = tabBarHeight + (withFilter ? filterHeight : 0);
+  const visibleHeight = screenHeight - 40 - barHeight;
+  const rows = useMemo(() => [{ type: ViewTypes.HEADER }, ...data], [data]);
+
+  return (
+    <RecyclerFlatList
+      animatedRef={scroller}
+      data={rows}
+      headerHeight={headerHeight + barHeight}
+      itemHeight={rowHeight}
+      renderHeader={() => null}
+      renderItem={({ item }) => renderItem(item as ItemRow<object> as Row)}
+      renderFooter={() =>
+        data.length === 0 ? (
+          <View style={[styles.empty, { height: visibleHeight }]}>
+            <Icon name="$img_blank_empty" size={px(140)} />
+            <Text style={styles.emptyText}>还没有活动 </Text>
+          </View>
+        ) : (
+          // Few rows, too, can be scrolled until the header has gone.
+          <View style={{ height: Math.max(0, visibleHeight - data.length * rowHeight) }} />
+        )
+      }
+      onEndReached={upLoadMore}
+      scrollViewProps={{
+        bounces: false,
+        overScrollMode: 'never',
+        style: styles.list,
+        ...touches,
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { backgroundColor: '#FAFAFA' },
+  empty: { alignItems: 'center', paddingTop: px(120) },
+  emptyText: { marginTop: px(20), fontSize: px(13), color: '#9E9E9E' },
+});

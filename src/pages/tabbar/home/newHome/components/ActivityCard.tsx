@@ -1,0 +1,310 @@
+import { useNavigation } from '@react-navigation/native';
+import { LinearGradient } from 'expo-linear-gradient';
+import { memo } from 'react';
+import { Image, Pressable, ScrollView, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Avatar } from '@/components/Avatar';
+import { Icon } from '@/components/Icon';
+import { px } from '@/fe-design/px';
+import type { HomepageActivityGroup, HomepageActivityItem } from '@/services/api/types';
+import { getImageURI_square } from '@/services/upload';
+import { FOLLOW, rowHeightOf } from '../sizes';
+import { formateActivityTime, formatedNumView } from './activityTexts';
+import clock from './assets/icon_clock.png';
+import friends from './assets/icon_friend.png';
+import pin from './assets/icon_locate.png';
+import jointBackground from './assets/img_lianminghuodong.png';
+
+enum Role {
+  creator = 1,
+  followed = 2,
+  applying = 3,
+  manager = 10,
+}
+
+/** A picture this small, stretched over the card, is a blurred one; the screen needn't blur it. */
+const BLURRED_SIZE = 16;
+/** Pictures are asked for as sharp as the sharpest screens draw them. */
+const thumbnail = (url: string, size: number) => ({ uri: getImageURI_square(url, size * 3) });
+const avatarsOf = ({ memberAvatarList = [] }: HomepageActivityItem, size: number) =>
+  memberAvatarList.slice(0, 3).map((url) => getImageURI_square(url, size * 3) ?? '');
+
+function FollowBadge({ status }: { status?: number }) {
+  const isApplying = status === Role.applying;
+  const isFollowing = status === Role.creator || status === Role.followed || status === Role.manager;
+  let look: ViewStyle = styles.toFollow;
+  if (isFollowing) look = styles.following;
+  if (isApplying) look = styles.applying;
+  return (
+    <View style={[styles.followBadge, look]}>
+      <Text style={[styles.followText, (isFollowing || isApplying) && styles.greyText]}>
+        {isFollowing ? '已关注' : isApplying ? '申请中' : '关注'}
+      </Text>
+    </View>
+  );
+}
+
+const FriendHereTag = () => (
+  <LinearGradient
+    colors={['#FFA13D', '#FF5B3D']}
+    start={{ x: 0, y: 0 }}
+    end={{ x: 1, y: 0 }}
+    style={styles.friendTag}
+  >
+    <Image source={friends} style={styles.friendMark} />
+    <Text style={styles.friendText}>好友在这</Text>
+  </LinearGradient>
+);
+
+const MutipleTag = () => (
+  <View style={styles.multipleTag}>
+    <Text style={styles.multipleText}>多场次</Text>
+  </View>
+);
+
+const UniteTag = () => (
+  <View style={styles.jointTag}>
+    <Image source={jointBackground} style={styles.jointBackground} />
+    <Text style={styles.jointText}>联名活动</Text>
+  </View>
+);
+
+interface CardsProps {
+  data: HomepageActivityItem[];
+  toActivityHome: (activity: HomepageActivityItem) => void;
+}
+
+const FollowCards = ({ data, toActivityHome }: CardsProps) => (
+  <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.followCards}>
+    {data.map((activity) => (
+      <Pressable
+        key={activity.activityId}
+        role="link"
+        aria-label={activity.activityName}
+        style={styles.followCard}
+        onPress={() => toActivityHome(activity)}
+      >
+        <Image source={thumbnail(activity.activityPosterUrl, 138)} style={styles.followPoster} />
+        <LinearGradient colors={['rgba(255,255,255,0)', 'white']} locations={[0, 0.45]} style={styles.fade}>
+          <Text numberOfLines={1} style={styles.followName}>
+            {activity.activityName}
+          </Text>
+          <Text numberOfLines={1} style={styles.followTime}>
+            {formateActivityTime(activity.activityMeetTime)}
+          </Text>
+          <View style={styles.people}>
+            <Text style={styles.numbers}>{formatedNumView(activity.viewNum, activity.memberNum)}</Text>
+            <Avatar images={avatarsOf(activity, 18)} size={18} reverse />
+          </View>
+        </LinearGradient>
+        {activity.friendNum > 0 && <FriendHereTag />}
+      </Pressable>
+    ))}
+  </ScrollView>
+);
+
+const Fact = ({ mark, text }: { mark: typeof clock; text: string }) => (
+  <View style={styles.fact}>
+    <Image source={mark} style={styles.factMark} />
+    <Text numberOfLines={1} style={styles.factText}>
+      {text}
+    </Text>
+  </View>
+);
+
+function NormalCard({ data: [activity], toActivityHome }: CardsProps) {
+  if (!activity) return null;
+  return (
+    <Pressable
+      role="link"
+      aria-label={activity.activityName}
+      style={styles.normalCard}
+      onPress={() => toActivityHome(activity)}
+    >
+      <View style={styles.facts}>
+        <View style={styles.poster}>
+          <Image source={thumbnail(activity.activityPosterUrl, 109)} style={styles.posterPicture} />
+          {activity.friendNum > 0 && <FriendHereTag />}
+        </View>
+        <View style={styles.column}>
+          <View>
+            <Text numberOfLines={2} style={styles.name}>
+              {activity.activityName}
+            </Text>
+            <View style={styles.tags}>
+              {activity.uniteActivity && <UniteTag />}
+              {activity.isMultiple && <MutipleTag />}
+            </View>
+          </View>
+          <View style={styles.factList}>
+            <Fact mark={clock} text={activity.activityTimeStr} />
+            <Fact mark={pin} text={activity.activityMeetLocation} />
+          </View>
+        </View>
+      </View>
+      <View style={styles.people}>
+        <Avatar images={avatarsOf(activity, 24)} size={24} reverse />
+        <Text style={styles.numbers}>{formatedNumView(activity.viewNum, activity.memberNum)}</Text>
+      </View>
+    </Pressable>
+  );
+}
+
+interface Props {
+  data: HomepageActivityGroup;
+  /** The key of the tab that shows the card. */
+  type: string;
+}
+
+/** A community with its activities: all of them for its followers, else the first. */
+export const ActivityCard = memo(function ActivityCard({ data, type }: Props) {
+  const navigation = useNavigation();
+  const isFollowTab = type === FOLLOW;
+  const Cards = isFollowTab ? FollowCards : NormalCard;
+  const picture = data.communityProfilePictureUrl;
+
+  return (
+    <View style={[styles.row, { height: rowHeightOf(type) }]}>
+      <View style={styles.card}>
+        <Image source={{ uri: getImageURI_square(picture, BLURRED_SIZE) }} style={styles.background} />
+        <View style={styles.veil} />
+        <Pressable
+          role="link"
+          aria-label={data.communityName}
+          style={styles.community}
+          onPress={() => navigation.navigate('Community', { communityId: data.communityId })}
+        >
+          <View>
+            <Image source={thumbnail(picture, 32)} style={styles.communityPicture} />
+            {data.officalCommunityFlag && (
+              <View style={styles.official}>
+                <Icon name="$icon_guanv_16px" size={px(12)} />
+              </View>
+            )}
+          </View>
+          <View style={styles.communityWords}>
+            <Text numberOfLines={1} style={styles.communityName}>
+              {data.communityName}
+            </Text>
+            <Text numberOfLines={1} style={styles.announcement}>
+              {data.communityAnnouncement}
+            </Text>
+          </View>
+          {!isFollowTab && <FollowBadge status={data.membershipStatusId} />}
+        </Pressable>
+        <Cards
+          data={data.activityList}
+          toActivityHome={({ activityId, isMultiple, communityId }) =>
+            navigation.navigate('ActivityHome', { activityId, isMultiple, communityId })
+          }
+        />
+      </View>
+    </View>
+  );
+});
+
+const GREY = '#9E9E9E';
+const ORANGE = '#FF8D1A';
+
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: px(15), paddingBottom: px(12) },
+  card: { flex: 1, borderRadius: px(12), overflow: 'hidden', backgroundColor: '#666' },
+  background: StyleSheet.absoluteFill,
+  veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.45)' },
+  community: {
+    height: px(52),
+    paddingHorizontal: px(12),
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  communityPicture: { width: px(32), height: px(32), borderRadius: px(6) },
+  official: { position: 'absolute', right: -px(4), bottom: -px(3) },
+  communityWords: { flex: 1, marginHorizontal: px(10), gap: px(2) },
+  communityName: { fontSize: px(14), fontWeight: 'bold', color: 'white' },
+  announcement: { fontSize: px(11), color: 'rgba(255, 255, 255, 0.85)' },
+
+  followBadge: {
+    height: px(24),
+    paddingHorizontal: px(10),
+    borderRadius: px(12),
+    borderWidth: 1,
+    borderColor: 'transparent',
+    justifyContent: 'center',
+  },
+  toFollow: { backgroundColor: ORANGE },
+  following: { borderColor: 'rgba(255, 255, 255, 0.5)' },
+  applying: { backgroundColor: 'rgba(255, 255, 255, 0.25)' },
+  followText: { fontSize: px(11), color: 'white' },
+  greyText: { color: 'rgba(255, 255, 255, 0.75)' },
+
+  friendTag: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    height: px(18),
+    paddingHorizontal: px(5),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(2),
+    borderTopLeftRadius: px(8),
+    borderBottomRightRadius: px(8),
+  },
+  friendMark: { width: px(12), height: px(12) },
+  friendText: { fontSize: px(10), color: 'white' },
+  multipleTag: {
+    height: px(16),
+    paddingHorizontal: px(4),
+    borderWidth: 1,
+    borderColor: ORANGE,
+    borderRadius: px(3),
+    justifyContent: 'center',
+  },
+  multipleText: { fontSize: px(10), color: ORANGE },
+  jointTag: { width: px(56), height: px(16), alignItems: 'center', justifyContent: 'center' },
+  jointBackground: { position: 'absolute', width: px(56), height: px(16) },
+  jointText: { fontSize: px(10), color: 'white' },
+
+  followCards: { paddingHorizontal: px(12), gap: px(8) },
+  followCard: {
+    width: px(138),
+    height: px(183),
+    borderRadius: px(8),
+    overflow: 'hidden',
+    backgroundColor: 'white',
+  },
+  followPoster: { width: px(138), height: px(138) },
+  fade: {
+    position: 'absolute',
+    top: px(78),
+    left: 0,
+    right: 0,
+    bottom: 0,
+    paddingHorizontal: px(8),
+    paddingBottom: px(8),
+    justifyContent: 'flex-end',
+    gap: px(3),
+  },
+  followName: { fontSize: px(13), fontWeight: 'bold', color: '#1A1A1A' },
+  followTime: { fontSize: px(11), color: '#666666' },
+
+  normalCard: {
+    flex: 1,
+    marginHorizontal: px(10),
+    marginBottom: px(10),
+    padding: px(8),
+    justifyContent: 'space-between',
+    borderRadius: px(8),
+    backgroundColor: 'white',
+  },
+  facts: { flexDirection: 'row' },
+  poster: { width: px(109), height: px(109) },
+  posterPicture: { width: px(109), height: px(109), borderRadius: px(8) },
+  column: { flex: 1, marginLeft: px(10), justifyContent: 'space-between' },
+  name: { fontSize: px(15), lineHeight: px(20), fontWeight: 'bold', color: '#1A1A1A' },
+  tags: { marginTop: px(6), flexDirection: 'row', gap: px(5) },
+  factList: { gap: px(5) },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: px(4) },
+  factMark: { width: px(12), height: px(12) },
+  factText: { flex: 1, fontSize: px(12), color: GREY },
+  people: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  numbers: { fontSize: px(11), color: GREY },
+});

@@ -1,0 +1,125 @@
+import { useNavigation } from '@react-navigation/native';
+import { memo, useEffect, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Carousel } from 'react-native-reanimated-carousel';
+import { Image } from '@/components/Image';
+import { px, screenWidth } from '@/fe-design/screen';
+import { apiCatalogue, isOk } from '@/services/api';
+import type { HomepageCollection } from '@/services/api/types';
+import { getImageURI_square } from '@/services/upload';
+import { Placeholder } from './Placeholder';
+
+type CollectedActivity = HomepageCollection['list'][number];
+
+const PAGE_WIDTH = screenWidth * 0.9;
+const HEIGHT = px(200);
+const POSTER = 58;
+
+const placeholderShapes = [
+  { left: 0, top: 0, width: px(110), height: px(18), radius: 4 },
+  { left: 0, top: px(30), width: px(345), height: px(160), radius: px(10) },
+];
+
+interface SingleItemProps {
+  data: CollectedActivity;
+  toActivityHome: (activity: CollectedActivity) => void;
+}
+
+const SingleItem = ({ data, toActivityHome }: SingleItemProps) => (
+  <Pressable
+    role="link"
+    aria-label={data.activityName}
+    style={styles.activity}
+    onPress={() => toActivityHome(data)}
+  >
+    <Image
+      source={{ uri: getImageURI_square(data.activityPosterUrl, POSTER * 3) }}
+      resizeMode="cover"
+      style={styles.poster}
+    />
+    <View style={styles.words}>
+      <Text numberOfLines={2} style={styles.name}>
+        {data.activityName}
+      </Text>
+      {!!data.hotLabel && (
+        <View style={styles.chip}>
+          <Text numberOfLines={1} style={styles.chipText}>
+            {data.hotLabel}
+          </Text>
+        </View>
+      )}
+    </View>
+  </Pressable>
+);
+
+/** Themed collections of activities to swipe through. */
+export const ActivityCollections = memo(function ActivityCollections() {
+  const [collections, setCollections] = useState<HomepageCollection[]>();
+  const navigation = useNavigation();
+
+  useEffect(() => {
+    void apiCatalogue.getHomepageCollection().then((reply) => {
+      if (isOk(reply)) setCollections(reply.data);
+    });
+  }, []);
+
+  const toActivityHome = ({ activityId, isMultiple, communityId }: CollectedActivity) =>
+    navigation.navigate('ActivityHome', { activityId, isMultiple, communityId });
+
+  return (
+    <View style={styles.box}>
+      {!collections && <Placeholder width={px(345)} height={HEIGHT} shapes={placeholderShapes} />}
+      {collections && collections.length > 0 && (
+        <Carousel
+          loop={collections.length > 1}
+          style={styles.carousel}
+          itemSize={PAGE_WIDTH}
+          data={collections}
+          onConfigurePanGesture={(pan) => pan.activeOffsetX([-10, 10])}
+          renderItem={({ item }) => (
+            <View style={styles.page}>
+              <Text numberOfLines={1} style={styles.title}>
+                {item.collectionName.trim()}
+              </Text>
+              <View style={styles.activities}>
+                {item.list.map((activity) => (
+                  <SingleItem key={activity.activityId} data={activity} toActivityHome={toActivityHome} />
+                ))}
+              </View>
+            </View>
+          )}
+        />
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  box: { height: HEIGHT, marginTop: px(24), alignItems: 'center' },
+  carousel: { width: screenWidth, height: HEIGHT },
+  page: { flex: 1, paddingLeft: px(15) },
+  title: { height: px(20), fontSize: px(15), fontWeight: 'bold', color: '#1A1A1A' },
+  activities: {
+    flex: 1,
+    marginTop: px(8),
+    paddingVertical: px(6),
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignContent: 'space-around',
+    borderRadius: px(10),
+    backgroundColor: 'white',
+    overflow: 'hidden',
+  },
+  activity: { width: '50%', paddingHorizontal: px(8), flexDirection: 'row' },
+  poster: { width: px(POSTER), height: px(POSTER), borderRadius: px(6) },
+  words: { flex: 1, marginLeft: px(8), justifyContent: 'space-between' },
+  name: { fontSize: px(12), lineHeight: px(17), fontWeight: 'bold', color: '#1A1A1A' },
+  chip: {
+    alignSelf: 'flex-start',
+    maxWidth: '100%',
+    paddingHorizontal: px(5),
+    borderRadius: px(3),
+    backgroundColor: 'rgba(255, 141, 26, 0.12)',
+  },
+  chipText: { fontSize: px(10), lineHeight: px(15), color: '#FF8D1A' },
+});

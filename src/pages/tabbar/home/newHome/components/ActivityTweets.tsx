@@ -1,0 +1,86 @@
+import { useNavigation } from '@react-navigation/native';
+import { LinearGradient } from 'expo-linear-gradient';
+import { memo, useEffect, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Carousel } from 'react-native-reanimated-carousel';
+import { Image } from '@/components/Image';
+import { px } from '@/fe-design/px';
+import { useToast } from '@/hooks/useToast';
+import { apiCatalogue, isOk } from '@/services/api';
+import type { ActivityTweetsItem } from '@/services/api/types';
+import { Placeholder } from './Placeholder';
+
+const WIDTH = px(345);
+const HEIGHT = px(138);
+const TURN_MS = 5000;
+
+function Article({ tweetsId, tweetsCover, tweetsTitle, pageViews }: ActivityTweetsItem) {
+  const navigation = useNavigation();
+  return (
+    <Pressable
+      role="link"
+      aria-label={tweetsTitle}
+      style={styles.card}
+      onPress={() => navigation.navigate('ArticlePage', { tweetsId })}
+    >
+      <Image source={{ uri: tweetsCover }} resizeMode="cover" style={StyleSheet.absoluteFill} />
+      {/* Takes the presses on the caption, which open nothing. */}
+      <Pressable focusable={false} style={styles.caption}>
+        <LinearGradient colors={['rgba(0,0,0,0)', 'rgba(0,0,0,0.7)']} style={styles.shade}>
+          <Text numberOfLines={1} style={styles.title}>
+            {tweetsTitle}
+          </Text>
+          <Text style={styles.reads}>{pageViews ?? 0}浏览</Text>
+        </LinearGradient>
+      </Pressable>
+    </Pressable>
+  );
+}
+
+/** The articles that the home page recommends, turning by themselves. */
+export const ActivityTweets = memo(function ActivityTweets() {
+  const [articles, setArticles] = useState<ActivityTweetsItem[]>();
+  const { toastError } = useToast();
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the articles are loaded once.
+  useEffect(() => {
+    void apiCatalogue.getActivityTweetsCarousel().then((reply) => {
+      if (isOk(reply)) setArticles(reply.data);
+      else if (reply) toastError(reply.msg);
+    });
+  }, []);
+
+  return (
+    <View style={styles.box}>
+      {!articles && (
+        <Placeholder
+          width={WIDTH}
+          height={HEIGHT}
+          shapes={[{ left: 0, top: 0, width: WIDTH, height: HEIGHT, radius: px(10) }]}
+        />
+      )}
+      {articles && articles.length > 0 && (
+        <Carousel
+          loop={articles.length > 1}
+          autoplay={articles.length > 1}
+          autoplayInterval={TURN_MS}
+          style={styles.carousel}
+          data={articles}
+          layout={{ type: 'parallax', scale: 1, offset: -5 }}
+          onConfigurePanGesture={(pan) => pan.activeOffsetX([-10, 10])}
+          renderItem={({ item }) => <Article {...item} />}
+        />
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  box: { height: HEIGHT, marginTop: px(18), alignItems: 'center' },
+  carousel: { width: WIDTH, height: HEIGHT },
+  card: { flex: 1, borderRadius: px(10), overflow: 'hidden' },
+  caption: { position: 'absolute', left: 0, right: 0, bottom: 0, height: px(55) },
+  shade: { flex: 1, justifyContent: 'flex-end', paddingHorizontal: px(12), paddingBottom: px(8), gap: px(2) },
+  title: { fontSize: px(14), fontWeight: 'bold', color: 'white' },
+  reads: { fontSize: px(11), color: 'rgba(255, 255, 255, 0.85)' },
+});

@@ -1,0 +1,71 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import Animated, {
+  cancelAnimation,
+  interpolateColor,
+  useAnimatedStyle,
+  useSharedValue,
+  withRepeat,
+  withTiming,
+} from 'react-native-reanimated';
+import { px } from '@/fe-design/px';
+
+const SHIMMER_MS = 1000;
+
+interface Shape {
+  left: number;
+  top: number;
+  width: number;
+  height: number;
+  radius: number;
+}
+
+interface Props {
+  width: number;
+  height: number;
+  shapes: readonly Shape[];
+}
+
+/** Shimmering shapes where content will be. */
+export function Placeholder({ width, height, shapes }: Props) {
+  const progress = useSharedValue(0);
+  useEffect(() => {
+    progress.value = withRepeat(withTiming(1, { duration: SHIMMER_MS }), -1, true);
+    return () => cancelAnimation(progress);
+  }, [progress]);
+  const shimmer = useAnimatedStyle(() => ({
+    backgroundColor: interpolateColor(progress.value, [0, 1], ['#EDEDED', '#dddddd']),
+  }));
+  return (
+    <View style={{ width, height }} aria-hidden>
+      {shapes.map(({ radius, ...place }) => (
+        <Animated.View
+          key={`${place.left}_${place.top}`}
+          style={[{ position: 'absolute', borderRadius: radius, ...place }, shimmer]}
+        />
+      ))}
+    </View>
+  );
+}
+
+const shape = (left: number, top: number, width: number, height: number, radius: number): Shape => ({
+  left: px(left),
+  top: px(top),
+  width: px(width),
+  height: px(height),
+  radius,
+});
+
+const cardShapes = [
+  shape(0, 0, 294, 21, 4),
+  shape(0, 39, 345, 172, 0),
+  shape(0, 231, 146, 12, 6),
+  shape(0, 253, 294, 21, 10),
+  shape(0, 284, 117, 12, 6),
+  shape(0, 343, 110, 110, 0),
+  shape(123, 343, 146, 12, 6),
+  shape(123, 368, 207, 21, 10),
+];
+
+/** Stands for one card of the feed. */
+export const APlaceholder = () => <Placeholder width={px(345)} height={px(519)} shapes={cardShapes} />;

@@ -1,0 +1,61 @@
+import { useContext, useEffect } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { px, screenHeight } from '@/fe-design/screen';
+import type { HomeActivityType } from '@/services/api/types';
+import { TabBarContext } from '../../../TabBarContext';
+import { AreaPicker } from './AreaPicker';
+import { TimePicker } from './TimePicker';
+import { TypePicker } from './TypePicker';
+
+/** The feed's drop-down panels; -1 stands for none. */
+export enum FilterType {
+  TYPE = 0,
+  TIME = 1,
+  AREA = 2,
+}
+
+interface Props {
+  /** The panel that is open. */
+  kind: FilterType | -1;
+  hide: () => void;
+  typeData: HomeActivityType[];
+  focusedRoute?: string;
+  toTab: (routeName: string) => void;
+}
+
+/** The filter panels over a dimmed feed; one is open at most. */
+export function ActivityFilter({ kind, hide, typeData, focusedRoute, toTab }: Props) {
+  const { showTabBar } = useContext(TabBarContext);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every opening and closing leaves the tab bar shown.
+  useEffect(() => {
+    showTabBar.value = true;
+  }, [kind, showTabBar]);
+
+  return (
+    <View>
+      {kind !== -1 && (
+        <Pressable aria-label="关闭筛选" focusable={false} style={styles.backdrop} onPress={hide} />
+      )}
+      <TypePicker
+        open={kind === FilterType.TYPE}
+        data={typeData}
+        focusedRoute={focusedRoute}
+        hide={hide}
+        toTab={toTab}
+      />
+      <TimePicker open={kind === FilterType.TIME} hide={hide} />
+      <AreaPicker open={kind === FilterType.AREA} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: {
+    position: 'absolute',
+    top: -px(20),
+    left: 0,
+    right: 0,
+    height: screenHeight,
+    backgroundColor: 'rgba(0,0,0,0.3)',
+  },
+});

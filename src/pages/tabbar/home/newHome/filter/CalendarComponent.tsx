@@ -1,0 +1,117 @@
+import { useContext } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/Button';
+import { CalendarList } from '@/components/CalendarList';
+import { Icon } from '@/components/Icon';
+import { px } from '@/fe-design/px';
+import type { useCalendarModal } from '@/hooks/useCalendarModal';
+import { FilterContext } from '../contexts';
+
+type Calendar = ReturnType<typeof useCalendarModal>;
+
+interface Props
+  extends Pick<
+    Calendar,
+    'markedDates' | 'onDayPress' | 'handleDeleteDays' | 'resetMarkedDates' | 'onMonthChange'
+  > {
+  onConfirmed: () => void;
+}
+
+/** The feed reloads after the panel has begun to fold away. */
+const CLOSING_MS = 200;
+const MONTHS_AHEAD = 6;
+const greyFace = { colors: ['#F7F7F7', '#F7F7F7'] };
+
+const asMonthAndDay = (day: string) => `${day.slice(5, 7)}月${day.slice(8, 10)}日`;
+
+export function CalendarComponent({
+  markedDates,
+  onDayPress,
+  handleDeleteDays,
+  resetMarkedDates,
+  onMonthChange,
+  onConfirmed,
+}: Props) {
+  const { updateFilter } = useContext(FilterContext);
+  const days = Object.keys(markedDates);
+
+  const confirm = () => {
+    const date = days.join(',');
+    onConfirmed();
+    setTimeout(() => updateFilter((previous) => ({ ...previous, date })), CLOSING_MS);
+  };
+
+  return (
+    <View style={styles.box}>
+      <CalendarList
+        markedDates={markedDates}
+        monthsAhead={MONTHS_AHEAD}
+        onDayPress={onDayPress}
+        onMonthChange={onMonthChange}
+        style={styles.calendar}
+      />
+      <View style={styles.chosen}>
+        <Text style={styles.label}>可多选日期:</Text>
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
+          {days.map((day) => (
+            <Pressable
+              key={day}
+              role="button"
+              aria-label={`取消${asMonthAndDay(day)}`}
+              style={styles.chip}
+              onPress={() => handleDeleteDays(day)}
+            >
+              <Text style={styles.chipText}>{asMonthAndDay(day)}</Text>
+              <Icon name="$icon_search_delete" size={px(11)} />
+            </Pressable>
+          ))}
+        </ScrollView>
+      </View>
+      <View style={styles.buttons}>
+        <Button
+          title="重置"
+          containerStyle={styles.reset}
+          linearGradientProps={greyFace}
+          textColor="#9E9E9E"
+          onPress={resetMarkedDates}
+        />
+        <Button title="确定" containerStyle={styles.confirm} onPress={confirm} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { height: px(445), backgroundColor: '#FAFAFA' },
+  calendar: { height: px(320) },
+  chosen: {
+    height: px(50),
+    paddingLeft: px(15),
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: 'white',
+  },
+  label: { fontSize: px(12), fontWeight: 'bold', color: '#1A1A1A' },
+  chips: { paddingHorizontal: px(8), gap: px(6) },
+  chip: {
+    width: px(94),
+    height: px(29),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: px(5),
+    borderRadius: px(15),
+    backgroundColor: 'rgba(250,250,250,1)',
+  },
+  chipText: { fontSize: px(12), color: 'rgba(158, 158, 158, 1)' },
+  buttons: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: px(11),
+    backgroundColor: 'white',
+  },
+  reset: { width: px(122) },
+  confirm: { width: px(202) },
+});

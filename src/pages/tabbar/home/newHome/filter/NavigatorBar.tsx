@@ -1,0 +1,185 @@
+import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs';
+import { useContext, useEffect, useRef, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import Animated, { interpolate, useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
+import { Icon } from '@/components/Icon';
+import { NavigationTopTabBar } from '@/components/NavigationTopTabBar';
+import { px, screenHeight } from '@/fe-design/screen';
+import type { HomeActivityType } from '@/services/api/types';
+import { FilterContext, ScrollContext } from '../contexts';
+import { tabBarHeight } from '../sizes';
+import { ActivityFilter, FilterType } from './ActivityFilter';
+
+interface Props extends MaterialTopTabBarProps {
+  typeData: HomeActivityType[];
+  headerHeight: number;
+  filterHeight: number;
+}
+
+interface FilterButtonProps {
+  label: string;
+  /** What the filter is for, whatever it stands on. */
+  name: string;
+  maxWidth: number;
+  isOpen: boolean;
+  onPress: () => void;
+}
+
+const FilterButton = ({ label, name, maxWidth, isOpen, onPress }: FilterButtonProps) => (
+  <Pressable
+    role="button"
+    aria-label={`${name}：${label}`}
+    aria-expanded={isOpen}
+    style={styles.filterButton}
+    onPress={onPress}
+  >
+    <Text numberOfLines={1} style={[styles.filterText, { maxWidth }, isOpen && styles.openText]}>
+      {label}
+    </Text>
+    <View style={[styles.arrow, isOpen ? styles.arrowUp : styles.arrowDown]} />
+  </Pressable>
+);
+
+/** The feed's type tabs and filters. They ride up with the header and stay at the top once it has gone. */
+export function NavigatorBar({ typeData, headerHeight, filterHeight, ...tabBarProps }: Props) {
+  const { clampedTranslateY, stickHeader } = useContext(ScrollContext);
+  const { filter } = useContext(FilterContext);
+  const { state, navigation, position } = tabBarProps;
+  const [kind, setKind] = useState<FilterType | -1>(-1);
+
+  const page = useSharedValue(state.index);
+  useEffect(() => {
+    const id = position.addListener(({ value }) => {
+      page.value = value;
+    });
+    return () => position.removeListener(id);
+  }, [position, page]);
+  useEffect(() => {
+    page.value = state.index;
+  }, [state.index, page]);
+
+  const barPlace = useAnimatedStyle(() => ({ transform: [{ translateY: -clampedTranslateY.value }] }));
+  const filterRow = useAnimatedStyle(() => {
+    const shown = interpolate(page.value, [0.8, 1], [0, 1], 'clamp');
+    return { opacity: shown, height: shown * filterHeight };
+  });
+
+  /** A panel opens once the header has gone; the last one asked for wins. */
+  const lastRequest = useRef(0);
+  const toggle = (asked: FilterType) => {
+    const thisRequest = ++lastRequest.current;
+    const wasOpen = kind === asked;
+    if (!wasOpen) setKind(-1);
+    stickHeader(() => {
+      if (thisRequest === lastRequest.current) setKind(wasOpen ? -1 : asked);
+    });
+  };
+  const hide = () => {
+    lastRequest.current++;
+    setKind(-1);
+  };
+
+  const dateLabel = filter.date.replaceAll(',', '/') || (kind === FilterType.TIME ? '全部时间' : '选择日期');
+  const areaLabel = filter.area.replaceAll(',', '/') || (kind === FilterType.AREA ? '全部区域' : '选择区域');
+
+  return (
+    <Animated.View style={[styles.bar, { top: headerHeight }, barPlace]} pointerEvents="box-none">
+      <View style={styles.tabs}>
+        <NavigationTopTabBar
+          tabBarProps={tabBarProps}
+          tabBarScrollable
+          autoScroll
+          activeLabel={styles.activeLabel}
+          inactiveLabel={styles.inactiveLabel}
+          tabBarItemStyle={styles.tab}
+          tabBarCaontainerStyle={styles.strip}
+          indicatorStyle={styles.indicator}
+          rightComponent={
+            <Pressable
+              role="button"
+              aria-label="全部类型"
+              aria-expanded={kind === FilterType.TYPE}
+              hitSlop={10}
+              style={styles.menu}
+              onPress={() => toggle(FilterType.TYPE)}
+            >
+              <Icon name="$icon_menu_uns" size={18} />
+            </Pressable>
+          }
+        />
+      </View>
+      <Animated.View style={[styles.filters, filterRow]} aria-hidden={state.index === 0}>
+        <FilterButton
+          name="日期"
+          label={dateLabel}
+          maxWidth={px(102)}
+          isOpen={kind === FilterType.TIME}
+          onPress={() => toggle(FilterType.TIME)}
+        />
+        <FilterButton
+          name="区域"
+          label={areaLabel}
+          maxWidth={px(149)}
+          isOpen={kind === FilterType.AREA}
+          onPress={() => toggle(FilterType.AREA)}
+        />
+      </Animated.View>
+      <ActivityFilter
+        kind={kind}
+        hide={hide}
+        typeData={typeData}
+        focusedRoute={state.routes[state.index]?.name}
+        toTab={(routeName) => navigation.navigate(routeName)}
+      />
+    </Animated.View>
+  );
+}
+
+const ORANGE = '#FF8D1A';
+
+const styles = StyleSheet.create({
+  bar: { position: 'absolute', left: 0, right: 0, height: screenHeight, zIndex: 1 },
+  tabs: { height: tabBarHeight, zIndex: 1, backgroundColor: '#FAFAFA' },
+  strip: { height: tabBarHeight, paddingRight: px(15) },
+  tab: { height: tabBarHeight, paddingHorizontal: px(12) },
+  activeLabel: { fontSize: px(15), fontWeight: 'bold', color: '#1A1A1A', transform: [{ scale: 1.2 }] },
+  inactiveLabel: { fontSize: px(15), color: '#9E9E9E' },
+  indicator: {
+    bottom: px(6),
+    width: px(18),
+    height: px(4),
+    borderRadius: px(2),
+    backgroundColor: ORANGE,
+  },
+  menu: { paddingLeft: px(10) },
+  filters: {
+    zIndex: 1,
+    paddingHorizontal: px(15),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(10),
+    overflow: 'hidden',
+    backgroundColor: '#FAFAFA',
+  },
+  filterButton: {
+    height: px(28),
+    paddingHorizontal: px(12),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(6),
+    borderWidth: px(0.5),
+    borderColor: '#E5E5E5',
+    borderRadius: px(14),
+    backgroundColor: 'white',
+  },
+  filterText: { fontSize: px(13), color: '#1A1A1A' },
+  openText: { color: ORANGE },
+  arrow: {
+    borderLeftWidth: px(4),
+    borderRightWidth: px(4),
+    borderLeftColor: 'transparent',
+    borderRightColor: 'transparent',
+  },
+  arrowDown: { borderTopWidth: px(5), borderTopColor: '#1A1A1A' },
+  arrowUp: { borderBottomWidth: px(5), borderBottomColor: ORANGE },
+});

@@ -1,0 +1,8 @@
+import { px } from '@/fe-design/px';
+
+/** The parts of the feed lie on top of each other, so they must agree on their heights. */
+export const headerHeight = px(385);
+export const tabBarHeight = px(50);
+export const filterHeight = px(51);
+export const FOLLOW = 'FOLLOW';
+export const rowHeightOf = (tabKey: string) => (tabKey === FOLLOW ? px(260) : px(246));

@@ -1,0 +1,103 @@
+import { useMemo, useRef } from 'react';
+import { Gesture } from 'react-native-gesture-handler';
+import {
+  clamp,
+  interpolate,
+  useAnimatedReaction,
+  useAnimatedStyle,
+  useDerivedValue,
+  useSharedValue,
+  withDecay,
+  withSpring,
+  withTiming,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import type { FeedScroll } from './contexts';
+import { headerHeight } from './sizes';
+
+/** Pulled down this far, the feed stays so for a moment. */
+const HOLD = 60;
+const MOST_PULL = 200;
+const HOLD_MS = 2000;
+const RETURN = { duration: 200 };
+const STICK = { duration: 300 };
+const WHEEL = { duration: 60 };
+/** Sideways movements belong to the carousels on the header. */
+const DIRECTION_DISTANCE = 10;
+
+/** The feed's header: it goes up with the lists, and can itself be dragged up, and down beyond its place. */
+export function useCollapsingHeader() {
+  const translationY = useSharedValue(0);
+  const outTranslateY = useSharedValue(0);
+  const onHeaderActive = useSharedValue(false);
+  const drivingList = useSharedValue(0);
+  const clampedTranslateY = useDerivedValue(() => clamp(translationY.value, 0, headerHeight));
+  const refreshTranslateY = useDerivedValue(() => clamp(outTranslateY.value, 0, MOST_PULL));
+  const start = useSharedValue({ collapse: 0, pull: 0 });
+
+  const isHolding = useRef(false);
+  const refreshHandler = () => {
+    if (isHolding.current) return;
+    isHolding.current = true;
+    setTimeout(() => {
+      outTranslateY.value = withTiming(0, RETURN);
+      isHolding.current = false;
+    }, HOLD_MS);
+  };
+  useAnimatedReaction(
+    () => outTranslateY.value >= HOLD,
+    (isHeld, wasHeld) => {
+      if (isHeld && !wasHeld) scheduleOnRN(refreshHandler);
+    },
+  );
+
+  const drag = useMemo(
+    () =>
+      Gesture.Pan()
+        .activeOffsetY([-DIRECTION_DISTANCE, DIRECTION_DISTANCE])
+        .failOffsetX([-DIRECTION_DISTANCE, DIRECTION_DISTANCE])
+        .onStart(() => {
+          start.value = { collapse: clampedTranslateY.value, pull: refreshTranslateY.value };
+          onHeaderActive.value = true;
+        })
+        .onUpdate(({ translationY: dy }) => {
+          translationY.value = start.value.collapse - dy;
+          outTranslateY.value = start.value.pull + dy;
+        })
+        .onEnd(({ velocityY }) => {
+          outTranslateY.value = outTranslateY.value > HOLD ? withSpring(HOLD) : withTiming(0, RETURN);
+          translationY.value = withDecay({ velocity: -velocityY }, (isFinished) => {
+            if (isFinished) onHeaderActive.value = false;
+          });
+        }),
+    [translationY, outTranslateY, onHeaderActive, clampedTranslateY, refreshTranslateY, start],
+  );
+
+  const scroll = useMemo((): FeedScroll => {
+    const stickHeader: FeedScroll['stickHeader'] = (callback) => {
+      onHeaderActive.value = true;
+      translationY.value = withTiming(headerHeight, STICK, (isFinished) => {
+        onHeaderActive.value = false;
+        if (callback) scheduleOnRN(callback, !!isFinished);
+      });
+    };
+    return { translationY, clampedTranslateY, outTranslateY, onHeaderActive, drivingList, stickHeader };
+  }, [translationY, clampedTranslateY, outTranslateY, onHeaderActive, drivingList]);
+
+  /** Moves the header by a turn of the mouse's wheel. */
+  const turnWheel = (distance: number) => {
+    onHeaderActive.value = true;
+    const target = clamp(clampedTranslateY.value + distance, 0, headerHeight);
+    translationY.value = withTiming(target, WHEEL, (isFinished) => {
+      if (isFinished) onHeaderActive.value = false;
+    });
+  };
+
+  const headerStyle = useAnimatedStyle(() => ({
+    transform: [{ translateY: -clampedTranslateY.value }],
+  }));
+  const feedStyle = useAnimatedStyle(() => ({
+    transform: [{ translateY: interpolate(refreshTranslateY.value, [0, 20, 61], [0, 20, 60]) }],
+  }));
+  return { scroll, drag, turnWheel, headerStyle, feedStyle };
+}

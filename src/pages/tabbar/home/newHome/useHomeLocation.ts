@@ -1,0 +1,39 @@
+import { useMemoizedFn } from 'ahooks';
+import { useEffect, useRef, useState } from 'react';
+import { useAppState } from '@/hooks/useAppState';
+import { getLocation, locationPermissionsCheck } from '@/services/location';
+import type { HomeLocation } from './contexts';
+
+/** Finds the user's city, lets another one be picked, and looks again when the permission has come meanwhile. */
+export function useHomeLocation() {
+  const [locations, setLocations] = useState<HomeLocation>();
+  const [isLocating, setIsLocating] = useState(true);
+  const [isLocationPermissions, setIsLocationPermissions] = useState(false);
+  /** Counts the picked cities: a position that was asked for earlier doesn't replace one. */
+  const picks = useRef(0);
+
+  const locate = useMemoizedFn(async () => {
+    const picksBefore = picks.current;
+    setIsLocating(true);
+    const found = await getLocation({ lastLocation: true });
+    setIsLocating(false);
+    if (!found) return;
+    setIsLocationPermissions(true);
+    setLocations((former) => (picks.current === picksBefore ? found : { ...found, city: former?.city }));
+  });
+
+  useEffect(() => void locate(), [locate]);
+
+  const checkAgain = useMemoizedFn(async () => {
+    if (!(await locationPermissionsCheck())) setIsLocationPermissions(false);
+    else if (!isLocationPermissions) await locate();
+  });
+  useAppState({ onActive: checkAgain });
+
+  const changeCity = useMemoizedFn((city: string) => {
+    picks.current++;
+    setLocations((former) => ({ ...former, city }));
+  });
+
+  return { locations, isLocating, isLocationPermissions, changeCity };
+}

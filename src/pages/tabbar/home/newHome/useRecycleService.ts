@@ -1,0 +1,82 @@
+import { useLatest, useMemoizedFn } from 'ahooks';
+import { useEffect, useRef, useState } from 'react';
+import { isOk } from '@/services/api';
+import type { ApiResult } from '@/services/api/types';
+
+interface Options<Query extends { page: number; size?: number }, Data, Row> {
+  service: (query: Query) => Promise<ApiResult<Data> | undefined>;
+  /** The request as it is now; `page` is the number of the first page. */
+  options: Query;
+  dataProvider: (reply: ApiResult<Data>) => Row[] | undefined;
+}
+
+type Load = 'none' | 'first' | 'refresh' | 'more';
+
+/** Rows page by page. They always belong to the newest request: an answer to an older one is dropped. */
+export function useRecycleService<Query extends { page: number; size?: number }, Data, Row>(
+  config: Options<Query, Data, Row>,
+) {
+  const latest = useLatest(config);
+  const [data, setData] = useState<Row[]>([]);
+  const [loadedAll, setLoadedAll] = useState(false);
+  const [load, setLoad] = useState<Load>('none');
+  const firstPage = config.options.page;
+  const progress = useRef({
+    load: 'none' as Load,
+    number: 0,
+    page: firstPage,
+    isStale: false,
+    isDone: false,
+  });
+
+  const run = useMemoizedFn(async (kind: Exclude<Load, 'none'>, page: number) => {
+    const now = progress.current;
+    const thisLoad = ++now.number;
+    now.load = kind;
+    setLoad(kind);
+    const { service, options, dataProvider } = latest.current;
+    const reply = await service({ ...options, page }).catch(() => undefined);
+    if (thisLoad !== now.number) return;
+    now.load = 'none';
+    setLoad('none');
+
+    const rows = isOk(reply) ? dataProvider(reply) : undefined;
+    // Rows of a former request stay on the screen, but nothing may be added to them.
+    now.isStale ||= !rows && page === firstPage;
+    if (!rows) return;
+    now.isStale = false;
+    now.page = page;
+    now.isDone = rows.length < (options.size ?? 10);
+    setLoadedAll(now.isDone);
+    if (page === firstPage) setData(rows);
+    else if (rows.length > 0) setData((known) => [...known, ...rows]);
+  });
+
+  useEffect(() => {
+    void run('first', firstPage);
+    return () => {
+      // Nobody waits for an answer any more.
+      progress.current.number++;
+    };
+  }, [run, firstPage]);
+
+  const onRefresh = useMemoizedFn(() => run('refresh', firstPage));
+  const upLoadMore = useMemoizedFn(async () => {
+    const { load: current, page, isStale, isDone } = progress.current;
+    if (current !== 'none') return;
+    if (isStale) await run('refresh', firstPage);
+    else if (!isDone) await run('more', page + 1);
+  });
+  const updateData = useMemoizedFn((rows: Row[]) => setData(structuredClone(rows)));
+
+  return {
+    data,
+    loadedAll,
+    firstLoading: load === 'first',
+    refreshing: load === 'refresh',
+    loadingMore: load === 'more',
+    onRefresh,
+    upLoadMore,
+    updateData,
+  };
+}
