@@ -24,6 +24,8 @@ let lastKey = 0;
 export function planSlots(slots: readonly Slot[], { visible, around, budget, stays }: Plan) {
   const drawn = new Set(slots.map((slot) => slot.index));
   const missing = visible.filter((index) => !drawn.has(index));
+  // The last row of a short list is near the screen as well as on it.
+  for (const index of missing) drawn.add(index);
   let isComplete = true;
   for (const index of around) {
     if (drawn.has(index)) continue;

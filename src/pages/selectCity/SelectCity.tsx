@@ -1,1 +1,154 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { FlatList, Image, Pressable, StatusBar, StyleSheet, Text, View } from 'react-native';
+import { RecyclerFlatList, type RecyclerFlatListRef } from '@/components/RecyclerFlatList';
+import { SearchBar, type SearchBarHandle } from '@/components/SearchBar';
+import { px } from '@/fe-design/px';
+import type { PageProps } from '@/navigation/types';
+import { apiCatalogue } from '@/services/api';
+import type { RegionListItem } from '@/services/api/types';
+import { type CityRow, isCity, searchCities, toRows } from './cityRows';
+import { HotCity } from './HotCity';
+import hotBadge from './hot-city.png';
+
+export type Params =
+  | {
+      /** Receives the chosen city's name; the page then closes by itself. */
+      getCity?: (name: string) => void;
+    }
+  | undefined;
+
+const HOT_CITY_HEIGHT = px(150);
+const letters = [...'ABCDEFGHJKLMNOPQRSTWXYZ'];
+
+/** Has the user choose the city whose activities the home page shows. */
+export default function SelectCity({ navigation, route }: PageProps<Params>) {
+  const [regions, setRegions] = useState<CityRow[]>([]);
+  const [searched, setSearched] = useState('');
+  const list = useRef<RecyclerFlatListRef>(null);
+  const searchBar = useRef<SearchBarHandle>(null);
+  const isChosen = useRef(false);
+
+  useEffect(() => {
+    void apiCatalogue.getRegionList().then((reply) => {
+      if (Array.isArray(reply?.data)) setRegions(toRows(reply.data));
+    });
+  }, []);
+
+  const seelectCity = ({ name = '' }: Pick<RegionListItem, 'name'>) => {
+    // A second tap while the page closes would go back once more.
+    if (isChosen.current) return;
+    isChosen.current = true;
+    route.params?.getCity?.(name);
+    navigation.goBack();
+  };
+
+  const rows = useMemo(() => [{ type: 'HEADER' }, ...regions], [regions]);
+  const jumpTo = (letter: string) => {
+    const index = regions.findIndex(({ pinyin }) => pinyin === letter);
+    if (index >= 0) list.current?.scrollToIndex({ index: index + 1 });
+  };
+
+  return (
+    <View style={styles.page}>
+      <StatusBar barStyle="dark-content" />
+      <SearchBar
+        ref={searchBar}
+        placeholder="搜索"
+        containerStyle={styles.searchBar}
+        onChange={(text) => setSearched(text.trim())}
+        onClosePress={() => {
+          setSearched('');
+          searchBar.current?.blur();
+        }}
+      />
+      <View style={styles.body}>
+        <RecyclerFlatList
+          ref={list}
+          data={rows}
+          headerHeight={HOT_CITY_HEIGHT}
+          renderHeader={() => <HotCity seelectCity={seelectCity} />}
+          renderFooter={() => null}
+          renderItem={({ item }) => {
+            const region = item as unknown as CityRow;
+            if (!isCity(region)) return <Text style={styles.letter}>{region.pinyin}</Text>;
+            return (
+              <Pressable role="button" style={styles.city} onPress={() => seelectCity(region)}>
+                <Text style={styles.name}>{region.name}</Text>
+                {region.isHot && <Image source={hotBadge} style={styles.badge} />}
+              </Pressable>
+            );
+          }}
+        />
+        <View style={styles.index} pointerEvents="box-none">
+          {letters.map((letter) => (
+            <Pressable key={letter} role="button" aria-label={`跳到${letter}`} onPress={() => jumpTo(letter)}>
+              <Text style={styles.indexLetter}>{letter}</Text>
+            </Pressable>
+          ))}
+        </View>
+        {searched !== '' && (
+          <FlatList
+            style={styles.results}
+            data={searchCities(regions, searched)}
+            keyExtractor={({ id }) => String(id)}
+            keyboardDismissMode="on-drag"
+            ListEmptyComponent={<Text style={styles.result}>无匹配城市</Text>}
+            renderItem={({ item }) => (
+              <Pressable role="button" onPress={() => seelectCity(item)}>
+                <Text style={styles.result}>{item.name}</Text>
+              </Pressable>
+            )}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'white' },
+  searchBar: { paddingRight: px(15) },
+  body: { flex: 1 },
+  city: {
+    flex: 1,
+    paddingHorizontal: px(15),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(6),
+    backgroundColor: 'white',
+  },
+  name: { fontSize: px(14), color: '#1A1A1A' },
+  badge: { width: px(29), height: px(14) },
+  letter: {
+    height: px(35),
+    lineHeight: px(35),
+    paddingHorizontal: px(15),
+    fontSize: px(14),
+    fontWeight: 'bold',
+    color: '#9E9E9E',
+    backgroundColor: '#F7F7F7',
+  },
+  index: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    right: px(10),
+    width: px(20),
+    justifyContent: 'center',
+  },
+  indexLetter: {
+    paddingVertical: px(3),
+    fontSize: px(12),
+    fontWeight: 'bold',
+    color: '#9E9E9E',
+    textAlign: 'center',
+  },
+  results: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, backgroundColor: 'white' },
+  result: {
+    height: px(35),
+    lineHeight: px(35),
+    paddingHorizontal: px(15),
+    fontSize: px(14),
+    color: '#1A1A1A',
+  },
+});

@@ -1,0 +1,107 @@
+import { useEffect, useState } from 'react';
+import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { px } from '@/fe-design/px';
+import { useToast } from '@/hooks/useToast';
+import { showAlert } from '@/platform/alert';
+import { openAppSettings } from '@/platform/appSettings';
+import { apiCatalogue, isOk } from '@/services/api';
+import { getLocation } from '@/services/location';
+import hotBadge from './hot-city.png';
+
+interface Props {
+  seelectCity: (city: { name: string }) => void;
+}
+
+const openSettings = () => openAppSettings().catch(() => {});
+
+const explainFailure = () =>
+  showAlert('定位', '定位失败', [{ text: '暂不' }, { text: '去设置', onPress: openSettings }]);
+
+/** The user's own city and the popular ones. */
+export function HotCity({ seelectCity }: Props) {
+  const [hotCities, setHotCities] = useState<{ name: string }[]>([]);
+  const [located, setLocated] = useState<string>();
+  const [hasFailed, setHasFailed] = useState(false);
+  const { toastError } = useToast();
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: both are asked for once.
+  useEffect(() => {
+    void apiCatalogue.getHotCitys().then((reply) => {
+      if (isOk(reply)) setHotCities(reply.data);
+      else if (reply) toastError(reply.msg);
+    });
+    void getLocation({ lastLocation: false }).then((position) => {
+      setLocated(position?.city);
+      setHasFailed(!position?.city);
+    });
+  }, []);
+
+  return (
+    <View style={styles.block}>
+      <View style={styles.line}>
+        <Icon name="$icon_home_location" size={14} />
+        {!!located && (
+          <Pressable role="button" style={styles.located} onPress={() => seelectCity({ name: located })}>
+            <Text numberOfLines={1} style={styles.city}>
+              {located}
+            </Text>
+          </Pressable>
+        )}
+        {hasFailed && (
+          <Pressable role="button" style={styles.located} onPress={explainFailure}>
+            <Text numberOfLines={1} style={[styles.city, styles.failed]}>
+              定位城市获取失败，请点击重试
+            </Text>
+          </Pressable>
+        )}
+        <Text style={styles.label}>定位城市</Text>
+      </View>
+      <View style={styles.hot}>
+        <View style={styles.heading}>
+          <Text style={styles.title}>热门城市</Text>
+          <Image source={hotBadge} style={styles.badge} />
+        </View>
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cities}>
+          {hotCities.map((city) => (
+            <Pressable key={city.name} role="button" style={styles.button} onPress={() => seelectCity(city)}>
+              <Text numberOfLines={1} style={styles.buttonText}>
+                {city.name}
+              </Text>
+            </Pressable>
+          ))}
+        </ScrollView>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { height: px(150), backgroundColor: '#F7F7F7' },
+  line: {
+    height: px(50),
+    paddingHorizontal: px(15),
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: 'white',
+  },
+  located: { marginLeft: px(6), flexShrink: 1 },
+  city: { fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
+  failed: { color: '#FF5733' },
+  label: { marginLeft: 'auto', paddingLeft: px(8), fontSize: px(12), color: '#9E9E9E' },
+  hot: { height: px(90), marginTop: px(10), justifyContent: 'center', gap: px(10), backgroundColor: 'white' },
+  heading: { paddingHorizontal: px(15), flexDirection: 'row', alignItems: 'center', gap: px(6) },
+  title: { fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
+  badge: { width: px(29), height: px(14) },
+  cities: { paddingHorizontal: px(15), gap: px(10) },
+  button: {
+    width: px(78),
+    height: px(31),
+    paddingHorizontal: px(4),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: px(6),
+    backgroundColor: '#F7F7F7',
+  },
+  buttonText: { fontSize: px(13), color: '#1A1A1A' },
+});
