@@ -1,1 +1,157 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useFocusEffect } from '@react-navigation/native';
+import { useMemoizedFn } from 'ahooks';
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Header, type HeaderHandle, HeaderType } from '@/components/Header';
+import { Icon } from '@/components/Icon';
+import { RecyclerFlatList, ViewTypes } from '@/components/RecyclerFlatList';
+import { px } from '@/fe-design/px';
+import { useClearStore } from '@/hooks/useClearStore';
+import { useDialog } from '@/hooks/useDialog';
+import { useGetUserInfo } from '@/hooks/useGetUserInfo';
+import { useSinglePress } from '@/hooks/useSinglePress';
+import type { PageProps } from '@/navigation/types';
+import { isOk } from '@/services/api';
+import type { UserMineVO } from '@/services/api/types';
+import { appStore } from '@/services/appStore';
+import { globalAtoms } from '@/services/atoms';
+import { UserType } from '@/services/storage/signInState';
+import { VerifyStatus } from '@/services/verifyStatus';
+import { MineHeader, MineHeaderType } from './MineHeader';
+import { useRightMenu } from './useRightMenu';
+
+export type Params = undefined;
+
+/** The menu stays until the page that an entry opens has come in over it. */
+const MENU_LEAVES_MS = 200;
+const HEADER_TARGET = 100;
+
+/** The signed-in user's own profile, and the menu that leads to everything about the account. */
+export default function Mine({ navigation }: PageProps<Params>) {
+  const [profile, setProfile] = useState<Partial<UserMineVO>>({});
+  const [isRefreshing, setIsRefreshing] = useState(false);
+  const header = useRef<HeaderHandle>(null);
+  const { getUserInfo } = useGetUserInfo();
+  const { rightMenuShow, rightMenuHide } = useRightMenu();
+  const { dialogShow, dialogHide } = useDialog();
+  const { getClearStore } = useClearStore();
+
+  const updateInfo = useMemoizedFn(async () => {
+    const reply = await getUserInfo();
+    if (isOk(reply)) setProfile({ ...reply.data });
+  });
+  // Switching sides and signing out take this page away: the timer has to outlive it.
+  const handleCancel = useMemoizedFn(() => {
+    setTimeout(rightMenuHide, MENU_LEAVES_MS);
+  });
+  useFocusEffect(
+    useCallback(() => {
+      void updateInfo();
+      // Whatever takes the page away, a tapped notification too, must not leave the menu over the next one.
+      return handleCancel;
+    }, [updateInfo, handleCancel]),
+  );
+
+  const refresh = async () => {
+    setIsRefreshing(true);
+    await updateInfo();
+    setIsRefreshing(false);
+  };
+
+  const handleVerify = () => {
+    const { certifiedStatus = VerifyStatus.NONE, msg } = profile;
+    if (certifiedStatus === VerifyStatus.SUCCESS) return navigation.navigate('MineVerifyPage');
+    if (certifiedStatus !== VerifyStatus.NONE)
+      return navigation.navigate('VerifyResultPage', { certifiedStatus, reason: msg });
+    dialogShow({
+      title: '当前账号仍未实名，是否需要实名',
+      overlayClose: false,
+      comfirm: () => {
+        handleCancel();
+        dialogHide();
+        navigation.navigate('UploadIDCardPage');
+      },
+    });
+  };
+
+  const handleSwitchIdentity = () =>
+    dialogShow({
+      title: '确认切换身份至发起者？',
+      titleStyle: styles.boldTitle,
+      decText: '当前身份：参与者',
+      overlayClose: false,
+      comfirm: () => {
+        void appStore.set(globalAtoms.UserType, UserType.MANAGE);
+        handleCancel();
+        dialogHide();
+      },
+    });
+
+  const handleExit = () =>
+    dialogShow({
+      title: '是否确认退出账号？',
+      overlayClose: false,
+      comfirm: () => {
+        handleCancel();
+        dialogHide();
+        getClearStore();
+      },
+    });
+
+  const openMenu = useSinglePress(() =>
+    rightMenuShow({
+      userInfo: profile,
+      onCancel: handleCancel,
+      verify: handleVerify,
+      switchIdentity: handleSwitchIdentity,
+      exit: handleExit,
+      updateInfo,
+    }),
+  );
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the list draws its rows anew for another array only.
+  const rows = useMemo(() => [{ type: ViewTypes.HEADER }], [profile]);
+
+  return (
+    <View style={styles.page}>
+      <Header
+        ref={header}
+        type={HeaderType.HIDEBACK}
+        position
+        targetOffsetHeight={HEADER_TARGET}
+        title={profile.userNick}
+        rightRender={() => (
+          <View style={styles.buttons}>
+            <Pressable
+              role="button"
+              aria-label="客服"
+              hitSlop={px(10)}
+              onPress={() => navigation.navigate('CustomerServicePage')}
+            >
+              <Icon name="$service_black" size={px(24)} />
+            </Pressable>
+            <Pressable role="button" aria-label="菜单" hitSlop={px(10)} onPress={openMenu}>
+              <Icon name="$mine_hamburger" size={px(24)} />
+            </Pressable>
+          </View>
+        )}
+      />
+      <RecyclerFlatList
+        data={rows}
+        forceNonDeterministicRendering
+        renderHeader={() => <MineHeader userInfo={profile} type={MineHeaderType.MINE} />}
+        renderItem={() => null}
+        renderFooter={() => null}
+        refreshing={isRefreshing}
+        onRefresh={refresh}
+        onScroll={({ nativeEvent }) => header.current?.setOffsetHeight(nativeEvent.contentOffset.y)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'white' },
+  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: px(18) },
+  boldTitle: { fontWeight: 'bold' },
+});

@@ -1,1 +1,73 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useEffect } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Header } from '@/components/Header';
+import { HocSwitch } from '@/components/HocSwitch';
+import { MenuListCell } from '@/components/MenuListCell';
+import { Switch } from '@/components/Switch';
+import { px } from '@/fe-design/px';
+import { useCNoticeSetting } from '@/hooks/useCNoticeSetting';
+import { useNoticePermission } from '@/hooks/useNoticePermission';
+import type { CustomerSetting } from '@/services/api/types';
+
+export type Params = undefined;
+
+const GREEN = '#43CF7C';
+
+const cards: [title: string, field: Exclude<keyof CustomerSetting, 'rowId'>][][] = [
+  [
+    ['活动通知', 'activityNotification'],
+    ['圈子通知', 'communityNotification'],
+    ['问大家', 'askNotification'],
+    ['系统通知', 'sysMessageNotification'],
+  ],
+  [
+    ['聊天消息', 'chatMessageNotification'],
+    ['评论和@', 'commentNotification'],
+    ['点赞', 'likeNotification'],
+    ['好友申请', 'applicationFriendNotification'],
+  ],
+];
+
+/** Which notices the user gets. While the phone shows none, every switch leads to its settings. */
+export default function CNoticeSettingPage() {
+  const { notices, handleGetNoticeSetting, handleSetNotice } = useCNoticeSetting();
+  const { isAllowed, openSettings } = useNoticePermission((now) =>
+    handleSetNotice('receiveMessageNotification', now),
+  );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: loaded once, when the page opens.
+  useEffect(() => void handleGetNoticeSetting(), []);
+
+  const row = (title: string, checked: boolean, onChange?: (on: boolean) => void) => (
+    <MenuListCell
+      key={title}
+      title={title}
+      renderCustom={() => (
+        <HocSwitch aria-label={`${title}：去系统设置开启`} enable={!isAllowed} onPress={openSettings}>
+          <Switch aria-label={title} activeBackground={GREEN} checked={checked} onChange={onChange} />
+        </HocSwitch>
+      )}
+    />
+  );
+
+  return (
+    <View style={styles.page}>
+      <Header title="通知设置" />
+      <ScrollView contentContainerStyle={styles.cards}>
+        {!isAllowed && <View style={styles.card}>{row('接收消息通知', false)}</View>}
+        {cards.map((rows) => (
+          <View key={rows[0]?.[1]} style={styles.card}>
+            {rows.map(([title, field]) =>
+              row(title, notices[field], (on) => void handleSetNotice(field, on)),
+            )}
+          </View>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#F7F7F7' },
+  cards: { padding: px(15), gap: px(15) },
+  card: { borderRadius: px(10), backgroundColor: 'white' },
+});

@@ -1,0 +1,93 @@
+import type { Page } from '@playwright/test';
+import { type BackEnd, expect, test } from './fixtures';
+
+const USER = 1;
+
+interface FeedQuery {
+  type?: string;
+  city: string;
+  cityArea?: string;
+  dateStr?: string;
+}
+
+/** What the back end has to show, in the feed's order. */
+async function activitiesFor(backEnd: BackEnd, query: FeedQuery) {
+  const { token } = await backEnd.control<{ token: string }>('token', { userId: USER });
+  const fields = new URLSearchParams({ type: 'ALL', page: '1', size: '10', ...query });
+  const reply = await fetch(`${backEnd.url}/app/homepage/getHomepageActivityList?${fields}`, {
+    headers: { 'fenlo-token': token },
+  });
+  const { data } = (await reply.json()) as { data: { activityList: { activityName: string }[] }[] };
+  return data.map(({ activityList }) => activityList[0]?.activityName);
+}
+
+/** The cards of the tab in view, from the top. */
+const shownActivities = (page: Page) =>
+  page
+    .getByRole('link', { name: /./ })
+    .filter({ hasText: /人参加|人浏览|999\+浏览/ })
+    .evaluateAll((cards) =>
+      cards
+        .map((card) => ({ box: card.getBoundingClientRect(), name: card.getAttribute('aria-label') }))
+        .filter(({ box }) => box.left >= 0 && box.left < innerWidth)
+        .sort((a, b) => a.box.top - b.box.top)
+        .map(({ name }) => name),
+    );
+
+async function expectFeed(page: Page, backEnd: BackEnd, query: FeedQuery) {
+  const names = await activitiesFor(backEnd, query);
+  expect(names.length).toBeGreaterThan(0);
+  await expect.poll(async () => (await shownActivities(page)).slice(0, 2)).toEqual(names.slice(0, 2));
+}
+
+const district = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+test('the list shows what city, districts and days say, however slow the answers come', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, USER);
+  await expectFeed(page, backEnd, { city: '成都市' });
+
+  await page.getByRole('button', { name: /选择城市，当前成都市/ }).click();
+  await page.getByPlaceholder('搜索').fill('深圳');
+  await page.getByRole('button', { name: '深圳市' }).last().click();
+  await expectFeed(page, backEnd, { city: '深圳市' });
+
+  await page.getByRole('button', { name: /区域：/ }).click();
+  await backEnd.control('fault', { function: 'getHomepageActivityList', delayMs: 1200, times: 1 });
+  await district(page, '南山区').click();
+  await district(page, '福田区').click();
+  await district(page, '南山区').click();
+  await expect(page.getByRole('button', { name: '区域：福田区' })).toBeVisible();
+  await expectFeed(page, backEnd, { city: '深圳市', cityArea: '福田区' });
+  // The slow answer to the first choice arrives, and changes nothing.
+  await page.waitForTimeout(1300);
+  await expectFeed(page, backEnd, { city: '深圳市', cityArea: '福田区' });
+
+  await page.getByRole('button', { name: /日期：/ }).click();
+  const tomorrow = new Date(Date.now() + 24 * 3_600_000);
+  const [month, day] = [tomorrow.getMonth() + 1, tomorrow.getDate()];
+  await page.getByRole('button', { name: `${month}月${day}日`, exact: true }).click();
+  await page.getByRole('button', { name: '确定' }).click();
+  const dateStr = tomorrow.toLocaleDateString('sv');
+  await expect(page.getByRole('button', { name: `日期：${dateStr}` })).toBeVisible();
+  await expect
+    .poll(() => shownActivities(page))
+    .toEqual((await activitiesFor(backEnd, { city: '深圳市', cityArea: '福田区', dateStr })).slice(0, 10));
+});
+
+test('without a position the page asks for the permission and still shows activities', async ({
+  page,
+  context,
+  backEnd,
+}) => {
+  await context.clearPermissions();
+  await backEnd.signIn(page, USER);
+  await expect(page.getByText('开启定位权限，找到附近更多精彩活动。')).toBeVisible();
+  await expect(page.getByRole('button', { name: /当前定位中/ })).toBeVisible();
+  await expectFeed(page, backEnd, { city: '' });
+  await page.getByRole('button', { name: '全部类型' }).click();
+  await page.getByRole('button', { name: '读书', exact: true }).last().click();
+  await expectFeed(page, backEnd, { city: '', type: '3' });
+});

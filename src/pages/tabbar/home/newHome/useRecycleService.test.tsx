@@ -1,0 +1,89 @@
+import { act, useState } from 'react';
+import { expect, test } from 'vitest';
+import type { ApiResult } from '@/services/api/types';
+import { mount } from '@/testing/mount';
+import { useRecycleService } from './useRecycleService';
+
+interface Query {
+  page: number;
+  size: number;
+  area: string;
+}
+
+/** A feed whose requests are answered by hand, each with rows that tell what they belong to. */
+async function openFeed() {
+  const asked: { query: Query; answer: (reply?: ApiResult<string[]>) => Promise<void> }[] = [];
+  const service = (query: Query) =>
+    new Promise<ApiResult<string[]> | undefined>((resolve) => {
+      asked.push({ query, answer: (reply) => act(async () => resolve(reply)) });
+    });
+  const feed = await mount(() => {
+    const [area, setArea] = useState('A');
+    const rows = useRecycleService({
+      service,
+      options: { page: 1, size: 2, area },
+      dataProvider: (reply) => reply.data,
+    });
+    return { ...rows, setArea };
+  });
+  const rowsOf = ({ area, page }: Query, count = 2) => ({
+    errorCode: 10000,
+    msg: '',
+    data: Array.from({ length: count }, (_, i) => `${area}${page}${i}`),
+  });
+  const answer = async (index: number, count?: number) => {
+    const { query, answer: reply } = asked[index]!;
+    await reply(rowsOf(query, count));
+  };
+  const refuse = (index: number) => asked[index]!.answer({ errorCode: 500, msg: '忙' });
+  const choose = async (area: string) => {
+    await act(async () => feed.current.setArea(area));
+    await act(async () => void feed.current.onRefresh());
+  };
+  const reachEnd = () => act(async () => void feed.current.upLoadMore());
+  return { feed, asked, answer, refuse, choose, reachEnd };
+}
+
+test('appends pages until a short one', async () => {
+  const { feed, asked, answer, reachEnd } = await openFeed();
+  await answer(0);
+  await reachEnd();
+  await reachEnd();
+  expect(asked).toHaveLength(2);
+  await answer(1, 0);
+  expect(feed.current.data).toEqual(['A10', 'A11']);
+  await reachEnd();
+  expect(asked).toHaveLength(2);
+  expect(feed.current.loadedAll).toBe(true);
+});
+
+test('a filter chosen while the next page loads counts at once, and the older page is dropped', async () => {
+  const { feed, answer, choose, reachEnd } = await openFeed();
+  await answer(0);
+  await reachEnd();
+  await choose('B');
+  await answer(2);
+  await answer(1);
+  expect(feed.current.data).toEqual(['B10', 'B11']);
+});
+
+test('after a refused reload the next end of the list asks for the first page again', async () => {
+  const { feed, asked, answer, refuse, choose, reachEnd } = await openFeed();
+  await answer(0);
+  await choose('B');
+  await refuse(1);
+  expect(feed.current.data).toEqual(['A10', 'A11']);
+  await reachEnd();
+  expect(asked[2]!.query).toEqual({ page: 1, size: 2, area: 'B' });
+  await answer(2);
+  expect(feed.current.data).toEqual(['B10', 'B11']);
+});
+
+test('a refused page is asked for again', async () => {
+  const { asked, answer, refuse, reachEnd } = await openFeed();
+  await answer(0);
+  await reachEnd();
+  await refuse(1);
+  await reachEnd();
+  expect(asked[2]!.query.page).toBe(2);
+});

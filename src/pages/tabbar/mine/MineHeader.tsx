@@ -1,0 +1,160 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { memo } from 'react';
+import { Image as Picture, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { Image } from '@/components/Image';
+import { px, screenWidth } from '@/fe-design/screen';
+import { usePreviewImages } from '@/hooks/usePreviewImages';
+import { useStatusBar } from '@/hooks/useStatusBar';
+import { useToast } from '@/hooks/useToast';
+import type { Navigation } from '@/navigation/types';
+import type { UserMineVO } from '@/services/api/types';
+import background from '../../../../assets/mine/mine_bg.png';
+import { SexTag } from './SexTag';
+
+/** Whose profile is shown: the user's own, a stranger's or a friend's. */
+export const MineHeaderType = { MINE: 0, TA: 1, FRIEND: 2 } as const;
+
+interface Props {
+  userInfo: Partial<UserMineVO>;
+  type: (typeof MineHeaderType)[keyof typeof MineHeaderType];
+  /** Asked for by a friend's profile only. */
+  setRemarkName?(): void;
+}
+
+function Count({ label, count = 0, onPress }: { label: string; count?: number; onPress(): void }) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={`${label} ${count}`}
+      hitSlop={px(8)}
+      style={styles.count}
+      onPress={onPress}
+    >
+      <Text style={styles.number}>{count}</Text>
+      <Text style={styles.label}>{label}</Text>
+    </Pressable>
+  );
+}
+
+/** The top of a profile: who the user is, and the ways to friends, communities and collected activities. */
+export const MineHeader = memo(function MineHeader({ userInfo, type, setRemarkName }: Props) {
+  const { userId, userNick, remarkName, userAvatarUrl = '', slogan, verified } = userInfo;
+  const navigation = useNavigation<Navigation>();
+  const { EmptyStatusBar } = useStatusBar();
+  const { previewImagesShow } = usePreviewImages();
+  const { toast } = useToast();
+
+  const openFriends = () => {
+    if (type === MineHeaderType.MINE) navigation.navigate('FriendMembers');
+    else toast('无法查看他人的好友列表哦~');
+  };
+  // A hidden list is closed to its owner too, who so sees what others see.
+  const openFollowed = () => {
+    if (!userInfo.showFollowing) return toast('该用户已设置隐藏列表');
+    // Profiles and their lists lead to each other, so each list is a page of its own.
+    navigation.dispatch(StackActions.push('FocusOn', { otherUserId: userId }));
+  };
+  const openCollected = () => {
+    if (!userInfo.showLike) return toast('该用户已设置隐藏列表');
+    navigation.navigate('CollectList', { otherUserId: userId });
+  };
+
+  return (
+    <View>
+      <Picture source={background} style={styles.background} alt="" />
+      <EmptyStatusBar />
+      <View style={styles.content}>
+        <View style={styles.who}>
+          <Text role="heading" numberOfLines={2} style={styles.name}>
+            {remarkName || userNick}
+          </Text>
+          {!!remarkName && (
+            <Text numberOfLines={1} style={styles.nick}>
+              昵称:{userNick}
+            </Text>
+          )}
+          {!!slogan && <Text style={styles.slogan}>{slogan}</Text>}
+          <View style={styles.tags}>
+            <SexTag {...userInfo} />
+            {verified && (
+              <View style={styles.verified}>
+                <Icon name="$user_verify_icon" size={px(12)} />
+                <Text style={styles.verifiedText}>已实名</Text>
+              </View>
+            )}
+          </View>
+          <View style={styles.counts}>
+            <Count label="好友" count={userInfo.friendNumber} onPress={openFriends} />
+            <Count label="关注" count={userInfo.followedTotalNumber} onPress={openFollowed} />
+            <Count label="收藏" count={userInfo.interestNumber} onPress={openCollected} />
+          </View>
+        </View>
+        <View style={styles.portrait}>
+          <Pressable
+            role="button"
+            aria-label="查看头像"
+            disabled={userAvatarUrl === ''}
+            onPress={() => previewImagesShow({ images: [{ uri: userAvatarUrl }], imageIndex: 0 })}
+          >
+            <Image source={{ uri: userAvatarUrl }} resizeMode="cover" style={styles.avatar} />
+          </Pressable>
+          {type === MineHeaderType.FRIEND && (
+            <Pressable role="button" hitSlop={px(8)} style={styles.remark} onPress={setRemarkName}>
+              <Text style={styles.remarkText}>给TA备注</Text>
+            </Pressable>
+          )}
+        </View>
+      </View>
+    </View>
+  );
+});
+
+const AVATAR = px(84);
+
+const styles = StyleSheet.create({
+  background: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    width: screenWidth,
+    height: (screenWidth * 250) / 375,
+  },
+  content: {
+    // Room for the buttons of the page's own header, which lies over this one.
+    paddingTop: px(54),
+    paddingHorizontal: px(20),
+    paddingBottom: px(20),
+    flexDirection: 'row',
+    gap: px(16),
+  },
+  who: { flex: 1 },
+  name: { fontSize: px(22), lineHeight: px(30), fontWeight: 'bold', color: '#1A1A1A' },
+  nick: { marginTop: px(2), fontSize: px(12), color: '#808080' },
+  slogan: { marginTop: px(6), fontSize: px(13), lineHeight: px(19), color: '#666666' },
+  tags: { marginTop: px(10), flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: px(6) },
+  verified: {
+    height: px(18),
+    paddingHorizontal: px(6),
+    borderRadius: px(9),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(3),
+    backgroundColor: 'rgba(84, 164, 255, 0.14)',
+  },
+  verifiedText: { fontSize: px(10), color: '#54A4FF' },
+  counts: { marginTop: px(20), flexDirection: 'row', gap: px(32) },
+  count: { alignItems: 'center' },
+  number: { fontSize: px(18), lineHeight: px(24), fontWeight: 'bold', color: '#1A1A1A' },
+  label: { marginTop: px(2), fontSize: px(12), color: '#808080' },
+  portrait: { alignItems: 'center' },
+  avatar: { width: AVATAR, height: AVATAR, borderRadius: AVATAR / 2 },
+  remark: {
+    marginTop: px(12),
+    paddingVertical: px(5),
+    paddingHorizontal: px(10),
+    borderRadius: px(14),
+    backgroundColor: 'white',
+  },
+  remarkText: { fontSize: px(12), color: '#FF8D1A' },
+});
