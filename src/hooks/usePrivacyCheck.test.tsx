@@ -2,12 +2,12 @@ import { act } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { navigationRef } from '@/navigation/navigationRef';
 import { exitApp } from '@/platform/restart';
-import { startOutsideServices } from '@/services/outsideServices';
+import { initPrivacyServive } from '@/services/outsideServices';
 import { commonService } from '@/services/storage/commonService';
 import { mount, press } from '@/testing/mount';
 import { usePrivacyCheck } from './usePrivacyCheck';
 
-vi.mock('@/services/outsideServices', () => ({ startOutsideServices: vi.fn() }));
+vi.mock('@/services/outsideServices', () => ({ initPrivacyServive: vi.fn() }));
 vi.mock('@/platform/restart', () => ({ exitApp: vi.fn() }));
 
 const passed = (ms: number) => act(async () => vi.advanceTimersByTimeAsync(ms));
@@ -37,9 +37,9 @@ it('starts nothing before the user has agreed, and asks half a second after the 
   await passed(1);
   await press('不同意并退出');
   await press('我再想想');
-  expect(startOutsideServices).not.toHaveBeenCalled();
+  expect(initPrivacyServive).not.toHaveBeenCalled();
   await press('同意');
-  expect(startOutsideServices).toHaveBeenCalledOnce();
+  expect(initPrivacyServive).toHaveBeenCalledOnce();
   expect(commonService.getPrivacyPermissionStatus()).toBe(true);
 
   page.current.requestPermission();
@@ -71,10 +71,10 @@ it('makes way for the texts, and comes back after them', async () => {
 it('starts the services at once when consent is stored, but only for the root', async () => {
   commonService.updatePrivacyPermissionStatus(true);
   const other = await mount(() => usePrivacyCheck(false));
-  expect(startOutsideServices).not.toHaveBeenCalled();
+  expect(initPrivacyServive).not.toHaveBeenCalled();
   const root = await mount(() => usePrivacyCheck());
   expect(root.current.hasPermission).toBe(true);
-  expect(startOutsideServices).toHaveBeenCalledOnce();
+  expect(initPrivacyServive).toHaveBeenCalledOnce();
   await other.unmount();
   await root.unmount();
 });

@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { RequestDialog } from '@/components/RequestDialog';
 import { Portal } from '@/fe-design/Portal';
 import { exitApp } from '@/platform/restart';
-import { startOutsideServices } from '@/services/outsideServices';
+import { initPrivacyServive } from '@/services/outsideServices';
 import { commonService } from '@/services/storage/commonService';
 
 const DIALOG_DELAY_MS = 500;
@@ -26,7 +26,7 @@ export function usePrivacyCheck(startsAtMount = true) {
             onConfirm={() => {
               hide();
               commonService.updatePrivacyPermissionStatus(true);
-              void startOutsideServices();
+              void initPrivacyServive();
             }}
             onCancel={() => {
               hide();
@@ -55,7 +55,7 @@ export function usePrivacyCheck(startsAtMount = true) {
   useEffect(() => {
     const isStored = commonService.getPrivacyPermissionStatus();
     setHasPermission(isStored);
-    if (isStored && startsAtMount) void startOutsideServices();
+    if (isStored && startsAtMount) void initPrivacyServive();
     return consent.end;
   }, [startsAtMount, consent]);
 

@@ -22,13 +22,16 @@ const load = () =>
     import('@/platform/privacyModule'),
     import('@/platform/push'),
     import('@/platform/orientation'),
-    import('@/platform/location'),
   ]);
+
+/** Starts the location and map service. */
+export const mapInit = () =>
+  import('@/platform/location').then(({ locationService }) => locationService.start());
 
 let isStarted = false;
 
 /** Starts what lies outside of the app, once, after the user has agreed. No service waits for another. */
-export async function startOutsideServices() {
+export async function initPrivacyServive() {
   if (isStarted) return;
   isStarted = true;
   const modules = await load().catch(() => undefined);
@@ -37,8 +40,7 @@ export async function startOutsideServices() {
     isStarted = false;
     return;
   }
-  const [{ initShareSdk }, { wechat }, { privacyModule }, { push }, { lockToPortrait }, { locationService }] =
-    modules;
+  const [{ initShareSdk }, { wechat }, { privacyModule }, { push }, { lockToPortrait }] = modules;
   const steps = [
     () => initShareSdk().then(() => wechat.registerWeChat(settings.wechatAppId, settings.universalLink)),
     () => isAndroid && privacyModule?.initJPush(),
@@ -46,7 +48,7 @@ export async function startOutsideServices() {
     () => push.authorize(true),
     lockToPortrait,
     () => eventBus.emit('privacy_check', { hasPermission: true }),
-    locationService.start,
+    mapInit,
   ];
   // One that this build lacks must not keep the others from starting.
   for (const step of steps) void (async () => step())().catch(() => {});
