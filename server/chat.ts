@@ -1,11 +1,18 @@
-import type { ChatMessageInfo, UserCard } from '../src/services/api/types';
+import {
+  type ChatMessageInfo,
+  MessageContentType,
+  MessageStatus,
+  type UserCard,
+} from '../src/services/api/types';
 import type { Caller } from './caller';
-import { pushOutChat, staffOf } from './notify';
+import { ringForChat, staffOf } from './notify';
 import { Refusal, refuseIf } from './refusal';
-import { avatarOf, communityCard, isStaff, userCard } from './rows';
+import { isStaff } from './rights';
+import { activityRow, avatarOf, communityCard, communityRow, userCard } from './rows';
 import { type Frame, onFrame, onMissed, push, type Reader } from './socket';
-import { communityOf, roleOf, tables, userOf } from './store';
+import { activityOf, communityOf, roleOf, tables, userOf } from './store';
 import type { Community, StoredMessage, User } from './tables';
+import { absolute } from './urls';
 
 /** One conversation: two users, or a user and a community. */
 interface Room {
@@ -27,13 +34,19 @@ const roomOfCommunity = (community: Community, userId: number): Room => ({
   community,
 });
 
-const roomOfKey = (key: string): Room => {
+export const roomOfKey = (key: string): Room => {
   const [kind, one, other] = key.split('_');
   const community = communityOf(Number(one));
   return kind === 'users' || !community
     ? roomOfUsers(Number(one), Number(other))
     : roomOfCommunity(community, Number(other));
 };
+
+/** In whose name the caller writes: a message to a person is always personal. */
+export const writerIn = ({ community }: Room, { user, token }: Caller): Reader => ({
+  userId: user.userId,
+  communityId: community && token.communityId === community.communityId ? token.communityId : undefined,
+});
 
 /** The room that a writer names; only who belongs to it may write there. */
 export function roomFor({ user, token }: Caller, roomId: string): Room {
@@ -64,8 +77,23 @@ const isSame = (one: Reader, other: Reader) =>
   one.userId === other.userId && one.communityId === other.communityId;
 const isReader = (row: Reader, { userId, communityId }: Reader) => isSame(row, { userId, communityId });
 
+/** The thing on a shared card, with the fields that the card draws. */
+function shareFor({ messageContentType, shareId }: StoredMessage, viewerId: number) {
+  const activity = messageContentType === MessageContentType.ACTIVITY && activityOf(shareId);
+  if (activity) return { ...activityRow(activity, viewerId) };
+  const community = messageContentType === MessageContentType.COMMUNITY && communityOf(shareId);
+  if (community) return { ...communityRow(community, viewerId) };
+  const article =
+    messageContentType === MessageContentType.ARTICLE &&
+    tables.articles.find(({ tweetsId }) => tweetsId === shareId);
+  if (!article) return null;
+  const tweetsCover = absolute(article.tweetsCover);
+  return { ...article, id: article.tweetsId, tweetsCover, tweetsCoverUrl: tweetsCover };
+}
+
 /** A message as one reader sees it. */
-function messageFor({ roomKey, ...message }: StoredMessage, reader: Reader): ChatMessageInfo {
+function messageFor(stored: StoredMessage, reader: Reader): ChatMessageInfo {
+  const { roomKey, shareId, ...message } = stored;
   const writer = userOf(message.userId) as User;
   const { community } = roomOfKey(roomKey);
   const isFromStaff = !!community && message.communityId === community.communityId;
@@ -73,6 +101,13 @@ function messageFor({ roomKey, ...message }: StoredMessage, reader: Reader): Cha
   const role = community && (ownerNames[roleOf(writer.userId, community.communityId)] ?? '管理员');
   return {
     ...message,
+    createTimeStr: '',
+    media: message.media.map((file) => ({
+      ...file,
+      fileUrl: absolute(file.fileUrl),
+      videoCoverUrl: absolute(file.videoCoverUrl),
+    })),
+    share: shareFor(stored, reader.userId),
     isMe:
       isColleague || (!isFromStaff && reader.communityId === undefined && reader.userId === writer.userId),
     userAvatarUrl: isFromStaff ? communityCard(community).communityProfilePictureUrl : avatarOf(writer),
@@ -98,23 +133,32 @@ const frameOf = (msgSubType: string, msgId: string, msgData: object): Frame => (
   msgData,
 });
 
-/** Hands a stored message to everybody in its room but its writer. */
-export function deliver(message: StoredMessage, writer: Reader) {
+function deliverTo(message: StoredMessage, readers: Reader[]) {
   const room = roomOfKey(message.roomKey);
-  for (const reader of readersOf(room)) {
-    if (isSame(reader, writer)) continue;
+  for (const reader of readers) {
     const roomId = roomIdFor(room, reader);
     tables.undelivered.push({ ...reader, roomId, messageId: message.messageId });
     push(reader, () =>
       frameOf('TYPE_CHAT', roomId, { message: messageFor(message, reader), ...cardsFor(room, reader) }),
     );
-    pushOutChat(reader, message.messageContent || '[新消息]');
+    if (message.messageContentType !== MessageContentType.STRANGER_NOTE)
+      ringForChat(reader, message.messageContent || '[新消息]');
   }
 }
 
+/** Hands a stored message to everybody in its room but its writer. */
+export const deliver = (message: StoredMessage, writer: Reader) =>
+  deliverTo(
+    message,
+    readersOf(roomOfKey(message.roomKey)).filter((reader) => !isSame(reader, writer)),
+  );
+
+/** Hands a stored message to one reader alone. */
+export const deliverOnlyTo = (message: StoredMessage, reader: Reader) => deliverTo(message, [reader]);
+
 /** Takes a message back from everybody who has it. */
 export function recall(message: StoredMessage, writer: Reader) {
-  message.messageStatus = 2;
+  message.messageStatus = MessageStatus.RECALLED;
   const room = roomOfKey(message.roomKey);
   for (const reader of readersOf(room)) {
     if (isSame(reader, writer)) continue;

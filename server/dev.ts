@@ -1,14 +1,18 @@
 import type { Context, Hono } from 'hono';
+import { decideRealName } from './areas/users';
 import { addFault, clearFaults, type Fault } from './faults';
 import { appleIdentities, nextAnswers, weChatIdentities } from './identities';
 import { clearOutbox, outbox } from './outbox';
 import { seed } from './seed';
 import { makeToken, openSignIn } from './sessions';
 import { closeConnections, type Frame, push } from './socket';
-import { age, setTables, tables } from './store';
+import { setTables, tables } from './store';
+import { hold, letTimePass, releaseAll } from './timers';
+import { MINUTE_MS } from './times';
 import { absolute } from './urls';
 
-const MINUTE_MS = 60_000;
+/** What passes by itself after a while, unless it is held or decided here. */
+const reviews = { realName: decideRealName };
 
 /** Calls by which tests and the app's stand-ins play the outside world. */
 export function addControlCalls(app: Hono) {
@@ -26,13 +30,34 @@ export function addControlCalls(app: Hono) {
       closeConnections();
       clearFaults();
       clearOutbox();
+      releaseAll();
       Object.assign(nextAnswers, { wechat: 'union-w1', apple: 'apple-a1', pay: 'success' });
       setTables(seed());
     }),
   );
   app.post(
     '/_dev/age',
-    guard(({ minutes }: { minutes: number }) => age(minutes * MINUTE_MS)),
+    guard(({ minutes }: { minutes: number }) => letTimePass(minutes * MINUTE_MS)),
+  );
+  app.post(
+    '/_dev/review',
+    guard(
+      ({
+        kind,
+        id,
+        pass,
+        reason,
+      }: {
+        kind: keyof typeof reviews;
+        id: number;
+        pass: boolean;
+        reason?: string;
+      }) => reviews[kind](id, pass, reason ?? ''),
+    ),
+  );
+  app.post(
+    '/_dev/hold',
+    guard(({ kind, on }: { kind: keyof typeof reviews; on: boolean }) => hold(kind, on)),
   );
   app.post(
     '/_dev/next',

@@ -12,6 +12,7 @@ import { callerOf } from './sessions';
 import { settings } from './settings';
 import { connect } from './socket';
 import { setTables } from './store';
+import { startTimers } from './timers';
 
 const SOCKET_PATH = '/newWebsocket/ws/server/';
 /** Introduction texts travel in the address. */
@@ -29,6 +30,7 @@ function knownCaller(token: string) {
 /** Starts the back end; resolves with the port once it listens. */
 export function start(port = settings.port): Promise<{ port: number; server: Server }> {
   setTables(seed());
+  startTimers();
   const parts = [addFiles, addPictures, addPages, ...(settings.hasControlCalls ? [addControlCalls] : [])];
   const app = createApp(...parts);
   const sockets = new WebSocketServer({ noServer: true, maxPayload: MOST_FRAME_BYTES });

@@ -1,19 +1,42 @@
-import type { NoticeListItem } from '../src/services/api/types';
+import type { BusinessNoticeSetting, CustomerSetting } from '../src/services/api/types';
 import { outbox, type SentPush } from './outbox';
-import { isStaff } from './rows';
+import { isStaff } from './rights';
 import { isInForeground, push, type Reader } from './socket';
-import { newId, tables } from './store';
+import { activityOf, communityOf, groupOf, newId, tables } from './store';
+import type { Notice } from './tables';
 
-type RoomNotice = Pick<NoticeListItem, 'roomName' | 'messageTitle' | 'messageContent'>;
+type Flag = keyof Omit<CustomerSetting & BusinessNoticeSetting, 'rowId'>;
 
-function pushOut(reader: Reader, title: string, jPushMsgType: SentPush['extras']['jPushMsgType']) {
-  if (isInForeground(reader)) return;
+/** What a notice is for the app, and the setting that silences its push. */
+const kinds: Record<Notice['kind'], { messageType: number; flag: Flag }> = {
+  system: { messageType: 0, flag: 'sysMessageNotification' },
+  comment: { messageType: 1, flag: 'commentNotification' },
+  like: { messageType: 2, flag: 'likeNotification' },
+  activity: { messageType: 3, flag: 'activityNotification' },
+  community: { messageType: 4, flag: 'communityNotification' },
+  ask: { messageType: 5, flag: 'askNotification' },
+  newFan: { messageType: 7, flag: 'newFansMessageNotification' },
+  staffSystem: { messageType: 8, flag: 'businessSysMessageNotification' },
+};
+
+/** Rings a phone on which the app isn't open, unless its user has switched that off. */
+function ring(reader: Reader, title: string, flag: Flag, jPushMsgType: SentPush['extras']['jPushMsgType']) {
   const { userId, communityId } = reader;
-  const jPushClientType = communityId === undefined ? 'TYPE_CUSTOMER' : 'TYPE_BUSINESS';
+  const isForStaff = communityId !== undefined;
+  const settings = (isForStaff ? tables.businessSettings : tables.customerSettings)[userId] ?? {};
+  const isSilent = settings.receiveMessageNotification === false || settings[flag] === false;
+  if (isSilent || isInForeground(reader)) return;
+  const jPushClientType = isForStaff ? 'TYPE_BUSINESS' : 'TYPE_CUSTOMER';
   outbox.pushes.unshift({ userId, title, extras: { jPushClientType, jPushMsgType, communityId } });
 }
 
-export const pushOutChat = (reader: Reader, text: string) => pushOut(reader, text, 'TYPE_CHAT');
+export const ringForChat = (reader: Reader, text: string) =>
+  ring(
+    reader,
+    text,
+    reader.communityId === undefined ? 'chatMessageNotification' : 'businessChatMessageNotification',
+    'TYPE_CHAT',
+  );
 
 /** Everybody who answers for a community. */
 export const staffOf = (communityId: number): Reader[] =>
@@ -21,66 +44,67 @@ export const staffOf = (communityId: number): Reader[] =>
     .filter((row) => row.communityId === communityId && isStaff(row.membershipStatusId))
     .map(({ userId }) => ({ userId, communityId }));
 
-const kinds = { system: 0, comment: 1, like: 2 } as const;
+/** The id that all notices of one activity, one community or all answers share. */
+export const roomIdOf = ({ kind, roomId }: Pick<Notice, 'kind' | 'roomId'>) =>
+  kind === 'ask' ? 'ask' : `${kind}_${roomId}`;
 
-/** A notice that only counts: of the system, of a comment or mention, of a like. */
-export function countNotice(userId: number, kind: keyof typeof kinds, title: string) {
-  tables.countedNotices.push({ userId, kind, isRead: false, createTime: Date.now() });
-  const msgId = newId();
-  push({ userId }, () => ({
-    msgType: 'TYPE_CONTENT',
-    msgSubType: 'TYPE_ADVICE',
-    msgId,
-    msgData: { messageType: kinds[kind] },
-  }));
-  pushOut({ userId }, title, 'TYPE_NOTIFY');
+export function roomNameOf({ kind, roomId }: Pick<Notice, 'kind' | 'roomId'>): string {
+  const activity = kind === 'activity' ? activityOf(roomId) : undefined;
+  if (activity) return groupOf(activity).activityName;
+  return kind === 'community' ? (communityOf(roomId)?.communityName ?? '') : '问大家';
 }
 
-/** A notice of an activity or a community; all of one room share an id. */
-export function roomNotice(
-  userId: number,
-  messageType: 'ACTIVITY' | 'COMMUNITY',
-  roomId: number,
-  text: RoomNotice,
+/** What an app on the user side shows of a notice at once; other notices only count. */
+function shownAtOnce(notice: Notice) {
+  const { kind, roomId, messageTitle, messageContent, createTime } = notice;
+  if (kind !== 'activity' && kind !== 'community' && kind !== 'ask') return {};
+  const room = kind === 'activity' ? { activityId: roomId } : { communityId: roomId };
+  return { ...room, roomName: roomNameOf(notice), messageTitle, messageContent, createTime };
+}
+
+/** Tells somebody something. Nobody is told of what they did themselves. */
+export function tell(
+  reader: Reader,
+  news: Pick<Notice, 'kind' | 'messageTitle' | 'messageContent' | 'roomId' | 'actorId'>,
 ) {
-  const messageId = `${messageType.toLowerCase()}_${roomId}`;
-  const createTime = Date.now();
-  tables.notices.push({ ...text, userId, messageId, messageType, roomId, createTime, isRead: false });
-  const isActivity = messageType === 'ACTIVITY';
-  push({ userId }, () => ({
+  if (news.actorId === reader.userId) return;
+  const { userId, communityId } = reader;
+  const notice: Notice = {
+    ...news,
+    userId,
+    communityId,
+    messageId: newId(),
+    createTime: Date.now(),
+    isRead: false,
+  };
+  tables.notices.push(notice);
+  const { messageType, flag } = kinds[notice.kind];
+  const shown = shownAtOnce(notice);
+  push(reader, () => ({
     msgType: 'TYPE_CONTENT',
     msgSubType: 'TYPE_ADVICE',
-    msgId: messageId,
-    msgData: {
-      ...text,
-      createTime,
-      messageType: isActivity ? 3 : 4,
-      ...(isActivity ? { activityId: roomId } : { communityId: roomId }),
-    },
+    msgId: 'roomName' in shown ? roomIdOf(notice) : notice.messageId,
+    msgData: { messageType, ...shown },
   }));
-  pushOut({ userId }, text.messageTitle, 'TYPE_NOTIFY');
+  ring(reader, notice.messageTitle, flag, 'TYPE_NOTIFY');
 }
 
-/** Tells a community's staff of a new follower. */
-export function newFollower(communityId: number) {
-  for (const reader of staffOf(communityId)) {
-    push(reader, () => ({
-      msgType: 'TYPE_CONTENT',
-      msgSubType: 'TYPE_ADVICE',
-      msgId: communityId,
-      msgData: { messageType: 7 },
-    }));
-    pushOut(reader, '您有新的粉丝', 'TYPE_NOTIFY');
-  }
-}
+/** Kinds of applications, as the app counts them. */
+const applications = {
+  friend: { applicationType: 0, flag: 'applicationFriendNotification', title: '您有新的好友申请' },
+  follow: { applicationType: 1, flag: 'followingMessageNotification', title: '您有新的关注申请' },
+} as const;
 
-/** Tells somebody of an application: 0 for friendship, 1 to follow a community. */
-export function newApplication(readers: Reader[], applicationType: number, msgId: number) {
-  for (const reader of readers)
+/** Tells those who may decide that somebody applies. */
+export function tellOfApplication(readers: Reader[], kind: keyof typeof applications, msgId: number) {
+  const { applicationType, flag, title } = applications[kind];
+  for (const reader of readers) {
     push(reader, () => ({
       msgType: 'TYPE_CONTENT',
       msgSubType: 'APPLY_TYPE',
       msgId,
       msgData: { applicationType },
     }));
+    ring(reader, title, flag, 'TYPE_NOTIFY');
+  }
 }

@@ -8,13 +8,17 @@ import type {
   UserMineVO,
   UserRow,
 } from '../src/services/api/types';
-import { activityOf, areFriends, communityOf, friendIdsOf, roleOf, tables, userOf } from './store';
+import { isStaff } from './rights';
+import { activityOf, areFriends, communityOf, friendIdsOf, groupOf, roleOf, tables, userOf } from './store';
 import type { Activity, Community, User } from './tables';
+import { DAY_MS, periodText } from './times';
 import { absolute } from './urls';
 
 // Each row has one builder, and every list sends the whole row: no page misses a field.
 
 const AGE = 0;
+/** For so long an activity counts as new. */
+const NEWS_MS = 3 * DAY_MS;
 
 export function ageOf({ userBirthday }: User): number {
   const [year = 0, month = 1, day = 1] = userBirthday.split('/').map(Number);
@@ -55,36 +59,45 @@ export function userCard(user: User, viewerId: number): UserCard {
   return { userId, userNick, userAvatarUrl, userSex, verified, strangerMessage, extUserInfo };
 }
 
+/** The communities that a user follows or runs, the newest first. */
+export const communitiesOf = (userId: number): Community[] =>
+  tables.memberships
+    .filter((row) => row.userId === userId)
+    .sort((a, b) => b.joinedAt - a.joinedAt || a.communityId - b.communityId)
+    .map(({ communityId }) => communityOf(communityId))
+    .filter((community): community is Community => !!community && !community.isDismissed);
+
+/** The activities that a user has collected. */
+export const interestsOf = (userId: number): number[] =>
+  tables.interests
+    .filter((row) => row.userId === userId && row.isInterest)
+    .map(({ activityId }) => activityId);
+
 export const userMineVO = (user: User): UserMineVO => ({
   ...userRow(user, user.userId),
   strangerMessage: 0,
   slogan: user.slogan,
   friendNumber: friendIdsOf(user.userId).length,
-  followedTotalNumber: tables.memberships.filter((row) => row.userId === user.userId).length,
-  interestNumber: tables.interests.filter((row) => row.userId === user.userId).length,
+  followedTotalNumber: communitiesOf(user.userId).length,
+  interestNumber: interestsOf(user.userId).length,
   showFollowing: user.showFollowing,
   showLike: user.showLike,
   showActivity: user.showActivity,
   certifiedStatus: user.certifiedStatus,
-  msg: '',
+  msg: user.certifiedMsg,
   userMobile: user.mobilePhone,
   age: ageOf(user),
   city: user.city,
   province: user.province,
 });
 
-const isOver = ({ activityFinishTime, isDissolved }: Activity) =>
-  isDissolved || activityFinishTime <= Date.now();
-
-const staffRoles = [1, 10];
-export const isStaff = (role: number) => staffRoles.includes(role);
-
 export function communityRow(community: Community, viewerId: number): CommunityRow {
   const { communityId } = community;
   const members = tables.memberships.filter((row) => row.communityId === communityId).length;
   const role = roleOf(viewerId, communityId);
+  const groups = tables.activityGroups.filter((row) => row.communityId === communityId);
   const isApplying = tables.followApplies.some(
-    (row) => row.communityId === communityId && row.userId === viewerId,
+    (row) => row.communityId === communityId && row.userId === viewerId && row.applyStatus === 0,
   );
   return {
     communityId,
@@ -96,13 +109,11 @@ export function communityRow(community: Community, viewerId: number): CommunityR
     communityAnnouncement: community.communityAnnouncement,
     memberNumber: members,
     memberNum: members,
-    activityNum: new Set(
-      tables.activities.filter((row) => row.communityId === communityId).map(({ groupId }) => groupId),
-    ).size,
+    activityNum: groups.length,
     statusCode: role ? 2 : isApplying ? 1 : 0,
     membershipStatusId: role || (isApplying ? 3 : 0),
     isOwner: role === 1,
-    updateNewsNum: 0,
+    updateNewsNum: groups.filter(({ publishedAt }) => Date.now() - publishedAt < NEWS_MS).length,
     orderNumber: 0,
   };
 }
@@ -131,27 +142,10 @@ export const communityToB = (community: Community, user: User): CommunityToB => 
     userAvatarUrl: avatarOf(user),
     communityApprovalTypeId: community.communityApprovalTypeId,
     certifiedStatus: user.certifiedStatus,
-    msg: '',
+    msg: user.certifiedMsg,
     remind: '',
   };
 };
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
-const clock = (date: Date) => `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
-const monthDay = (date: Date) => `${twoDigits(date.getMonth() + 1)}.${twoDigits(date.getDate())}`;
-const weekdays = ['周日', '周一', '周二', '周三', '周四', '周五', '周六'];
-
-/** The local day of an instant, "YYYY-MM-DD". */
-export function dayOf(time: number) {
-  const date = new Date(time);
-  return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
-}
-
-function timeText(from: number, to: number) {
-  const [begin, end] = [new Date(from), new Date(to)];
-  const start = `${monthDay(begin)} ${weekdays[begin.getDay()]} ${clock(begin)}`;
-  return dayOf(from) === dayOf(to) ? `${start}-${clock(end)}` : `${start} - ${monthDay(end)} ${clock(end)}`;
-}
 
 export const activityTypes = [
   { key: 'OUTDOOR', value: '1', name: '户外' },
@@ -171,31 +165,33 @@ export function statusOf(activity: Activity): number {
 }
 
 export function activityRow(activity: Activity, viewerId: number): ActivityListItem {
-  const community = communityOf(activity.communityId) as Community;
-  const { communityName, communityProfilePictureUrl, memberNum } = communityRow(community, viewerId);
+  const group = groupOf(activity);
+  const community = communityOf(group.communityId) as Community;
+  const { communityId, communityName, communityProfilePictureUrl, memberNum } = communityRow(
+    community,
+    viewerId,
+  );
   return {
     activityId: activity.activityId,
-    communityId: activity.communityId,
+    communityId,
     communityName,
     communityProfilePictureUrl,
     communityFollowNum: memberNum,
-    activityPosterUrl: absolute(activity.activityPosterUrl),
-    activityName: activity.activityName,
-    activityTimeStr: timeText(activity.activityMeetTime, activity.activityFinishTime),
+    activityPosterUrl: absolute(group.activityPosterUrl),
+    activityName: group.activityName,
+    activityTimeStr: periodText(activity.activityMeetTime, activity.activityFinishTime),
     activityMeetTime: activity.activityMeetTime,
     activityFinishTime: activity.activityFinishTime,
     activityMeetLocation: activity.activityMeetLocation,
     activityStatus: statusOf(activity),
-    activityTypeStr: activityTypes.find(({ value }) => value === activity.activityType)?.name ?? '',
-    activityCategory: activity.activityCategory,
-    isMultiple: tables.activities.filter(({ groupId }) => groupId === activity.groupId).length > 1,
-    uniteActivity: activity.uniteCommunityIds.length > 0,
-    toppingStatus: activity.isPinned,
+    activityTypeStr: activityTypes.find(({ value }) => value === group.activityType)?.name ?? '',
+    activityCategory: group.activityCategory,
+    isMultiple: tables.activities.filter(({ groupId }) => groupId === group.groupId).length > 1,
+    uniteActivity: group.uniteCommunityIds.length > 0,
+    toppingStatus: group.isPinned,
     distanceStr: '',
     orderNumber: 0,
-    collectStatus: tables.interests.some(
-      (row) => row.userId === viewerId && row.activityId === activity.activityId,
-    ),
+    collectStatus: interestsOf(viewerId).includes(activity.activityId),
     commentStatus: false,
   };
 }
@@ -212,22 +208,35 @@ export function homepageItem(activity: Activity, viewerId: number): HomepageActi
   };
 }
 
-const blackAuthOf = (userId: number, communityId: number) =>
-  tables.blackEntries.find((row) => row.userId === userId && row.communityId === communityId)?.blackAuth ?? 0;
+/** What a community has barred a user from: 0 nothing, 1 its activities, 2 everything. */
+export const blackAuthOf = (userId: number, communityId: number): number =>
+  tables.blackEntries.find(
+    (row) =>
+      row.userId === userId &&
+      row.communityId === communityId &&
+      (row.blackInfinityTime || Date.now() < row.blackStartTime + row.blackDays * DAY_MS),
+  )?.blackAuth ?? 0;
 
-/** Whether this user may see the community at all. */
-export const seesCommunity = (userId: number, communityId: number) => blackAuthOf(userId, communityId) !== 2;
-
-/** What a user can find: not over, not dissolved, open to the user, and not of a community that barred the user. */
-export function isOpenTo(activity: Activity, userId: number): boolean {
-  const { communityId, visibleTo } = activity;
-  if (isOver(activity) || communityOf(communityId)?.isDismissed || blackAuthOf(userId, communityId))
-    return false;
-  if (!visibleTo || isStaff(roleOf(userId, communityId))) return true;
-  return visibleTo === 'fans' ? roleOf(userId, communityId) > 0 : visibleTo.includes(userId);
+/** Whether the user may see the activity, be it over or not. */
+export function isVisibleTo(activity: Activity, userId: number): boolean {
+  const { communityId, visibleTo } = groupOf(activity);
+  if (communityOf(communityId)?.isDismissed || blackAuthOf(userId, communityId)) return false;
+  const role = roleOf(userId, communityId);
+  if (!visibleTo || isStaff(role)) return true;
+  return visibleTo === 'fans' ? role > 0 : visibleTo.includes(userId);
 }
+
+/** Whether the user finds the activity among those to come. */
+export const isOpenTo = (activity: Activity, userId: number) =>
+  statusOf(activity) < 2 && isVisibleTo(activity, userId);
 
 export const soonestFirst = (a: Activity, b: Activity) =>
   a.activityMeetTime - b.activityMeetTime || a.activityId - b.activityId;
 
 export const activitiesOf = (ids: number[]) => ids.map(activityOf).filter((activity) => !!activity);
+
+/** A list shows an activity once, by the first of its sessions there. */
+export const oneSessionEach = (activities: Activity[]): Activity[] => {
+  const groupIds = new Set<number>();
+  return activities.filter(({ groupId }) => !groupIds.has(groupId) && groupIds.add(groupId));
+};

@@ -1,5 +1,6 @@
 import type { WebSocket } from 'ws';
 import type { Caller } from './caller';
+import { isOnBusinessSide } from './rights';
 import { onSignInsEnded } from './sessions';
 import { roleOf } from './store';
 import { callerOrigin } from './urls';
@@ -33,13 +34,12 @@ export interface Reader {
   communityId?: number;
 }
 
-const hears = (connection: Connection, { userId, communityId }: Reader) =>
-  connection.userId === userId &&
-  connection.communityId === communityId &&
-  (communityId === undefined || [1, 10, 16].includes(roleOf(userId, communityId)));
+const belongsTo = (connection: Connection, { userId, communityId }: Reader) =>
+  connection.userId === userId && connection.communityId === communityId;
 
-export const isConnected = (reader: Reader) =>
-  [...connections].some((connection) => hears(connection, reader));
+const hears = (connection: Connection, reader: Reader) =>
+  belongsTo(connection, reader) &&
+  (reader.communityId === undefined || isOnBusinessSide(roleOf(reader.userId, reader.communityId)));
 
 export const isInForeground = (reader: Reader) =>
   [...connections].some((connection) => connection.isInForeground && hears(connection, reader));
@@ -51,13 +51,20 @@ function send(connection: Connection, { msgType, msgData, ...frame }: Frame) {
   );
 }
 
-/** Sends a frame once the reply of the call that caused it has left; `build` runs for each connected app. */
-export function push(reader: Reader, build: () => Frame) {
+function pushTo(isReached: (connection: Connection) => boolean, build: () => Frame) {
   setTimeout(() => {
     for (const connection of connections)
-      if (hears(connection, reader)) callerOrigin.run(connection.origin, () => send(connection, build()));
+      if (isReached(connection)) callerOrigin.run(connection.origin, () => send(connection, build()));
   });
 }
+
+/** Sends a frame once the reply of the call that caused it has left; `build` runs for each connected app. */
+export const push = (reader: Reader, build: () => Frame) =>
+  pushTo((connection) => hears(connection, reader), build);
+
+/** Tells somebody that their role has ended, the last thing they hear of that community. */
+export const pushLast = (reader: Reader, build: () => Frame) =>
+  pushTo((connection) => belongsTo(connection, reader), build);
 
 export function closeConnections(userId?: number) {
   for (const connection of connections)

@@ -1,6 +1,7 @@
-import type { Tables, User } from './tables';
+import type { Activity, ActivityGroup, Tables, User } from './tables';
 
 const FIRST_INSTANT = 1e12;
+const PAGE_SIZE = 10;
 
 /** The whole state; a restart gives the seed back. */
 export let tables: Tables;
@@ -24,12 +25,21 @@ export const communityOf = (communityId: number | undefined | null) =>
 export const activityOf = (activityId: number | undefined | null) =>
   tables.activities.find((activity) => activity.activityId === activityId);
 
+export const groupOf = ({ groupId }: Activity): ActivityGroup => {
+  const group = tables.activityGroups.find((known) => known.groupId === groupId);
+  if (!group) throw new Error(`There is no activity group ${groupId}.`);
+  return group;
+};
+
 export const roleOf = (userId: number, communityId: number): number =>
   tables.memberships.find((row) => row.userId === userId && row.communityId === communityId)
     ?.membershipStatusId ?? 0;
 
 export const areFriends = (one: number, other: number) =>
   tables.friendships.some(([a, b]) => (a === one && b === other) || (a === other && b === one));
+
+export const follows = (userId: number, followedUserId: number) =>
+  tables.follows.some((row) => row.userId === userId && row.followedUserId === followedUserId);
 
 export const friendIdsOf = (userId: number) =>
   tables.friendships.flatMap(([a, b]) => (a === userId ? [b] : b === userId ? [a] : []));
@@ -54,6 +64,17 @@ export function paged<Row>(
   { page, size }: { page?: number | null; size?: number | null },
 ): Row[] {
   if (!page) return rows;
-  const length = size || 10;
+  const length = size || PAGE_SIZE;
   return rows.slice((page - 1) * length, page * length);
+}
+
+/** The page that follows the row with this id; the first one without an id. A row that is gone ends the list. */
+export function pagedAfter<Row>(
+  rows: Row[],
+  isCursor: (row: Row) => boolean,
+  { cursor, size }: { cursor?: number | null; size?: number | null },
+): Row[] {
+  if (!cursor || cursor < 0) return rows.slice(0, size || PAGE_SIZE);
+  const from = rows.findIndex(isCursor) + 1;
+  return from === 0 ? [] : rows.slice(from, from + (size || PAGE_SIZE));
 }

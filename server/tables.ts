@@ -1,4 +1,4 @@
-import type { ChatMessageInfo, NoticeListItem } from '../src/services/api/types';
+import type { ChatMessageInfo } from '../src/services/api/types';
 
 // Instants are numbers of milliseconds and the only stored numbers that reach 10^12: letting time pass relies on it.
 
@@ -32,7 +32,13 @@ export interface User {
   showLike: number;
   showActivity: number;
   isDelete: boolean;
+  /** The real-name check: 0 none, 1 in review, 2 refused, 3 passed. */
   certifiedStatus: number;
+  /** Why the check refused. */
+  certifiedMsg: string;
+  realName: string;
+  /** Masked, as it was read from the card. */
+  idCard: string;
   unionId?: string;
   appleId?: string;
 }
@@ -68,6 +74,7 @@ export interface Community {
   communityType: number;
   communityTags: string[];
   communityAnnouncement: string;
+  communityOverview: string;
   city: string;
   /** 1 after review, 2 open to all, 3 after the right answer. */
   communityApprovalTypeId: number;
@@ -86,10 +93,23 @@ export interface Membership {
   joinedAt: number;
 }
 
+/** One for each pair; deleting it frees the sender to ask again. */
 export interface FriendApply {
   fromId: number;
   toId: number;
   sentAt: number;
+  isAgreed: boolean;
+  isRead: boolean;
+}
+
+export interface FollowApply {
+  msgId: number;
+  communityId: number;
+  userId: number;
+  question: string;
+  answer: string;
+  sentAt: number;
+  /** 0 pending, 2 agreed, 3 refused, 7 no longer valid. */
   applyStatus: number;
 }
 
@@ -98,17 +118,33 @@ export interface BlackEntry {
   userId: number;
   /** 1 the community's activities, 2 everything of it. */
   blackAuth: number;
+  blackInfinityTime: boolean;
+  blackDays: number;
+  blackStartTime: number;
 }
 
-export interface Activity {
-  activityId: number;
+/** An activity with all its sessions. */
+export interface ActivityGroup {
   groupId: number;
   communityId: number;
   activityName: string;
   activityPosterUrl: string;
+  activityIntroduction: string;
   /** A value of the home types, besides FOLLOW and ALL. */
   activityType: string;
+  /** The fee mode: 10 free, 20 paid, 30 deposit, 31 conditional deposit. */
   activityCategory: number;
+  publishedAt: number;
+  isPinned: boolean;
+  uniteCommunityIds: number[];
+  /** Only these users see it; everybody when missing. */
+  visibleTo?: 'fans' | number[];
+}
+
+/** One session; most activities have just one. */
+export interface Activity {
+  activityId: number;
+  groupId: number;
   city: string;
   district: string;
   activityMeetLocation: string;
@@ -117,12 +153,15 @@ export interface Activity {
   activityMeetTime: number;
   activityFinishTime: number;
   isDissolved: boolean;
-  isPinned: boolean;
-  uniteCommunityIds: number[];
   participantIds: number[];
   viewNum: number;
-  /** Only these users see it; everybody when missing. */
-  visibleTo?: 'fans' | number[];
+}
+
+/** An activity in a user's collection. One that was taken out keeps its place, since pages go on from there. */
+export interface Interest {
+  userId: number;
+  activityId: number;
+  isInterest: boolean;
 }
 
 export interface Article {
@@ -140,8 +179,11 @@ export interface Collection {
 }
 
 /** A message of one room, without what differs for each reader. */
-export interface StoredMessage extends Omit<ChatMessageInfo, 'isMe' | 'userNick' | 'userAvatarUrl'> {
+export interface StoredMessage
+  extends Omit<ChatMessageInfo, 'isMe' | 'userNick' | 'userAvatarUrl' | 'share' | 'createTimeStr'> {
   roomKey: string;
+  /** The thing on a shared card. */
+  shareId?: number;
 }
 
 /** A message that a reader's app has not confirmed yet. */
@@ -154,17 +196,39 @@ export interface Undelivered {
   isRecalled?: boolean;
 }
 
-export interface Notice extends Omit<NoticeListItem, 'messageNum'> {
+/** Something that a user is told of. */
+export interface Notice {
+  messageId: number;
   userId: number;
+  /** The community for whose staff it is; none on the user side. */
+  communityId?: number;
+  kind: 'system' | 'comment' | 'like' | 'activity' | 'community' | 'ask' | 'newFan' | 'staffSystem';
+  /** The activity or the community that an activity's or a community's notice belongs to. */
+  roomId?: number;
+  messageTitle: string;
+  messageContent: string;
+  /** Who caused it. */
+  actorId?: number;
+  createTime: number;
   isRead: boolean;
 }
 
-/** Counted notices that aren't shown by room. */
-export interface CountedNotice {
+export interface Report {
   userId: number;
-  kind: 'system' | 'comment' | 'like';
-  isRead: boolean;
-  createTime: number;
+  /** 0 an activity, 1 a post, 2 a community, 3 a user. */
+  reportType: number;
+  entityId: number;
+  reportContentType: number;
+  reportContent: string;
+}
+
+/** Something that happens by itself once its time has come. */
+export interface Due {
+  dueId: number;
+  kind: 'realName';
+  /** The row that it concerns. */
+  id: number;
+  at: number;
 }
 
 export interface Tables {
@@ -174,20 +238,22 @@ export interface Tables {
   smsCodes: SmsCode[];
   friendships: [number, number][];
   friendApplies: FriendApply[];
+  follows: { userId: number; followedUserId: number }[];
   remarks: { userId: number; aboutId: number; remarkName: string }[];
   communities: Community[];
   memberships: Membership[];
-  followApplies: { communityId: number; userId: number; answer: string; sentAt: number }[];
+  followApplies: FollowApply[];
   blackEntries: BlackEntry[];
+  activityGroups: ActivityGroup[];
   activities: Activity[];
-  interests: { userId: number; activityId: number }[];
+  interests: Interest[];
   articles: Article[];
   collections: Collection[];
   messages: StoredMessage[];
   undelivered: Undelivered[];
   notices: Notice[];
-  countedNotices: CountedNotice[];
   customerSettings: Record<number, Record<string, boolean>>;
   businessSettings: Record<number, Record<string, boolean>>;
-  reports: { userId: number; entityId: number; reportContent: string }[];
+  reports: Report[];
+  dues: Due[];
 }

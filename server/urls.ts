@@ -7,3 +7,10 @@ export const callerOrigin = new AsyncLocalStorage<string>();
 /** Addresses are stored without a host and completed for whoever reads them. */
 export const absolute = (path: string): string =>
   path.startsWith('/') ? `${settings.publicUrl || callerOrigin.getStore() || ''}${path}` : path;
+
+/** How an address that the app sends is stored: one of this server works for every reader. */
+export const withoutHost = (address: string): string => {
+  const hosts = [settings.publicUrl, callerOrigin.getStore()].filter((host) => !!host);
+  const host = hosts.find((known) => address.startsWith(`${known}/`)) ?? '';
+  return address.slice(host.length);
+};

@@ -1,14 +1,16 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
+import { MembershipStatus } from '../../src/services/api/types';
 import type { Handlers } from '../caller';
 import { useTicket as isTicketGood } from '../captcha';
 import { appleIdentities, provenWeChat } from '../identities';
+import { dissolve } from '../membership';
 import { Code, Refusal, refuseIf } from '../refusal';
-import { isStaff, userMineVO } from '../rows';
+import { isOnBusinessSide } from '../rights';
 import { endSignIns, makeToken, signIn, tokenInfo } from '../sessions';
 import { checkCode, sendCode, useUpCode as spendCode } from '../smsCodes';
 import { communityOf, newId, roleOf, tables, userOf } from '../store';
 import type { User } from '../tables';
-import { absolute } from '../urls';
+import { absolute, withoutHost } from '../urls';
 
 /** Filling in a profile takes that long. */
 const PROOF_LIFE_MS = 30 * 60_000;
@@ -45,23 +47,26 @@ const live = (matches: (user: User) => boolean) =>
   tables.users.find((user) => !user.isDelete && matches(user));
 const byPhone = (phone: string) => live((user) => user.mobilePhone === phone);
 
-function checkNick(userNick: string | null | undefined) {
+export function checkNick(userNick: string | null | undefined) {
   refuseIf(!userNick?.trim(), '请填写昵称');
   refuseIf(userNick?.includes('违禁'), '昵称含有违规内容，请修改');
 }
 
 /** Deletes an account: its number and identities are free again, its communities are dissolved. */
-export function deleteUser(user: User) {
-  for (const { communityId, membershipStatusId } of tables.memberships.filter(
-    (row) => row.userId === user.userId,
-  )) {
-    const community = communityOf(communityId);
-    if (membershipStatusId === 1 && community) community.isDismissed = true;
+function deleteUser(user: User) {
+  const { userId } = user;
+  for (const row of tables.memberships.filter((known) => known.userId === userId)) {
+    const community = communityOf(row.communityId);
+    if (row.membershipStatusId === MembershipStatus.OWNER && community)
+      dissolve(community, '圈子主已注销账号');
   }
-  tables.memberships = tables.memberships.filter((row) => row.userId !== user.userId);
-  tables.friendships = tables.friendships.filter((pair) => !pair.includes(user.userId));
+  tables.memberships = tables.memberships.filter((row) => row.userId !== userId);
+  tables.friendships = tables.friendships.filter((pair) => !pair.includes(userId));
+  tables.friendApplies = tables.friendApplies.filter((row) => row.fromId !== userId && row.toId !== userId);
+  tables.followApplies = tables.followApplies.filter((row) => row.userId !== userId);
+  tables.follows = tables.follows.filter((row) => row.userId !== userId && row.followedUserId !== userId);
   Object.assign(user, { isDelete: true, mobilePhone: '', unionId: undefined, appleId: undefined });
-  endSignIns(user.userId, 'deleted');
+  endSignIns(userId, 'deleted');
 }
 
 /** The accounts among which somebody may choose the one that keeps a WeChat identity. */
@@ -116,7 +121,6 @@ export const account: Handlers<
   | 'refreshToken'
   | 'switchToken'
   | 'isBeReplaced'
-  | 'getUserMineVO'
   | 'getUserJurisdiction'
   | 'updateJurisdiction'
   | 'checkWechatAuthorize'
@@ -176,7 +180,7 @@ export const account: Handlers<
       userId,
       mobilePhone,
       userNick: data.userNick.trim(),
-      userAvatarUrl: data.userAvatarUrl || `/picture/avatar/${userId}.png`,
+      userAvatarUrl: withoutHost(data.userAvatarUrl) || `/picture/avatar/${userId}.png`,
       userSex: data.userSex === 'M' || data.userSex === 'F' ? data.userSex : 'N',
       userBirthday: data.userBirthday,
       userConstellation: data.userConstellation,
@@ -193,6 +197,9 @@ export const account: Handlers<
       showActivity: 1,
       isDelete: false,
       certifiedStatus: 0,
+      certifiedMsg: '',
+      realName: '',
+      idCard: '',
       unionId: wxUnionid,
       appleId,
     };
@@ -204,7 +211,7 @@ export const account: Handlers<
   switchToken({ user, signIn: opened }, { clientType, communityId }) {
     if (clientType !== 'APP_BUSINESS') return tokenInfo(makeToken(opened));
     const role = roleOf(user.userId, communityId ?? 0);
-    refuseIf(!isStaff(role) && role !== 16, '您不是该圈子的管理员');
+    refuseIf(!isOnBusinessSide(role), '您不是该圈子的管理员');
     return tokenInfo(makeToken(opened, communityId ?? 0));
   },
   isBeReplaced({ tokenText }) {
@@ -212,7 +219,6 @@ export const account: Handlers<
     return tables.signIns.some(({ id, end }) => id === token?.signInId && end === 'replaced');
   },
 
-  getUserMineVO: ({ user }) => userMineVO(user),
   getUserJurisdiction: ({ user }) => ({
     userMobile: user.mobilePhone,
     wxBinding: !!user.unionId,

@@ -1,44 +1,23 @@
+import { randomUUID } from 'node:crypto';
 import { MessageContentType, MessageStatus, type SendMessageBody } from '../../src/services/api/types';
-import type { Caller, Handlers } from '../caller';
-import { deliver, messageOf, recall, roomFor } from '../chat';
+import type { Handlers } from '../caller';
+import { deliver, deliverOnlyTo, messageOf, recall, roomFor, roomOfKey, writerIn } from '../chat';
 import { Refusal, refuseIf } from '../refusal';
-import { activityRow, communityRow, userRow } from '../rows';
-import type { Reader } from '../socket';
-import { activityOf, areFriends, communityOf, newId, paged, tables, userOf } from '../store';
+import { userRow } from '../rows';
+import { areFriends, newId, paged, tables, userOf } from '../store';
 import type { StoredMessage, User } from '../tables';
+import { withoutHost } from '../urls';
 
 const MOST_BEFORE_ANSWER = 3;
-
-/** In whose name the caller writes: a message to a person is always personal. */
-const writerOf = ({ user, token }: Caller, roomKey: string): Reader => ({
-  userId: user.userId,
-  communityId: roomKey.startsWith('community_') ? token.communityId : undefined,
-});
-
-function shareOf({ messageContentType, shareId }: SendMessageBody, userId: number) {
-  if (messageContentType === MessageContentType.ACTIVITY) {
-    const activity = activityOf(shareId);
-    return activity ? { ...activityRow(activity, userId) } : null;
-  }
-  if (messageContentType === MessageContentType.COMMUNITY) {
-    const community = communityOf(shareId);
-    return community ? { ...communityRow(community, userId) } : null;
-  }
-  if (messageContentType === MessageContentType.ARTICLE) {
-    const article = tables.articles.find(({ tweetsId }) => tweetsId === shareId);
-    return article ? { ...article, id: article.tweetsId } : null;
-  }
-  return null;
-}
 
 const mediaOf = ({ fileUrl, fileWidth = 0, fileHeight = 0, videoCoverUrl = '', ...body }: SendMessageBody) =>
   fileUrl
     ? [
         {
-          fileUrl,
+          fileUrl: withoutHost(fileUrl),
           fileWidth,
           fileHeight,
-          videoCoverUrl,
+          videoCoverUrl: withoutHost(videoCoverUrl),
           type: body.messageContentType === MessageContentType.VIDEO ? 'video' : 'png',
           fileStatus: 1,
         },
@@ -62,14 +41,17 @@ export const chat: Handlers<
     const known = tables.messages.find((row) => row.uuid === body.uuid && row.userId === userId);
     if (known) return answerOf(known);
     const room = roomFor(caller, body.roomId);
-    const writer = writerOf(caller, room.key);
+    const writer = writerIn(room, caller);
     const otherId = room.userIds.find((id) => id !== userId);
     const isStranger = !room.community && otherId !== undefined && !areFriends(userId, otherId);
-    if (isStranger) {
-      const former = tables.messages.filter((row) => row.roomKey === room.key);
-      const isAnswered = former.some((row) => row.userId === otherId);
-      refuseIf(!isAnswered && former.length >= MOST_BEFORE_ANSWER, '对方回复前最多发送3条消息');
-    }
+    const former = tables.messages.filter(
+      (row) => row.roomKey === room.key && row.messageContentType !== MessageContentType.STRANGER_NOTE,
+    );
+    const isAnswered = former.some((row) => row.userId === otherId);
+    refuseIf(
+      isStranger && !isAnswered && former.length >= MOST_BEFORE_ANSWER,
+      '由于你们不是好友，在收到回复前你只能发送3条信息',
+    );
     const message: StoredMessage = {
       uuid: body.uuid,
       roomKey: room.key,
@@ -78,13 +60,12 @@ export const chat: Handlers<
       messageStatus: MessageStatus.SENT,
       readStatus: 0,
       createTime: Date.now(),
-      createTimeStr: '',
       userId,
       messageContent: body.messageContent,
       messageContentType: body.messageContentType,
       messageId: newId(),
       media: mediaOf(body),
-      share: shareOf(body, userId),
+      shareId: body.shareId,
       receiverShow: 1,
       senderShown: 1,
       strangerMessage: isStranger ? 1 : 0,
@@ -92,6 +73,21 @@ export const chat: Handlers<
     };
     tables.messages.push(message);
     deliver(message, writer);
+    if (isStranger && former.length === 0) {
+      const note: StoredMessage = {
+        ...message,
+        uuid: randomUUID(),
+        messageId: newId(),
+        // The card in the frame is the other's; as the writer's own the note would carry the writer's marks.
+        userId: otherId,
+        messageContent: '',
+        messageContentType: MessageContentType.STRANGER_NOTE,
+        media: [],
+        shareId: undefined,
+      };
+      tables.messages.push(note);
+      deliverOnlyTo(note, writer);
+    }
     return answerOf(message);
   },
   checkSendStatus: ({ user }, { uuids }) =>
@@ -99,7 +95,8 @@ export const chat: Handlers<
   updateMessageStatus(caller, { messageId, messageStatus }) {
     const message = messageOf(messageId ?? 0);
     if (!message || message.userId !== caller.user.userId) throw new Refusal('消息不存在');
-    if (messageStatus === MessageStatus.RECALLED) recall(message, writerOf(caller, message.roomKey));
+    if (messageStatus === MessageStatus.RECALLED)
+      recall(message, writerIn(roomOfKey(message.roomKey), caller));
   },
   getRecentContactList({ user: { userId } }, data) {
     const newestFirst = tables.messages.toReversed();

@@ -1,20 +1,26 @@
-import type { HomepageActivityGroup } from '../../src/services/api/types';
-import type { Handlers } from '../caller';
+import type { HomepageActivityGroup, HomepageCollection } from '../../src/services/api/types';
+import type { Caller, Handlers } from '../caller';
 import { fullCityName } from '../cities';
-import { refuseIf } from '../refusal';
+import { Refusal, refuseIf } from '../refusal';
 import {
   activitiesOf,
   activityRow,
   activityTypes,
   communityRow,
-  dayOf,
   homepageItem,
   isOpenTo,
+  isVisibleTo,
+  oneSessionEach,
   soonestFirst,
+  statusOf,
 } from '../rows';
-import { activityOf, communityOf, paged, roleOf, tables } from '../store';
-import type { Activity, Community } from '../tables';
+import { activityOf, communityOf, groupOf, paged, pagedAfter, roleOf, tables, userOf } from '../store';
+import type { Activity, Collection, Community } from '../tables';
+import { dayOf } from '../times';
 import { absolute } from '../urls';
+
+const BY_DISTANCE = 2;
+const METRES_PER_DEGREE = 111_320;
 
 const parts = (text: string | null | undefined) => (text ?? '').split(',').filter(Boolean);
 
@@ -22,16 +28,78 @@ const parts = (text: string | null | undefined) => (text ?? '').split(',').filte
 const isOnDay = ({ activityMeetTime, activityFinishTime }: Activity, days: string[]) =>
   days.some((day) => dayOf(activityMeetTime) <= day && day <= dayOf(activityFinishTime));
 
-function setInterest(
-  { user }: { user: { userId: number } },
-  activityId?: number | null,
-  isInterest?: boolean | null,
-) {
-  refuseIf(!activityOf(activityId), '活动不存在');
-  tables.interests = tables.interests.filter(
-    (row) => row.userId !== user.userId || row.activityId !== activityId,
+interface Filter {
+  city?: string | null;
+  cityArea?: string | null;
+  dateStr?: string | null;
+}
+
+/** What isn't over yet: the soonest first, what has begun already last. An empty filter lets everything through. */
+function coming(userId: number, { city, cityArea, dateStr }: Filter): Activity[] {
+  const [districts, days] = [parts(cityArea), parts(dateStr)];
+  const found = tables.activities.filter(
+    (activity) =>
+      isOpenTo(activity, userId) &&
+      (!city || activity.city === fullCityName(city)) &&
+      (districts.length === 0 || districts.includes(activity.district)) &&
+      (days.length === 0 || isOnDay(activity, days)),
   );
-  if (isInterest) tables.interests.push({ userId: user.userId, activityId: activityId ?? 0 });
+  return oneSessionEach(found.sort((a, b) => statusOf(a) - statusOf(b) || soonestFirst(a, b)));
+}
+
+interface Point {
+  latitude: number;
+  longitude: number;
+}
+
+function metresBetween(one: Point, other: Point) {
+  const narrowing = Math.cos((one.latitude * Math.PI) / 180);
+  const [north, east] = [one.latitude - other.latitude, (one.longitude - other.longitude) * narrowing];
+  return Math.hypot(north, east) * METRES_PER_DEGREE;
+}
+
+const distanceText = (metres: number) =>
+  metres < 1000 ? `${Math.round(metres)}m` : `${(metres / 1000).toFixed(1)}km`;
+
+const collection = (
+  { collectionId, collectionName, activityIds, hotLabels }: Collection,
+  userId: number,
+): HomepageCollection => ({
+  collectionId,
+  collectionName,
+  list: activitiesOf(activityIds)
+    .filter((activity) => isOpenTo(activity, userId))
+    .map((activity) => ({
+      ...activityRow(activity, userId),
+      hotLabel: hotLabels[activity.activityId] ?? '',
+    })),
+});
+
+const collections = ({ user }: Caller, isWanted: (row: Collection) => boolean = () => true) =>
+  tables.collections.filter(isWanted).map((row) => collection(row, user.userId));
+
+/** Sets the collection as the call says: sent twice, it changes nothing more. */
+const setInterest: Handlers<'updateInterestStatus'>['updateInterestStatus'] = (
+  { user: { userId } },
+  { activityId, isInterest },
+) => {
+  const activity = activityOf(activityId);
+  if (!activity || !isVisibleTo(activity, userId)) throw new Refusal('活动不存在');
+  const known = tables.interests.find((row) => row.userId === userId && row.activityId === activityId);
+  if (known) known.isInterest = !!isInterest;
+  else if (isInterest) tables.interests.push({ userId, activityId: activity.activityId, isInterest });
+};
+
+/** Somebody's list, unless its owner hides it from others. */
+export function openList(
+  { user }: Caller,
+  otherUserId: number | null | undefined,
+  flag: 'showFollowing' | 'showLike' | 'showActivity',
+) {
+  const owner = otherUserId ? userOf(otherUserId) : user;
+  if (!owner || owner.isDelete) throw new Refusal('用户不存在');
+  refuseIf(owner !== user && !owner[flag], '该用户已设置隐藏列表');
+  return owner;
 }
 
 export const home: Handlers<
@@ -39,8 +107,16 @@ export const home: Handlers<
   | 'getHomepageActivityList'
   | 'getActivityTweetsCarousel'
   | 'getHomepageCollection'
+  | 'getHomeCollection'
+  | 'getActivityTypeCollection'
+  | 'getMoreActivityTab'
+  | 'getMoreList'
+  | 'getCalendarActivityList'
+  | 'getNowDaily'
   | 'updateInterestStatus'
   | 'updateActivityInterestStatus'
+  | 'userInterestList'
+  | 'getAttendActivity'
 > = {
   getActivityTypeList: () => [
     { key: 'FOLLOW', value: 'FOLLOW', name: '关注' },
@@ -49,49 +125,84 @@ export const home: Handlers<
   ],
 
   getHomepageActivityList({ user: { userId } }, data) {
-    const [districts, days] = [parts(data.cityArea), parts(data.dateStr)];
-    const city = data.city ? fullCityName(data.city) : '';
-    const found = tables.activities
-      .filter(
-        (activity) =>
-          isOpenTo(activity, userId) &&
-          (!city || activity.city === city) &&
-          (districts.length === 0 || districts.includes(activity.district)) &&
-          (days.length === 0 || isOnDay(activity, days)),
-      )
-      .sort(soonestFirst);
-
-    const group = (activities: Activity[]): HomepageActivityGroup => ({
-      ...communityRow(communityOf(activities[0]?.communityId) as Community, userId),
+    const found = coming(userId, data);
+    const group = (activities: [Activity, ...Activity[]]): HomepageActivityGroup => ({
+      ...communityRow(communityOf(groupOf(activities[0]).communityId) as Community, userId),
       activityList: activities.map((activity) => homepageItem(activity, userId)),
     });
     if (data.type !== 'FOLLOW') {
-      const ofType =
-        data.type === 'ALL' ? found : found.filter(({ activityType }) => activityType === data.type);
-      return paged(ofType, data).map((activity) => group([activity]));
+      const isWanted = (activity: Activity) =>
+        data.type === 'ALL' || groupOf(activity).activityType === data.type;
+      return paged(found.filter(isWanted), data).map((activity) => group([activity]));
     }
-    const followed = found.filter(({ communityId }) => roleOf(userId, communityId) > 0);
-    const byCommunity = new Map<number, Activity[]>();
-    for (const activity of followed)
-      byCommunity.set(activity.communityId, [...(byCommunity.get(activity.communityId) ?? []), activity]);
+    const byCommunity = new Map<number, [Activity, ...Activity[]]>();
+    for (const activity of found) {
+      const { communityId } = groupOf(activity);
+      if (!roleOf(userId, communityId)) continue;
+      const known = byCommunity.get(communityId);
+      if (known) known.push(activity);
+      else byCommunity.set(communityId, [activity]);
+    }
     return paged([...byCommunity.values()], data).map(group);
   },
 
   getActivityTweetsCarousel: () =>
-    tables.articles.map((article) => ({ ...article, tweetsCover: absolute(article.tweetsCover) })),
-  getHomepageCollection: ({ user: { userId } }) =>
-    tables.collections.map(({ collectionId, collectionName, activityIds, hotLabels }) => ({
-      collectionId,
-      collectionName,
-      list: activitiesOf(activityIds)
-        .filter((activity) => isOpenTo(activity, userId))
-        .map((activity) => ({
-          ...activityRow(activity, userId),
-          hotLabel: hotLabels[activity.activityId] ?? '',
-        })),
+    tables.articles.map(({ tweetsId, tweetsTitle, tweetsCover, pageViews }) => ({
+      tweetsId,
+      tweetsTitle,
+      pageViews,
+      tweetsCover: absolute(tweetsCover),
     })),
+  getHomepageCollection: (caller) => collections(caller),
+  getHomeCollection: (caller, { collectionId }) =>
+    collections(caller, (row) => !collectionId || row.collectionId === collectionId),
+  getActivityTypeCollection: (caller, { activityType }) =>
+    collections(caller, ({ activityIds }) =>
+      activitiesOf(activityIds).some((activity) => Number(groupOf(activity).activityType) === activityType),
+    ),
 
-  updateInterestStatus: (caller, { activityId, isInterest }) => setInterest(caller, activityId, isInterest),
-  updateActivityInterestStatus: (caller, { activityId, isInterest }) =>
-    setInterest(caller, activityId, isInterest),
+  getMoreActivityTab: () =>
+    activityTypes.map(({ name, value }) => ({ typeName: name, activityType: Number(value) })),
+  getMoreList({ user: { userId } }, { activityType, orderType, latitude, longitude, city, ...page }) {
+    const found = coming(userId, { city }).filter(
+      (activity) => Number(groupOf(activity).activityType) === activityType,
+    );
+    if (!latitude || !longitude) return paged(found, page).map((activity) => activityRow(activity, userId));
+    const metres = new Map(
+      found.map((activity) => [activity, metresBetween(activity, { latitude, longitude })]),
+    );
+    if (orderType === BY_DISTANCE) found.sort((a, b) => (metres.get(a) ?? 0) - (metres.get(b) ?? 0));
+    return paged(found, page).map((activity) => ({
+      ...activityRow(activity, userId),
+      distanceStr: distanceText(metres.get(activity) ?? 0),
+    }));
+  },
+  getCalendarActivityList: ({ user: { userId } }, data) =>
+    paged(coming(userId, data), data).map((activity) => activityRow(activity, userId)),
+  getNowDaily: ({ user: { userId } }) =>
+    coming(userId, { dateStr: dayOf(Date.now()) }).map((activity) => activityRow(activity, userId)),
+
+  // Both names stand for one address.
+  updateInterestStatus: setInterest,
+  updateActivityInterestStatus: setInterest,
+  userInterestList(caller, { otherUserId, activityId, size }) {
+    const owner = openList(caller, otherUserId, 'showLike');
+    const newestFirst = tables.interests.filter((row) => row.userId === owner.userId).toReversed();
+    const rest = pagedAfter(newestFirst, (row) => row.activityId === activityId, {
+      cursor: activityId,
+      size: newestFirst.length,
+    });
+    return activitiesOf(rest.filter((row) => row.isInterest).map((row) => row.activityId))
+      .filter((activity) => isVisibleTo(activity, caller.user.userId))
+      .slice(0, size || undefined)
+      .map((activity) => activityRow(activity, caller.user.userId));
+  },
+  getAttendActivity(caller, { otherUserId, ...page }) {
+    const owner = openList(caller, otherUserId, 'showActivity');
+    const attended = tables.activities
+      .filter((activity) => activity.participantIds.includes(owner.userId) && !activity.isDissolved)
+      .filter((activity) => isVisibleTo(activity, caller.user.userId))
+      .sort((a, b) => soonestFirst(b, a));
+    return paged(attended, page).map((activity) => activityRow(activity, caller.user.userId));
+  },
 };

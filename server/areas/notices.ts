@@ -1,38 +1,277 @@
-import type { NoticeListItem } from '../../src/services/api/types';
+import type {
+  BusinessNoticeSetting,
+  CustomerSetting,
+  FollowApplyItem,
+  NoticeListItem,
+  SysNotify,
+} from '../../src/services/api/types';
 import type { Handlers } from '../caller';
-import { tables } from '../store';
+import { ApplyState } from '../membership';
+import { roomIdOf, roomNameOf } from '../notify';
+import { Refusal } from '../refusal';
+import { communityFor, isStaff } from '../rights';
+import { activityRow, communityRow, userRow } from '../rows';
+import { activityOf, communityOf, paged, pagedAfter, roleOf, tables, userOf } from '../store';
+import type { FollowApply, Notice, User } from '../tables';
+import { momentText } from '../times';
 
-/** The rooms of one kind that hold unread notices, each with its newest text and its count. */
-function unreadRooms(userId: number, messageType: NoticeListItem['messageType']): NoticeListItem[] {
-  const rooms = new Map<string | number, NoticeListItem>();
-  for (const { userId: ownerId, isRead, ...notice } of tables.notices) {
-    if (ownerId !== userId || isRead || notice.messageType !== messageType) continue;
-    const known = rooms.get(notice.messageId);
-    const newest = known && known.createTime > notice.createTime ? known : notice;
-    rooms.set(notice.messageId, { ...newest, messageNum: (known?.messageNum ?? 0) + 1 });
-  }
-  return [...rooms.values()].sort((a, b) => b.createTime - a.createTime);
+const SYSTEM = 0;
+const ACTIVITY = 3;
+const FOLLOW = 1;
+const JOINT = 3;
+
+const customerDefaults: Omit<CustomerSetting, 'rowId'> = {
+  receiveMessageNotification: true,
+  activityNotification: true,
+  communityNotification: true,
+  askNotification: true,
+  sysMessageNotification: true,
+  chatMessageNotification: true,
+  commentNotification: true,
+  likeNotification: true,
+  applicationFriendNotification: true,
+};
+const businessDefaults: Omit<BusinessNoticeSetting, 'rowId'> = {
+  receiveMessageNotification: true,
+  businessChatMessageNotification: true,
+  newFansMessageNotification: true,
+  newParticipantMessageNotification: true,
+  businessSysMessageNotification: true,
+  refundMessageNotification: true,
+  conditionMessageNotification: true,
+  followingMessageNotification: true,
+  uniteMessageNotification: true,
+};
+
+/** Keeps the flags that belong to the record; everything else in the call is ignored. */
+function keepFlags(
+  settings: Record<number, Record<string, boolean>>,
+  userId: number,
+  flags: object,
+  defaults: object,
+) {
+  const known = { ...settings[userId] };
+  for (const [name, flag] of Object.entries(flags))
+    if (name in defaults && typeof flag === 'boolean') known[name] = flag;
+  settings[userId] = known;
 }
 
-export const notices: Handlers<'queryAllTypeNotify' | 'delNotify'> = {
-  queryAllTypeNotify({ user: { userId } }) {
-    const unread = (kind: string) =>
-      tables.countedNotices.filter((row) => row.userId === userId && row.kind === kind && !row.isRead).length;
-    return {
-      SYSTEM_NOTIFY: {
-        comMessageNum: unread('comment'),
-        likeMessageNum: unread('like'),
-        sysMessageNum: unread('system'),
-        friendNum: tables.friendApplies.filter((row) => row.toId === userId && row.applyStatus === 0).length,
-      },
-      ACTIVITY_NOTIFY: { activityInfoMsgList: unreadRooms(userId, 'ACTIVITY') },
-      COMMUNITY_NOTIFY: { communityInfoList: unreadRooms(userId, 'COMMUNITY') },
-      ASK_ALL: { questionInfoList: unreadRooms(userId, 'ASK') },
-    };
-  },
-  delNotify({ user }, { msgId }) {
+/** What somebody was told of, the newest first: as a user, or in the name of a community's staff. */
+const noticesOf = (userId: number, kind: Notice['kind'], communityId?: number) =>
+  tables.notices
+    .filter((row) => row.userId === userId && row.communityId === communityId && row.kind === kind)
+    .toReversed();
+
+const unread = (notices: Notice[]) => notices.filter((row) => !row.isRead).length;
+
+function markRead(notices: Notice[]) {
+  for (const notice of notices) notice.isRead = true;
+}
+
+const listTypes = { activity: 'ACTIVITY', community: 'COMMUNITY', ask: 'ASK' } as const;
+
+/** The rooms of one kind that hold unread notices, each with its newest text and its count. */
+function unreadRooms(userId: number, kind: keyof typeof listTypes): NoticeListItem[] {
+  const rooms = new Map<string, NoticeListItem>();
+  for (const notice of noticesOf(userId, kind)) {
+    if (notice.isRead) continue;
+    const messageId = roomIdOf(notice);
+    const known = rooms.get(messageId);
+    if (known) known.messageNum++;
+    else
+      rooms.set(messageId, {
+        messageId,
+        messageType: listTypes[kind],
+        roomId: notice.roomId,
+        roomName: roomNameOf(notice),
+        messageTitle: notice.messageTitle,
+        messageContent: notice.messageContent,
+        createTime: notice.createTime,
+        messageNum: 1,
+      });
+  }
+  return [...rooms.values()];
+}
+
+function noticeRow(notice: Notice, viewerId: number): SysNotify {
+  const actor = notice.actorId === undefined ? undefined : userOf(notice.actorId);
+  const { userNick, userAvatarUrl } = actor ? userRow(actor, viewerId) : {};
+  return {
+    messageId: notice.messageId,
+    messageTitle: notice.messageTitle,
+    messageContent: notice.messageContent,
+    createTimeStr: momentText(notice.createTime),
+    userNick,
+    userAvatarUrl,
+  };
+}
+
+const applyRow = (apply: FollowApply, viewerId: number): FollowApplyItem => {
+  const { userId, userNick, userAvatarUrl, userSex } = userRow(userOf(apply.userId) as User, viewerId);
+  return {
+    msgId: apply.msgId,
+    lastMsgId: apply.msgId,
+    userId,
+    userNick,
+    userAvatarUrl,
+    userSex,
+    applyStatus: apply.applyStatus,
+    applyContent: '申请关注您的圈子',
+    createTimeStr: momentText(apply.sentAt),
+  };
+};
+
+export const notices: Handlers<
+  | 'queryAllTypeNotify'
+  | 'delNotify'
+  | 'getQuerySysNotify'
+  | 'getQueryFansList'
+  | 'getDelFansNotify'
+  | 'getQueryApplyMessage'
+  | 'getFollowedDetail'
+  | 'getCustomerSetting'
+  | 'setCustomerSetting'
+  | 'getBusinessSetting'
+  | 'setBusinessSetting'
+  | 'deleteTags'
+> = {
+  queryAllTypeNotify: ({ user: { userId } }) => ({
+    SYSTEM_NOTIFY: {
+      comMessageNum: unread(noticesOf(userId, 'comment')),
+      likeMessageNum: unread(noticesOf(userId, 'like')),
+      sysMessageNum: unread(noticesOf(userId, 'system')),
+      friendNum: tables.friendApplies.filter((row) => row.toId === userId && !row.isRead).length,
+    },
+    ACTIVITY_NOTIFY: { activityInfoMsgList: unreadRooms(userId, 'activity') },
+    COMMUNITY_NOTIFY: { communityInfoList: unreadRooms(userId, 'community') },
+    ASK_ALL: { questionInfoList: unreadRooms(userId, 'ask') },
+  }),
+  delNotify({ user: { userId } }, { msgId }) {
     tables.notices = tables.notices.filter(
-      (row) => row.userId !== user.userId || String(row.messageId) !== String(msgId),
+      (row) => row.userId !== userId || row.communityId !== undefined || roomIdOf(row) !== msgId,
     );
   },
+
+  getQuerySysNotify(caller, { type, isB, communityId, activityId, page, size }) {
+    const { userId } = caller.user;
+    if (type === SYSTEM) {
+      const found = isB
+        ? noticesOf(userId, 'staffSystem', communityFor(caller, Number(communityId), 'staff').communityId)
+        : noticesOf(userId, 'system');
+      if (page === 1) markRead(found);
+      return paged(found, { page, size }).map((notice) => noticeRow(notice, userId));
+    }
+    const isOfActivity = type === ACTIVITY;
+    const roomId = Number(isOfActivity ? activityId : communityId);
+    const found = noticesOf(userId, isOfActivity ? 'activity' : 'community').filter(
+      (row) => row.roomId === roomId,
+    );
+    if (page === 1) markRead(found);
+    const activity = isOfActivity ? activityOf(roomId) : undefined;
+    const community = isOfActivity ? undefined : communityOf(roomId);
+    return paged(found, { page, size }).map((notice) => ({
+      // The page draws its header from the first row.
+      ...(activity && activityRow(activity, userId)),
+      ...(community && communityRow(community, userId)),
+      ...noticeRow(notice, userId),
+    }));
+  },
+
+  getQueryFansList(caller, { communityId, lastId, page, size }) {
+    const { userId } = caller.user;
+    const found = noticesOf(userId, 'newFan', communityFor(caller, communityId, 'staff').communityId);
+    markRead(found);
+    const rows =
+      lastId && lastId > 0
+        ? pagedAfter(found, (row) => row.messageId === lastId, { cursor: lastId, size })
+        : paged(found, { page, size });
+    return rows.map((notice) => {
+      const fan = userRow(userOf(notice.actorId ?? 0) as User, userId);
+      return {
+        userId: fan.userId,
+        userNick: fan.userNick,
+        userAvatarUrl: fan.userAvatarUrl,
+        userSex: fan.userSex,
+        verified: fan.verified,
+        msgId: notice.messageId,
+        applyContent: notice.messageContent,
+        createTimeStr: momentText(notice.createTime),
+      };
+    });
+  },
+  getDelFansNotify(caller, { communityId, msgId }) {
+    const found = noticesOf(
+      caller.user.userId,
+      'newFan',
+      communityFor(caller, communityId, 'staff').communityId,
+    );
+    const notice = found.find((row) => row.messageId === msgId);
+    tables.notices = tables.notices.filter((row) => row !== notice);
+  },
+
+  getQueryApplyMessage(caller, { communityId, applyType, lastMsgId, delFlag, page, size }) {
+    const { userId } = caller.user;
+    const id = communityFor(caller, communityId, 'checker').communityId;
+    // A ticket checker sees the business side, but has nothing to decide there.
+    const isDecider = isStaff(roleOf(userId, id));
+    if (applyType === JOINT)
+      return { ACTIVITY_UNITE_COMMUNITY_APPLY_NOTICE: { communityApplyListVoList: [] } };
+    if (applyType !== FOLLOW) return {};
+    const isOurs = (row: FollowApply) => isDecider && row.communityId === id;
+    if (delFlag)
+      tables.followApplies = tables.followApplies.filter((row) => !isOurs(row) || row.msgId !== lastMsgId);
+    const found = tables.followApplies.filter(isOurs).toReversed();
+    const rows =
+      lastMsgId && !delFlag
+        ? pagedAfter(found, (row) => row.msgId === lastMsgId, { cursor: lastMsgId, size })
+        : paged(found, { page, size });
+    return {
+      FOLLOW_COMMUNITY_APPLY_NOTICE: {
+        userApplyListVOList: rows.map((row) => applyRow(row, userId)),
+        followedApplyNum: found.filter((row) => row.applyStatus === ApplyState.PENDING).length,
+        fansNum: isDecider ? unread(noticesOf(userId, 'newFan', id)) : 0,
+        sysMessageNum: isDecider ? unread(noticesOf(userId, 'staffSystem', id)) : 0,
+        refundApplyNum: 0,
+        conditionApplyNum: 0,
+        joinApplyNum: 0,
+      },
+    };
+  },
+  getFollowedDetail(caller, { communityId, msgId }) {
+    const community = communityFor(caller, communityId, 'staff');
+    const apply = tables.followApplies.find(
+      (row) => row.msgId === msgId && row.communityId === community.communityId,
+    );
+    if (!apply) throw new Refusal('该申请已处理');
+    const { userNick, userAvatarUrl, verified, fenloCode } = userRow(
+      userOf(apply.userId) as User,
+      caller.user.userId,
+    );
+    return {
+      userNick,
+      userAvatarUrl,
+      verified,
+      fenloId: fenloCode,
+      question: apply.question,
+      answer: apply.answer,
+      file: [],
+    };
+  },
+
+  getCustomerSetting: ({ user: { userId } }) => ({
+    ...customerDefaults,
+    ...tables.customerSettings[userId],
+    rowId: userId,
+  }),
+  getBusinessSetting: ({ user: { userId } }) => ({
+    ...businessDefaults,
+    ...tables.businessSettings[userId],
+    rowId: userId,
+  }),
+  // The record is always the caller's own, whatever id the call names.
+  setCustomerSetting: ({ user }, flags) =>
+    keepFlags(tables.customerSettings, user.userId, flags, customerDefaults),
+  setBusinessSetting: ({ user }, flags) =>
+    keepFlags(tables.businessSettings, user.userId, flags, businessDefaults),
+  deleteTags: () => undefined,
 };

@@ -1,119 +1,162 @@
-import type { BusinessNoticeSetting, CustomerSetting } from '../../src/services/api/types';
-import type { Caller, Handlers } from '../caller';
-import { refuseIf } from '../refusal';
-import { userRow } from '../rows';
-import { areFriends, friendIdsOf, paged, tables, userOf } from '../store';
+import { FriendRelation, type UserMineVO } from '../../src/services/api/types';
+import type { Handlers } from '../caller';
+import { tell } from '../notify';
+import { Refusal, refuseIf } from '../refusal';
+import { communitiesOf, communityRow, userMineVO, userRow } from '../rows';
+import { follows, paged, tables, userOf } from '../store';
 import type { User } from '../tables';
+import { schedule, unschedule, whenDue } from '../timers';
+import { absolute, withoutHost } from '../urls';
+import { checkNick } from './account';
+import { commonFriendIds, relationTo } from './friends';
+import { openList } from './home';
 
-const customerDefaults: Omit<CustomerSetting, 'rowId'> = {
-  receiveMessageNotification: true,
-  activityNotification: true,
-  communityNotification: true,
-  askNotification: true,
-  sysMessageNotification: true,
-  chatMessageNotification: true,
-  commentNotification: true,
-  likeNotification: true,
-  applicationFriendNotification: true,
-};
-const businessDefaults: Omit<BusinessNoticeSetting, 'rowId'> = {
-  receiveMessageNotification: true,
-  businessChatMessageNotification: true,
-  newFansMessageNotification: true,
-  newParticipantMessageNotification: true,
-  businessSysMessageNotification: true,
-  refundMessageNotification: true,
-  conditionMessageNotification: true,
-  followingMessageNotification: true,
-  uniteMessageNotification: true,
-};
+const REVIEW_MS = 10_000;
+const CertifiedStatus = { IN_REVIEW: 1, REFUSED: 2, PASSED: 3 } as const;
 
-/** The user's friends whose nickname or remark holds the keyword. */
-function friends({ user }: Caller, keyword?: string | null) {
-  return friendIdsOf(user.userId)
-    .map(userOf)
-    .filter((friend): friend is User => !!friend)
-    .map((friend) => userRow(friend, user.userId))
-    .filter((row) => !keyword || row.userNick.includes(keyword) || row.remarkName.includes(keyword));
+/** Ends the check of somebody's identity card. */
+export function decideRealName(userId: number, isPassed: boolean, reason: string) {
+  const user = userOf(userId);
+  if (user?.certifiedStatus !== CertifiedStatus.IN_REVIEW) throw new Refusal('没有待审核的实名认证');
+  unschedule('realName', userId);
+  user.certifiedStatus = isPassed ? CertifiedStatus.PASSED : CertifiedStatus.REFUSED;
+  user.certifiedMsg = isPassed ? '' : reason;
+  // Nothing here can read the card.
+  if (isPassed)
+    Object.assign(user, { realName: user.realName || user.userNick, idCard: '4403**********0021' });
+  tell(user, {
+    kind: 'system',
+    messageTitle: isPassed ? '实名认证已通过' : '实名认证未通过',
+    messageContent: isPassed ? '恭喜您，获得专属认证标识' : reason,
+  });
 }
 
-/** Keeps the flags that belong to the record; everything else in the call is ignored. */
-function keepFlags(
-  settings: Record<number, Record<string, boolean>>,
-  userId: number,
-  flags: object,
-  defaults: object,
-) {
-  const known = { ...settings[userId] };
-  for (const [name, flag] of Object.entries(flags))
-    if (name in defaults && typeof flag === 'boolean') known[name] = flag;
-  settings[userId] = known;
+whenDue('realName', (userId) => decideRealName(userId, true, ''));
+
+const isAddress = (text: string | null | undefined) => /^(https?:\/)?\//.test(text ?? '');
+
+/** What the owner of a profile may change; everything else in the call is ignored. */
+const editable = [
+  'userSex',
+  'userBirthday',
+  'userConstellation',
+  'showAgeType',
+  'slogan',
+  'province',
+  'city',
+  'universityGraduated',
+  'company',
+  'industry',
+] as const satisfies (keyof User)[];
+
+const followedCommunities: Handlers<'getFollowedCommunityList'>['getFollowedCommunityList'] = (
+  caller,
+  { otherUserId, keyword, ...page },
+) => {
+  const owner = openList(caller, otherUserId, 'showFollowing');
+  const found = communitiesOf(owner.userId).filter(({ communityName }) =>
+    communityName.toLowerCase().includes((keyword ?? '').toLowerCase()),
+  );
+  return paged(found, page).map((community) => communityRow(community, caller.user.userId));
+};
+
+const attendedNumber = (userId: number) =>
+  tables.activities.filter((row) => !row.isDissolved && row.participantIds.includes(userId)).length;
+
+function found(userId: number | null | undefined): User {
+  const user = userOf(userId ?? 0);
+  if (!user) throw new Refusal('用户不存在');
+  return user;
 }
 
 export const users: Handlers<
-  | 'getUserPostAtFriendsList'
-  | 'getUserAtFriendsList'
-  | 'getUserFriendList'
-  | 'getUserFriendListByKeyword'
+  | 'getUserMineVO'
+  | 'getPersonalInformation'
+  | 'updatePersonalInformation'
+  | 'getOtherUserInfo'
   | 'getUserInfoByUserIds'
   | 'getUserInfoByChat'
   | 'getChatUserCardInfo'
-  | 'refUserFriend'
-  | 'getCustomerSetting'
-  | 'setCustomerSetting'
-  | 'getBusinessSetting'
-  | 'setBusinessSetting'
-  | 'deleteTags'
-  | 'report'
+  | 'getFollowedCommunityList'
+  | 'getFollowedCommunityListByKeyword'
+  | 'getUserSecurityVerification'
+  | 'certification'
 > = {
-  getUserPostAtFriendsList: (caller, data) => paged(friends(caller, data.name), data),
-  getUserAtFriendsList: (caller) => friends(caller),
-  getUserFriendList: (caller, data) => paged(friends(caller), data),
-  getUserFriendListByKeyword: (caller, data) => paged(friends(caller, data.keyword), data),
+  getUserMineVO: ({ user }): UserMineVO => userMineVO(user),
+  getPersonalInformation: ({ user }) => ({
+    userId: user.userId,
+    userAvatarUrl: absolute(user.userAvatarUrl),
+    fenloCode: user.fenloCode,
+    userNick: user.userNick,
+    slogan: user.slogan,
+    userSex: user.userSex,
+    userBirthday: user.userBirthday,
+    userConstellation: user.userConstellation,
+    showAgeType: user.showAgeType,
+    province: user.province,
+    city: user.city,
+    universityGraduated: user.universityGraduated,
+    company: user.company,
+    industry: user.industry,
+  }),
+  updatePersonalInformation({ user }, data) {
+    const { userNick, userAvatarUrl } = data;
+    if (typeof userNick === 'string') checkNick(userNick);
+    refuseIf(data.slogan?.includes('违禁'), '个人简介含有违规内容，请修改');
+    if (userNick) user.userNick = userNick.trim();
+    if (userAvatarUrl) user.userAvatarUrl = withoutHost(userAvatarUrl);
+    for (const name of editable) if (data[name] !== undefined) Object.assign(user, { [name]: data[name] });
+  },
+  getOtherUserInfo({ user }, { userId }) {
+    const other = found(userId);
+    const relation = relationTo(user.userId, other.userId);
+    const isKnown = relation === FriendRelation.FRIEND || relation === FriendRelation.APPLYING;
+    const { slogan, friendNumber, followedTotalNumber, interestNumber, ...facts } = userMineVO(other);
+    return {
+      ...userRow(other, user.userId),
+      slogan,
+      friendNumber,
+      followedTotalNumber,
+      interestNumber,
+      followedCommunityNumber: followedTotalNumber,
+      followedUserNumber: tables.follows.filter((row) => row.userId === other.userId).length,
+      commonFriendNumber: commonFriendIds(user.userId, other.userId).length,
+      attendActivityNumber: attendedNumber(other.userId),
+      showActivity: facts.showActivity,
+      showFollowing: facts.showFollowing,
+      showLike: facts.showLike,
+      isFollowed: follows(user.userId, other.userId),
+      addFriendState: isKnown ? (relation as 1 | 2) : 0,
+    };
+  },
   getUserInfoByUserIds: ({ user }, { userIds }) =>
     (userIds ?? [])
       .map(userOf)
       .filter((known) => !!known)
       .map((known) => userRow(known, user.userId)),
   getUserInfoByChat({ user }, { userId }) {
-    const known = userOf(userId ?? 0);
-    refuseIf(!known, '用户不存在');
-    const { remarkName, userNick, isFriend } = userRow(known as User, user.userId);
-    return { remarkName, userNick, isFriend, slogan: known?.slogan ?? '' };
+    const known = found(userId);
+    const { remarkName, userNick, isFriend } = userRow(known, user.userId);
+    return { remarkName, userNick, isFriend, slogan: known.slogan };
   },
   getChatUserCardInfo(_, { userId }) {
-    const known = userOf(userId ?? 0);
-    refuseIf(!known, '用户不存在');
-    const { slogan, userSex, userConstellation } = known as User;
-    const joinedActivityCount = tables.activities.filter((row) =>
-      row.participantIds.includes(userId ?? 0),
-    ).length;
-    return { slogan, userSex, userConstellation, joinedActivityCount };
+    const { slogan, userSex, userConstellation, ...known } = found(userId);
+    return { slogan, userSex, userConstellation, joinedActivityCount: attendedNumber(known.userId) };
   },
-  refUserFriend({ user }, { userId }) {
-    const otherId = userId ?? 0;
-    if (userOf(otherId)?.isDelete) return 3;
-    if (areFriends(user.userId, otherId)) return 2;
-    return tables.friendApplies.some((row) => row.fromId === user.userId && row.toId === otherId) ? 1 : 0;
-  },
-  getCustomerSetting: ({ user: { userId } }) => ({
-    ...customerDefaults,
-    ...tables.customerSettings[userId],
-    rowId: userId,
+  getFollowedCommunityList: followedCommunities,
+  getFollowedCommunityListByKeyword: followedCommunities,
+
+  getUserSecurityVerification: ({ user }) => ({
+    name: user.realName,
+    idCard: user.idCard,
+    verified: user.certifiedStatus === CertifiedStatus.PASSED,
+    certifiedStatus: user.certifiedStatus,
+    msg: user.certifiedMsg,
   }),
-  getBusinessSetting: ({ user: { userId } }) => ({
-    ...businessDefaults,
-    ...tables.businessSettings[userId],
-    rowId: userId,
-  }),
-  // The record is always the caller's own, whatever id the call names.
-  setCustomerSetting: ({ user }, flags) =>
-    keepFlags(tables.customerSettings, user.userId, flags, customerDefaults),
-  setBusinessSetting: ({ user }, flags) =>
-    keepFlags(tables.businessSettings, user.userId, flags, businessDefaults),
-  deleteTags: () => undefined,
-  report({ user }, { entityId, reportContent }) {
-    refuseIf(!reportContent, '请填写举报原因');
-    tables.reports.push({ userId: user.userId, entityId: entityId ?? 0, reportContent: reportContent ?? '' });
+  certification({ user }, { idcardFaceUrl, idcardBackUrl }) {
+    refuseIf(!isAddress(idcardFaceUrl) || !isAddress(idcardBackUrl), '请上传身份证正反面照片');
+    refuseIf(user.certifiedStatus === CertifiedStatus.IN_REVIEW, '实名信息正在审核中');
+    Object.assign(user, { certifiedStatus: CertifiedStatus.IN_REVIEW, certifiedMsg: '' });
+    schedule('realName', user.userId, REVIEW_MS);
   },
 };

@@ -1,8 +1,7 @@
-import type { StoredMessage, Tables } from '../tables';
+import type { Notice, StoredMessage, Tables } from '../tables';
+import { HOUR_MS, MINUTE_MS } from '../times';
 import { Club } from './communities';
-import { Who } from './people';
-
-const MINUTE_MS = 60_000;
+import { otherIds, Who } from './people';
 
 /** Chats and notices that wait for 林小满. */
 export function seedChats(tables: Tables) {
@@ -22,13 +21,11 @@ export function seedChats(tables: Tables) {
       messageStatus: 1,
       readStatus: 0,
       createTime: Date.now() - minutesAgo * MINUTE_MS,
-      createTimeStr: '',
       userId,
       messageContent,
       messageContentType: 0,
       messageId,
       media: [],
-      share: null,
       receiverShow: 1,
       senderShown: 1,
       strangerMessage: 0,
@@ -52,43 +49,72 @@ export function seedChats(tables: Tables) {
     say(`community_${Club.HIKE}_${Who.LIN}`, Who.ZHOU, 130, '明早四点半北大门集合，记得带头灯', Club.HIKE),
   );
 
-  for (const kind of ['system', 'comment', 'comment', 'like'] as const)
-    tables.countedNotices.push({
-      userId: Who.LIN,
-      kind,
+  const tell = (
+    userId: number,
+    hoursAgo: number,
+    news: Pick<Notice, 'kind' | 'messageTitle' | 'messageContent'> & Partial<Notice>,
+  ) =>
+    tables.notices.push({
+      messageId: ++messageId,
+      userId,
+      createTime: Date.now() - hoursAgo * HOUR_MS,
       isRead: false,
-      createTime: Date.now() - 90 * MINUTE_MS,
+      ...news,
     });
-  const notice = { userId: Who.LIN, isRead: false };
-  tables.notices.push(
-    {
-      ...notice,
-      messageId: 'activity_1001',
-      messageType: 'ACTIVITY',
-      roomId: 1001,
-      roomName: '梧桐山日出徒步',
-      messageTitle: '活动公告',
-      messageContent: '集合时间提前十分钟',
-      createTime: Date.now() - 75 * MINUTE_MS,
-    },
-    {
-      ...notice,
-      messageId: `community_${Club.READ}`,
-      messageType: 'COMMUNITY',
-      roomId: Club.READ,
-      roomName: '周末读书会',
-      messageTitle: '欢迎加入',
-      messageContent: '您已成功关注周末读书会',
-      createTime: Date.now() - 3000 * MINUTE_MS,
-    },
-    {
-      ...notice,
-      messageId: 'ask',
-      messageType: 'ASK',
-      roomName: '问大家',
-      messageTitle: '您的问题有了新回答',
-      messageContent: '山顶风大，带件外套就好',
-      createTime: Date.now() - 500 * MINUTE_MS,
-    },
-  );
+  tell(Who.LIN, 300, {
+    kind: 'system',
+    messageTitle: '欢迎来到芬洛',
+    messageContent: '从附近的一场小活动开始，认识有趣的人。',
+    isRead: true,
+  });
+  tell(Who.LIN, 50, {
+    kind: 'community',
+    roomId: Club.READ,
+    messageTitle: '关注申请已通过',
+    messageContent: '您已成功关注周末读书会',
+  });
+  tell(Who.LIN, 30, {
+    kind: 'activity',
+    roomId: 1001,
+    messageTitle: '活动公告',
+    messageContent: '请自备头灯，山上风大，记得带一件外套。',
+    isRead: true,
+  });
+  tell(Who.LIN, 8, {
+    kind: 'ask',
+    messageTitle: '您的问题有了新回答',
+    messageContent: '山顶风大，带件外套就好',
+    actorId: Who.ZHOU,
+  });
+  tell(Who.LIN, 1.5, {
+    kind: 'system',
+    messageTitle: '账号安全提醒',
+    messageContent: '绑定微信后，换手机也能快速登录。可在“设置”中的“账号与安全”里完成绑定。',
+  });
+  tell(Who.LIN, 1.25, {
+    kind: 'activity',
+    roomId: 1001,
+    messageTitle: '活动公告',
+    messageContent: '集合时间提前十分钟',
+  });
+
+  for (const userId of [Who.ZHOU, Who.CHEN]) {
+    const communityId = Club.HIKE;
+    tell(userId, 200, {
+      kind: 'staffSystem',
+      communityId,
+      messageTitle: '官V认证已通过',
+      messageContent: '山野徒步社现在可以发布收费活动。',
+      isRead: true,
+    });
+    [...otherIds.slice(20, 23), Who.SU].forEach((actorId, i) => {
+      tell(userId, 60 - i * 14, {
+        kind: 'newFan',
+        communityId,
+        actorId,
+        messageTitle: '您有新的粉丝',
+        messageContent: '关注了您的圈子',
+      });
+    });
+  }
 }

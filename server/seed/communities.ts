@@ -1,9 +1,9 @@
 import type { Community, Tables } from '../tables';
+import { DAY_MS } from '../times';
 import { otherIds, Who } from './people';
 
 export const Club = { HIKE: 1, RUN: 2, READ: 3, FILM: 4, RIDE: 5, GAME: 6, CLAY: 7, MARKET: 8 } as const;
 
-const DAY_MS = 86_400_000;
 const [REVIEW, OPEN, ANSWER] = [1, 2, 3];
 
 type Facts = Pick<Community, 'communityId' | 'communityName' | 'communityAnnouncement' | 'city'> &
@@ -14,6 +14,7 @@ const communities: Facts[] = [
     communityId: Club.HIKE,
     communityName: '山野徒步社',
     communityAnnouncement: '每周六一起去山里走走，新手友好',
+    communityOverview: '一群在城市边缘找路的人。没有排名，只有同行；每条路线都由领队提前踩过。',
     communityTags: ['徒步', '露营', '新手友好'],
     city: '深圳市',
     ownerId: Who.ZHOU,
@@ -51,7 +52,9 @@ const communities: Facts[] = [
     communityId: Club.FILM,
     communityName: '胶片街拍',
     communityAnnouncement: '三十六张，慢慢拍',
+    communityOverview: '用最慢的方式看城市：不删片，不修图，冲出来才知道。',
     communityTags: ['胶片', '街拍'],
+    communityType: 1,
     city: '上海市',
     ownerId: Who.SONG,
     picture: 'photo/film',
@@ -117,6 +120,7 @@ export function seedCommunities(tables: Tables) {
     tables.communities.push({
       communityProfilePictureUrl: `/picture/${picture}.png`,
       communityTags: [],
+      communityOverview: '',
       communityApprovalTypeId: OPEN,
       question: '',
       answer: '',
@@ -137,12 +141,27 @@ export function seedCommunities(tables: Tables) {
   for (const communityId of [Club.HIKE, Club.RUN, Club.READ, Club.GAME, Club.FILM])
     join(communityId, Who.LIN, 2, 30);
   for (const communityId of [Club.HIKE, Club.GAME]) join(communityId, Who.SU, 2, 60);
+  const barred = { userId: Who.LUO, blackInfinityTime: true, blackDays: 0, blackStartTime: Date.now() };
   tables.blackEntries.push(
-    { communityId: Club.HIKE, userId: Who.LUO, blackAuth: 1 },
-    { communityId: Club.READ, userId: Who.LUO, blackAuth: 2 },
+    { ...barred, communityId: Club.HIKE, blackAuth: 1 },
+    { ...barred, communityId: Club.READ, blackAuth: 2 },
   );
-  tables.followApplies.push(
-    { communityId: Club.READ, userId: Who.HE, answer: '《人间草木》', sentAt: Date.now() - DAY_MS },
-    { communityId: Club.READ, userId: Who.AWKWARD, answer: '<b>1984</b>', sentAt: Date.now() - 2 * DAY_MS },
-  );
+  const applies: [userId: number, answer: string, daysAgo: number, applyStatus: number][] = [
+    [otherIds[30] ?? 0, '最近没读完', 12, 3],
+    [Who.AWKWARD, '<b>1984</b>', 2, 0],
+    [Who.HE, '《人间草木》', 1, 0],
+  ];
+  applies.forEach(([userId, answer, daysAgo, applyStatus], i) => {
+    const sentAt = Date.now() - daysAgo * DAY_MS;
+    const question = '最近读完的一本书是什么？';
+    tables.followApplies.push({
+      msgId: 4001 + i,
+      communityId: Club.READ,
+      userId,
+      question,
+      answer,
+      sentAt,
+      applyStatus,
+    });
+  });
 }

@@ -13,11 +13,13 @@ export function seed(): Tables {
     smsCodes: [],
     friendships: [],
     friendApplies: [],
+    follows: [],
     remarks: [],
     communities: [],
     memberships: [],
     followApplies: [],
     blackEntries: [],
+    activityGroups: [],
     activities: [],
     interests: [],
     articles: [],
@@ -25,10 +27,10 @@ export function seed(): Tables {
     messages: [],
     undelivered: [],
     notices: [],
-    countedNotices: [],
     customerSettings: {},
     businessSettings: {},
     reports: [],
+    dues: [],
   };
   seedPeople(tables);
   seedCommunities(tables);

@@ -1,4 +1,5 @@
 import type { Tables, User } from '../tables';
+import { DAY_MS, HOUR_MS } from '../times';
 import { random } from './random';
 
 /** Who plays a part in the seed's stories. */
@@ -117,7 +118,10 @@ const person = (
   showLike: 1,
   showActivity: 1,
   isDelete: false,
-  certifiedStatus: userId === Who.ZHOU ? 3 : 0,
+  certifiedStatus: 0,
+  certifiedMsg: '',
+  realName: '',
+  idCard: '',
 });
 
 export const otherIds = others.map((_, i) => 101 + i);
@@ -132,16 +136,26 @@ export function seedPeople(tables: Tables) {
   });
   const [gone] = tables.users.slice(-1);
   if (gone) Object.assign(gone, { isDelete: true, mobilePhone: '' });
-  const su = tables.users.find(({ userId }) => userId === Who.SU);
-  if (su) su.unionId = 'union-w2';
+  const know = (userId: number, facts: Partial<User>) =>
+    Object.assign(tables.users.find((user) => user.userId === userId) as User, facts);
+  know(Who.SU, { unionId: 'union-w2' });
+  know(Who.ZHOU, { certifiedStatus: 3, realName: '周野', idCard: '4403**********1103' });
+  know(Who.XU, { certifiedStatus: 2, certifiedMsg: '照片不清晰，请重新上传' });
 
   const friends = [Who.SU, Who.ZHOU, Who.CHEN, ...otherIds.slice(0, 9)];
   tables.friendships.push(...friends.map((id): [number, number] => [Who.LIN, id]), [Who.SU, Who.CHEN]);
-  tables.friendApplies.push({
-    fromId: Who.HE,
-    toId: Who.LIN,
-    sentAt: Date.now() - 3_600_000,
-    applyStatus: 0,
-  });
+  tables.follows.push(
+    ...friends.flatMap((id) => [
+      { userId: Who.LIN, followedUserId: id },
+      { userId: id, followedUserId: Who.LIN },
+    ]),
+  );
+  // The oldest first: expired, agreed and waiting.
+  const asked = { toId: Who.LIN, isAgreed: false, isRead: true };
+  tables.friendApplies.push(
+    { ...asked, fromId: Who.GAO, sentAt: Date.now() - 9 * DAY_MS },
+    { ...asked, fromId: otherIds[0] ?? 0, sentAt: Date.now() - 3 * DAY_MS, isAgreed: true },
+    { ...asked, fromId: Who.HE, sentAt: Date.now() - HOUR_MS, isRead: false },
+  );
   tables.remarks.push({ userId: Who.LIN, aboutId: Who.ZHOU, remarkName: '领队老周' });
 }

@@ -1,0 +1,72 @@
+import { MembershipStatus, type UserRow } from '../../src/services/api/types';
+import type { Caller, Handlers } from '../caller';
+import { appoint, dismiss, dissolve, kickOut } from '../membership';
+import { communityFor, isOnBusinessSide } from '../rights';
+import { communitiesOf, communityToB, userRow } from '../rows';
+import { paged, roleOf, tables, userOf } from '../store';
+import type { Community } from '../tables';
+
+const { FOLLOWER, ADMINISTRATOR, CHECKER } = MembershipStatus;
+
+const switchInfo = (caller: Caller, { communityId }: { communityId?: number | null }) =>
+  communityToB(communityFor(caller, communityId, 'checker'), caller.user);
+
+/** Who holds a role, in the order of joining. */
+const holders = ({ communityId }: Community, role: number, viewerId: number): UserRow[] =>
+  tables.memberships
+    .filter((row) => row.communityId === communityId && row.membershipStatusId === role)
+    .sort((a, b) => a.joinedAt - b.joinedAt || a.userId - b.userId)
+    .map(({ userId }) => userOf(userId))
+    .filter((user) => !!user)
+    .map((user) => userRow(user, viewerId));
+
+export const communityAdmin: Handlers<
+  | 'getCommunitySwitchInfoList'
+  | 'getCommunitySwitchInfo'
+  | 'getSwitchInfoByCommunityId'
+  | 'getCommunityMemberInfo'
+  | 'selectCheckerList'
+  | 'getMemberList'
+  | 'addCommunityAdmin'
+  | 'delCommunityAdmin'
+  | 'addChecker'
+  | 'delChecker'
+  | 'kickOutFans'
+  | 'dissolutionCommunity'
+> = {
+  getCommunitySwitchInfoList: ({ user }, data) =>
+    paged(
+      communitiesOf(user.userId)
+        .filter(({ communityId }) => isOnBusinessSide(roleOf(user.userId, communityId)))
+        .map((known) => communityToB(known, user)),
+      data,
+    ),
+  getCommunitySwitchInfo: switchInfo,
+  getSwitchInfoByCommunityId: switchInfo,
+
+  getCommunityMemberInfo: (caller, { communityId }) =>
+    holders(communityFor(caller, communityId, 'staff'), ADMINISTRATOR, caller.user.userId),
+  selectCheckerList: (caller, { communityId }) =>
+    holders(communityFor(caller, communityId, 'staff'), CHECKER, caller.user.userId),
+  getMemberList(caller, { communityId, keyword, ...page }) {
+    const word = keyword?.trim() ?? '';
+    const followers = holders(communityFor(caller, communityId, 'staff'), FOLLOWER, caller.user.userId);
+    return paged(
+      followers.filter(({ userNick, fenloCode }) => userNick.includes(word) || fenloCode === word),
+      page,
+    );
+  },
+
+  addCommunityAdmin: (caller, { communityId, adminIds }) =>
+    appoint(communityFor(caller, communityId, 'owner'), adminIds ?? [], ADMINISTRATOR),
+  delCommunityAdmin: (caller, { communityId, adminId }) =>
+    dismiss(communityFor(caller, communityId, 'owner'), adminId ?? 0, ADMINISTRATOR),
+  addChecker: (caller, { communityId, userIds }) =>
+    appoint(communityFor(caller, communityId, 'staff'), userIds ?? [], CHECKER),
+  delChecker: (caller, { communityId, userId }) =>
+    dismiss(communityFor(caller, communityId, 'staff'), userId ?? 0, CHECKER),
+  kickOutFans: (caller, { communityId, userId }) =>
+    kickOut(communityFor(caller, communityId, 'staff'), userId ?? 0),
+  dissolutionCommunity: (caller, { communityId, reason }) =>
+    dissolve(communityFor(caller, communityId, 'owner'), reason ?? ''),
+};

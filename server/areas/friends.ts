@@ -1,0 +1,179 @@
+import { FriendRelation } from '../../src/services/api/types';
+import type { Caller, Handlers } from '../caller';
+import { decideApply } from '../membership';
+import { tellOfApplication } from '../notify';
+import { Refusal, refuseIf } from '../refusal';
+import { communityFor } from '../rights';
+import { userRow } from '../rows';
+import { areFriends, follows, friendIdsOf, newId, paged, pagedAfter, tables, userOf } from '../store';
+import type { FriendApply, User } from '../tables';
+import { DAY_MS } from '../times';
+
+const APPLY_LIFE_MS = 7 * DAY_MS;
+const ApplyState = { PENDING: 0, AGREED: 2, EXPIRED: 4 } as const;
+
+const stateOf = ({ isAgreed, sentAt }: FriendApply) =>
+  isAgreed
+    ? ApplyState.AGREED
+    : Date.now() > sentAt + APPLY_LIFE_MS
+      ? ApplyState.EXPIRED
+      : ApplyState.PENDING;
+
+const applyOf = (fromId: number, toId: number) =>
+  tables.friendApplies.find((row) => row.fromId === fromId && row.toId === toId);
+
+export function knownUser(userId: number | null | undefined): User {
+  const user = userOf(userId ?? 0);
+  if (!user || user.isDelete) throw new Refusal('该用户已注销');
+  return user;
+}
+
+/** How the user stands to another one. */
+export function relationTo(userId: number, otherId: number): number {
+  if (userOf(otherId)?.isDelete) return FriendRelation.DELETED;
+  if (areFriends(userId, otherId)) return FriendRelation.FRIEND;
+  const apply = applyOf(userId, otherId);
+  if (!apply || apply.isAgreed) return FriendRelation.STRANGER;
+  return stateOf(apply) === ApplyState.EXPIRED ? FriendRelation.OVER_DATE : FriendRelation.APPLYING;
+}
+
+function setFollow(userId: number, followedUserId: number, isFollowed: boolean) {
+  if (isFollowed === follows(userId, followedUserId)) return;
+  if (isFollowed) tables.follows.push({ userId, followedUserId });
+  else
+    tables.follows = tables.follows.filter(
+      (row) => row.userId !== userId || row.followedUserId !== followedUserId,
+    );
+}
+
+const isOfPair = (one: number, other: number) => (row: FriendApply) =>
+  (row.fromId === one && row.toId === other) || (row.fromId === other && row.toId === one);
+
+function agree({ user: { userId } }: Caller, otherId: number) {
+  const apply = applyOf(otherId, userId);
+  refuseIf(!apply || apply.isAgreed, '该申请已处理');
+  refuseIf(apply && stateOf(apply) === ApplyState.EXPIRED, '该申请已过期');
+  knownUser(otherId);
+  // Both may have asked.
+  for (const row of tables.friendApplies.filter(isOfPair(userId, otherId))) row.isAgreed = true;
+  if (!areFriends(userId, otherId)) tables.friendships.push([userId, otherId]);
+  setFollow(userId, otherId, true);
+  setFollow(otherId, userId, true);
+}
+
+/** The users with these ids whose nickname or remark holds the keyword. */
+const rowsOf = ({ user }: Caller, ids: number[], keyword?: string | null) =>
+  ids
+    .map(userOf)
+    .filter((known): known is User => !!known)
+    .map((known) => userRow(known, user.userId))
+    .filter(
+      ({ userNick, remarkName }) => !keyword || userNick.includes(keyword) || remarkName.includes(keyword),
+    );
+
+const friendRows = (caller: Caller, keyword?: string | null) =>
+  rowsOf(caller, friendIdsOf(caller.user.userId), keyword);
+
+const followedUsers = (caller: Caller, keyword?: string | null) =>
+  rowsOf(
+    caller,
+    tables.follows.filter((row) => row.userId === caller.user.userId).map((row) => row.followedUserId),
+    keyword,
+  );
+
+export const commonFriendIds = (one: number, other: number) => {
+  const ids = friendIdsOf(other);
+  return friendIdsOf(one).filter((id) => ids.includes(id));
+};
+
+export const friends: Handlers<
+  | 'addFriend'
+  | 'refUserFriend'
+  | 'getqueryApplyFriend'
+  | 'agreeFriendShipApply'
+  | 'delFriend'
+  | 'followOrUnfollowUser'
+  | 'setUserRemark'
+  | 'getUserPostAtFriendsList'
+  | 'getUserAtFriendsList'
+  | 'getUserFriendList'
+  | 'getUserFriendListByKeyword'
+  | 'getOtherFriendsList'
+  | 'getFollowedNum'
+  | 'getFollowedUserList'
+  | 'getUserFollowedListByKeyword'
+> = {
+  addFriend({ user: { userId } }, { userId: otherId }) {
+    const other = knownUser(otherId);
+    refuseIf(other.userId === userId, '不能添加自己为好友');
+    const relation = relationTo(userId, other.userId);
+    refuseIf(relation === FriendRelation.FRIEND, '你们已经是好友了');
+    if (relation === FriendRelation.APPLYING) return;
+    const former = applyOf(userId, other.userId);
+    tables.friendApplies = tables.friendApplies.filter((row) => row !== former);
+    tables.friendApplies.push({
+      fromId: userId,
+      toId: other.userId,
+      sentAt: Date.now(),
+      isAgreed: false,
+      isRead: false,
+    });
+    tellOfApplication([{ userId: other.userId }], 'friend', newId());
+  },
+  refUserFriend: ({ user }, { userId }) => relationTo(user.userId, userId ?? 0),
+  getqueryApplyFriend({ user }, { lastMsgId, page, size }) {
+    const received = tables.friendApplies.filter((row) => row.toId === user.userId).toReversed();
+    const rows = lastMsgId
+      ? pagedAfter(received, (row) => row.fromId === lastMsgId, { cursor: lastMsgId, size })
+      : paged(received, { page, size });
+    const items = rows.map((row) => ({
+      ...userRow(userOf(row.fromId) as User, user.userId),
+      applyStatus: stateOf(row),
+    }));
+    for (const row of received) row.isRead = true;
+    return items;
+  },
+  agreeFriendShipApply(caller, { isB, userId, communityId, agreeFlag, content, delFlag, followedFlag }) {
+    const otherId = userId ?? 0;
+    if (isB) {
+      const community = communityFor(caller, communityId, 'staff');
+      return decideApply(community, knownUser(otherId), !!agreeFlag, content ?? '');
+    }
+    if (delFlag) {
+      const apply = applyOf(otherId, caller.user.userId);
+      tables.friendApplies = tables.friendApplies.filter((row) => row !== apply);
+    } else if (followedFlag) agree(caller, otherId);
+  },
+  delFriend({ user: { userId } }, { userId: otherId }) {
+    refuseIf(!areFriends(userId, otherId ?? 0), '你们还不是好友');
+    tables.friendships = tables.friendships.filter(
+      (pair) => !pair.includes(userId) || !pair.includes(otherId ?? 0),
+    );
+    // Both may ask anew.
+    const isTheirs = isOfPair(userId, otherId ?? 0);
+    tables.friendApplies = tables.friendApplies.filter((row) => !isTheirs(row));
+  },
+  followOrUnfollowUser: ({ user }, { followedUserId, status }) =>
+    setFollow(user.userId, knownUser(followedUserId).userId, !!status),
+  setUserRemark({ user }, { userId: aboutId, remarkName }) {
+    const remark = {
+      userId: user.userId,
+      aboutId: knownUser(aboutId).userId,
+      remarkName: remarkName?.trim() ?? '',
+    };
+    tables.remarks = tables.remarks.filter(
+      (row) => row.userId !== remark.userId || row.aboutId !== remark.aboutId,
+    );
+    if (remark.remarkName) tables.remarks.push(remark);
+  },
+
+  getUserPostAtFriendsList: (caller, data) => paged(friendRows(caller, data.name), data),
+  getUserAtFriendsList: (caller) => friendRows(caller),
+  getUserFriendList: (caller, data) => paged(friendRows(caller), data),
+  getUserFriendListByKeyword: (caller, data) => paged(friendRows(caller, data.keyword), data),
+  getOtherFriendsList: (caller, { otherUserId, ...page }) =>
+    paged(rowsOf(caller, commonFriendIds(caller.user.userId, otherUserId ?? 0)), page),
+  getFollowedNum: (caller) => followedUsers(caller).length,
+  getFollowedUserList: (caller, data) => paged(followedUsers(caller), data),
+  getUserFollowedListByKeyword: (caller, data) => paged(followedUsers(caller, data.keyword), data),
+};
