@@ -14,7 +14,9 @@ const actions = {
   /** Loads the signed-in user's profile. */
   async getUserInfo() {
     const reply = await apiCatalogue.getUserMineVO();
-    if (isOk(reply)) appStore.set(globalAtoms.UserInfo, { ...reply.data });
+    // Whoever signed out during the wait must leave nothing stored.
+    if (isOk(reply) && reply.data.userId === appStore.get(globalAtoms.UserId))
+      appStore.set(globalAtoms.UserInfo, { ...reply.data });
     return reply;
   },
 };

@@ -140,7 +140,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: px(3),
-    backgroundColor: 'rgba(84, 164, 255, 0.14)',
+    backgroundColor: '#E7F2FF',
   },
   verifiedText: { fontSize: px(10), color: '#54A4FF' },
   counts: { marginTop: px(20), flexDirection: 'row', gap: px(32) },

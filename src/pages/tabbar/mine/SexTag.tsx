@@ -30,9 +30,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: px(3),
-    backgroundColor: 'rgba(255, 148, 200, 0.14)',
+    backgroundColor: '#FFF0F7',
   },
-  manTag: { backgroundColor: 'rgba(84, 164, 255, 0.14)' },
+  manTag: { backgroundColor: '#E7F2FF' },
   text: { fontSize: px(10), color: '#FF94C8' },
   manText: { color: '#54A4FF' },
 });
