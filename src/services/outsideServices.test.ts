@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { eventBus } from './eventBus';
-import { initPrivacyServive, mapInit } from './outsideServices';
+import { initPrivacyServive } from './outsideServices';
 
 const did = vi.hoisted(() => [] as string[]);
 vi.mock('@/platform/device', () => ({ isAndroid: true }));
@@ -22,14 +22,13 @@ vi.mock('@/platform/location', () => ({ locationService: { start: async () => di
 it('starts every service once and in order, also past one that fails', async () => {
   eventBus.on('privacy_check', ({ hasPermission }) => did.push(`consent ${hasPermission}`));
   await Promise.all([initPrivacyServive(), initPrivacyServive()]);
-  await mapInit();
+  await vi.waitFor(() => expect(did).toContain('map'));
   expect(did.filter((step) => step !== 'WeChat')).toEqual([
     'share',
     'push',
     'authorize',
     'portrait',
     'consent true',
-    'map',
     'map',
   ]);
   expect(did).toContain('WeChat');

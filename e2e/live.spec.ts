@@ -1,0 +1,83 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+// Without it the home page asks for it first.
+test.use({ permissions: ['notifications'] });
+
+const OWNER = 2;
+const COMMUNITY = 1;
+const MEMBER = 1;
+
+test('signing in on another phone ends the sign-in here, and says why', async ({ page, backEnd }) => {
+  const phone = '13900000001';
+  await backEnd.signIn(page, MEMBER);
+  await expect(page.getByText('我的', { exact: true })).toBeVisible();
+  const call = (path: string) => fetch(`${backEnd.url}${path}`, { method: 'POST' });
+  await call(`/auth/sendPhoneSmsCode?phoneNumber=${phone}`);
+  await call(`/auth/loginV2?phone=${phone}&smsCode=${await backEnd.smsCode(phone)}&clientType=APP`);
+
+  await page.getByText('我的', { exact: true }).click();
+  await expect(page.getByText('您的账户已在另一台设备上登录')).toBeVisible();
+  await expect(page.getByText('发送验证码')).toBeVisible();
+});
+
+/** The browser's notifications, with the latest one to be tapped. */
+async function tapNotification(page: Page) {
+  await page.waitForFunction(() => 'shown' in window);
+  await page.evaluate(() => (window as unknown as { shown: { onclick(): void } }).shown.onclick());
+}
+
+test('a notification for a community leads its owner from the user side to its chats', async ({
+  page,
+  backEnd,
+}) => {
+  await page.clock.install();
+  await page.addInitScript(() => {
+    class Shown {
+      static readonly permission = 'granted';
+      constructor() {
+        Object.assign(window, { shown: this });
+      }
+      close() {}
+    }
+    Object.assign(window, { Notification: Shown });
+  });
+  await backEnd.signIn(page, OWNER);
+  await expect(page.getByText('我的', { exact: true })).toBeVisible();
+  const look = (visibilityState: 'hidden' | 'visible') =>
+    page.evaluate((state) => {
+      Object.defineProperty(document, 'hidden', { value: state === 'hidden', configurable: true });
+      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, visibilityState);
+  // The push service hears of the user after a while.
+  await page.clock.runFor(21_000);
+  await Promise.all([page.waitForResponse(/_dev\/outbox/), look('hidden')]);
+
+  const { token } = await backEnd.control<{ token: string }>('token', { userId: MEMBER });
+  const message = {
+    uuid: 'from-member',
+    roomId: `room_0_${COMMUNITY}_${MEMBER}_B`,
+    chatType: 0,
+    isCommunityMsg: 1,
+    messageContentType: 0,
+    messageContent: '周六还有名额吗',
+    strangerMessage: 0,
+  };
+  await fetch(`${backEnd.url}/app/chatMessage/sendMessage`, {
+    method: 'POST',
+    headers: { 'fenlo-token': token, 'content-type': 'application/json' },
+    body: JSON.stringify(message),
+  });
+  await page.clock.runFor(5000);
+  await tapNotification(page);
+  await look('visible');
+  await page.getByText('确定', { exact: true }).click();
+
+  const chats = () =>
+    page.evaluate(
+      (key) => localStorage.getItem(`${location.host.split('.')[0]}_${key}`),
+      `${OWNER}_ChatLists_${COMMUNITY}_B`,
+    );
+  await expect.poll(chats).toContain('周六还有名额吗');
+});
