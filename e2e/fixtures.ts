@@ -1,7 +1,16 @@
 import { type ChildProcess, spawn } from 'node:child_process';
+import { type AddressInfo, createServer } from 'node:net';
 import { test as base, type Page } from '@playwright/test';
 
-const FIRST_PORT = 4100;
+/** A port that nobody listens on, so that runs beside each other don't meet. */
+const freePort = () =>
+  new Promise<number>((resolve) => {
+    const probe = createServer();
+    probe.listen(0, '127.0.0.1', () => {
+      const { port } = probe.address() as AddressInfo;
+      probe.close(() => resolve(port));
+    });
+  });
 
 interface Outbox {
   sms: { phone: string; code: string }[];
@@ -40,6 +49,8 @@ export class BackEnd {
       TokenTimeout: String(tokenActivityTimeout),
       UserType: communityId === undefined ? '1' : '0',
       PRIVACY_PERMISSION: '1',
+      // Else the home page opens with the question whether to allow notifications.
+      HomeNoticePermission: String(Date.now()),
     };
     if (communityId !== undefined) stored.CurrentCommunityInfoB = JSON.stringify({ communityId });
     await page.addInitScript((values) => {
@@ -57,8 +68,8 @@ export class BackEnd {
 export const test = base.extend<{ freshSeed: undefined }, { backEnd: BackEnd }>({
   backEnd: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the fixture's needs from this pattern.
-    async ({}, use, { parallelIndex }) => {
-      const port = FIRST_PORT + parallelIndex;
+    async ({}, use) => {
+      const port = await freePort();
       const server: ChildProcess = spawn(
         process.execPath,
         ['node_modules/tsx/dist/cli.mjs', 'server/main.ts'],
