@@ -6,9 +6,9 @@ import { clearOutbox, outbox } from './outbox';
 import { seed } from './seed';
 import { makeToken, openSignIn } from './sessions';
 import { closeConnections, type Frame, push } from './socket';
-import { setTables, tables } from './store';
+import { groupOf, newId, setTables, tables } from './store';
 import { hold, letTimePass, releaseAll } from './timers';
-import { MINUTE_MS } from './times';
+import { DAY_MS, MINUTE_MS } from './times';
 import { absolute } from './urls';
 
 /** What passes by itself after a while, unless it is held or decided here. */
@@ -33,6 +33,28 @@ export function addControlCalls(app: Hono) {
       releaseAll();
       Object.assign(nextAnswers, { wechat: 'union-w1', apple: 'apple-a1', pay: 'success' });
       setTables(seed());
+    }),
+  );
+  // Copies of the city's own activities stand at the head of its lists: "第1场 …", "第2场 …".
+  app.post(
+    '/_dev/fill',
+    guard(({ city, count }: { city: string; count: number }) => {
+      const models = tables.activities.filter((activity) => activity.city === city && !activity.isDissolved);
+      const soon = Date.now() + 20 * MINUTE_MS;
+      for (let i = 0; i < count; i++) {
+        const model = models[i % models.length];
+        if (!model) return;
+        const [id, group] = [newId(), groupOf(model)];
+        const activityName = `第${i + 1}场 ${group.activityName}`;
+        tables.activityGroups.push({ ...group, groupId: id, activityName, visibleTo: undefined });
+        tables.activities.push({
+          ...model,
+          activityId: id,
+          groupId: id,
+          activityMeetTime: soon + i,
+          activityFinishTime: soon + DAY_MS,
+        });
+      }
     }),
   );
   app.post(

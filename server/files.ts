@@ -1,15 +1,19 @@
 import { createHash, createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
-import { existsSync, mkdtempSync } from 'node:fs';
+import { mkdtempSync } from 'node:fs';
 import { readFile, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Context, Hono } from 'hono';
+import { bodyLimit } from 'hono/body-limit';
 import { Code, Refusal } from './refusal';
 import { callerOf } from './sessions';
 import { settings } from './settings';
 import { absolute } from './urls';
 
 const MOST_BYTES = 104_857_600;
+/** The other fields of the form. */
+const MOST_FIELD_BYTES = 16 * 1024;
+const UNKNOWN_TYPE = 'application/octet-stream';
 /** The only names a file can get: nothing in them leads out of the folder. */
 const KEY = /^(?:unchecked_media\/)?[\w-]+\.(?:png|mp4)$/;
 
@@ -37,45 +41,68 @@ async function uploaded(c: Context): Promise<{ key: string; content: Buffer } | 
 }
 
 function typeOf(content: Buffer): string {
+  if (content.length < 12) return UNKNOWN_TYPE;
   if (content.subarray(1, 4).toString() === 'PNG') return 'image/png';
   if (content[0] === 0xff && content[1] === 0xd8) return 'image/jpeg';
   if (content.subarray(8, 12).toString() === 'WEBP') return 'image/webp';
   if (content.subarray(0, 4).toString() === 'GIF8') return 'image/gif';
   if (content.subarray(4, 8).toString() === 'ftyp') return 'video/mp4';
   if (content.readUInt32BE(0) === 0x1a45dfa3) return 'video/webm';
-  return 'application/octet-stream';
+  return UNKNOWN_TYPE;
 }
 
-async function stored(bucket: string, key: string) {
+/** A stored file, or the piece of it that a player asks for when its user jumps ahead. */
+async function stored(c: Context, bucket: string, key: string) {
   const content = await readFile(pathOf(bucket, key)).catch(() => undefined);
-  if (!content || content.length < 12) return new Response(null, { status: 404 });
-  return new Response(new Uint8Array(content), {
-    headers: { 'Content-Type': typeOf(content), 'X-Content-Type-Options': 'nosniff' },
+  if (!content) return c.body(null, 404);
+  const type = typeOf(content);
+  const headers: Record<string, string> = {
+    'Content-Type': type,
+    'X-Content-Type-Options': 'nosniff',
+    'Accept-Ranges': 'bytes',
+    // What is neither picture nor video must not open as a page.
+    ...(type === UNKNOWN_TYPE && { 'Content-Disposition': 'attachment' }),
+  };
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(c.req.header('range') ?? '') ?? [];
+  if (from === undefined) return new Response(new Uint8Array(content), { headers });
+  const [start, end] = [Number(from), Math.min(to ? Number(to) : Infinity, content.length - 1)];
+  if (start > end) return c.body(null, 416, { 'Content-Range': `bytes */${content.length}` });
+  return new Response(new Uint8Array(content.subarray(start, end + 1)), {
+    status: 206,
+    headers: { ...headers, 'Content-Range': `bytes ${start}-${end}/${content.length}` },
   });
 }
+
+const store = (bucket: string, key: string, content: Buffer) =>
+  // What is stored is never replaced.
+  writeFile(pathOf(bucket, key), content, { flag: 'wx' });
 
 /** Object storage as the app knows it, and the private pictures that go through the API. */
 export function addFiles(app: Hono) {
-  app.post('/bucket/https/:bucket{picture|video}/', async (c) => {
+  const limit = bodyLimit({
+    maxSize: MOST_BYTES + MOST_FIELD_BYTES,
+    onError: (c) => c.body(null, 403),
+  });
+  app.post('/bucket/https/:bucket{picture|video}/', limit, async (c) => {
     const file = await uploaded(c).catch(() => undefined);
-    const bucket = c.req.param('bucket');
-    // What is stored is never replaced.
-    if (!file || existsSync(pathOf(bucket, file.key))) return c.body(null, 403);
-    await writeFile(pathOf(bucket, file.key), file.content);
-    return c.body(null, 200);
+    if (!file) return c.body(null, 403);
+    return store(c.req.param('bucket'), file.key, file.content).then(
+      () => c.body(null, 200),
+      () => c.body(null, 403),
+    );
   });
   app.get('/bucket/https/:bucket{picture|video}/:key{.+}', (c) =>
-    stored(c.req.param('bucket'), c.req.param('key')),
+    stored(c, c.req.param('bucket'), c.req.param('key')),
   );
 
-  app.post('/app/fileUpload/uploadPicWithMediaId', async (c) => {
+  app.post('/app/fileUpload/uploadPicWithMediaId', limit, async (c) => {
     try {
       callerOf(c.req.header('fenlo-token'));
       const file = await uploaded(c).catch(() => undefined);
       if (!file) throw new Refusal('图片上传失败，请重试');
       // An identity card: nobody finds it who wasn't told its name.
       const name = `${randomBytes(16).toString('hex')}.png`;
-      await writeFile(pathOf('private', name), file.content);
+      await store('private', name, file.content);
       const data = { privateUrl: absolute(`/private/${name}`), mediaId: name };
       return c.json({ errorCode: Code.SUCCESS, msg: '', data });
     } catch (error) {
@@ -83,5 +110,5 @@ export function addFiles(app: Hono) {
       return c.json({ errorCode: error.code, msg: error.message });
     }
   });
-  app.get('/private/:name', (c) => stored('private', c.req.param('name')));
+  app.get('/private/:name', (c) => stored(c, 'private', c.req.param('name')));
 }

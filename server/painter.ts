@@ -50,6 +50,10 @@ export const mix = (one: Colour, other: Colour, share: number): Colour => [
   one[2] + (other[2] - one[2]) * share,
 ];
 
+const BLOCK = 16;
+/** No shape's distance changes faster than this, in points a point. */
+const STEEPEST = 2;
+
 /** Draws shapes with soft edges on a canvas that is 100 points wide and high, whatever its size in pixels. */
 export class Painter {
   private readonly png: PNG;
@@ -70,14 +74,34 @@ export class Painter {
   }
 
   private paint(shape: Shape, colourAt: (x: number, y: number) => Colour, opacity = 1) {
+    const pixel = 100 / this.size;
+    // One look at its middle tells that most blocks lie wholly outside or inside.
+    const reach = BLOCK * pixel * STEEPEST;
+    for (let top = 0; top < this.size; top += BLOCK)
+      for (let left = 0; left < this.size; left += BLOCK) {
+        const distance = shape((left + BLOCK / 2) * pixel, (top + BLOCK / 2) * pixel);
+        if (distance < reach)
+          this.paintBlock(left, top, distance < -reach ? undefined : shape, colourAt, opacity);
+      }
+  }
+
+  /** Paints where the shape is; everywhere without one. */
+  private paintBlock(
+    left: number,
+    top: number,
+    shape: Shape | undefined,
+    colourAt: (x: number, y: number) => Colour,
+    opacity: number,
+  ) {
     const { data } = this.png;
     const pixel = 100 / this.size;
-    for (let row = 0, i = 0; row < this.size; row++)
-      for (let column = 0; column < this.size; column++, i += 4) {
+    for (let row = top; row < Math.min(top + BLOCK, this.size); row++)
+      for (let column = left; column < Math.min(left + BLOCK, this.size); column++) {
         const [x, y] = [(column + 0.5) * pixel, (row + 0.5) * pixel];
-        const cover = Math.min(1, Math.max(0, 0.5 - shape(x, y) / pixel)) * opacity;
+        const cover = shape ? Math.min(1, Math.max(0, 0.5 - shape(x, y) / pixel)) * opacity : opacity;
         if (cover === 0) continue;
         const colour = colourAt(x, y);
+        const i = (row * this.size + column) * 4;
         for (let part = 0; part < 3; part++)
           data[i + part] = (data[i + part] ?? 0) * (1 - cover) + (colour[part] ?? 0) * cover;
         data[i + 3] = 255;
@@ -85,6 +109,6 @@ export class Painter {
   }
 
   toPng(): Buffer {
-    return PNG.sync.write(this.png, { colorType: 2 });
+    return PNG.sync.write(this.png, { colorType: 2, filterType: 1 });
   }
 }

@@ -215,9 +215,8 @@ const SMALLEST = 8;
 /** The width that an address asks for with the picture store's processing, such as "image/resize,m_fill,h_60,w_60". */
 const askedWidth = (processing = '') => Number(/^image\/resize\b.*\bw_(\d+)/.exec(processing)?.[1]) || SIZE;
 
-function picture(kind: string, seed: string, width: number): Buffer | undefined {
-  const draw = seed === 'deleted' ? nobody : kinds[kind];
-  if (!draw) return undefined;
+function picture(kind: string, seed: string, width: number): Buffer {
+  const draw = seed === 'deleted' ? nobody : (kinds[kind] ?? hills);
   const size = Math.max(SMALLEST, Math.min(width, kind === 'avatar' ? AVATAR_SIZE : SIZE));
   const name = `${kind}/${seed}`;
   const key = `${name}/${size}`;
@@ -242,7 +241,6 @@ export function addPictures(app: Hono) {
   );
   app.get('/picture/:kind/:name{.+\\.png}', (c) => {
     const name = c.req.param('name').replace(/\.png$/, '');
-    const png = picture(c.req.param('kind'), name, askedWidth(c.req.query('x-oss-process')));
-    return png ? asPng(png) : c.notFound();
+    return asPng(picture(c.req.param('kind'), name, askedWidth(c.req.query('x-oss-process'))));
   });
 }

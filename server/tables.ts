@@ -66,6 +66,21 @@ export interface SmsCode {
   wrongTries: number;
 }
 
+/** Somebody has shown to be this WeChat identity. */
+export interface WeChatProof {
+  unionId: string;
+  openId: string;
+  until: number;
+}
+
+/** An account that a user may choose as the one that keeps a WeChat identity. */
+export interface WeChatOffer {
+  offerId: string;
+  forUserId: number;
+  keptUserId: number;
+  unionId: string;
+}
+
 export interface Community {
   communityId: number;
   communityName: string;
@@ -236,6 +251,8 @@ export interface Tables {
   signIns: SignIn[];
   tokens: Token[];
   smsCodes: SmsCode[];
+  weChatProofs: WeChatProof[];
+  weChatOffers: WeChatOffer[];
   friendships: [number, number][];
   friendApplies: FriendApply[];
   follows: { userId: number; followedUserId: number }[];

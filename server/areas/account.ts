@@ -1,5 +1,5 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
-import { MembershipStatus } from '../../src/services/api/types';
+import { MembershipStatus, type RegisterBody } from '../../src/services/api/types';
 import type { Handlers } from '../caller';
 import { useTicket as isTicketGood } from '../captcha';
 import { appleIdentities, provenWeChat } from '../identities';
@@ -33,15 +33,19 @@ function openApple(sealed: string | null | undefined): string {
   return appleId;
 }
 
-/** WeChat identities that somebody has proven, and until when that counts. */
-const provenUnionIds = new Map<string, number>();
-
 function proveWeChat(given: Parameters<typeof provenWeChat>[0]) {
   const identity = provenWeChat(given);
   if (!identity) throw new Refusal('微信授权已失效，请重新授权');
-  provenUnionIds.set(identity.unionId, Date.now() + PROOF_LIFE_MS);
+  const { unionId, openId } = identity;
+  tables.weChatProofs.push({ unionId, openId, until: Date.now() + PROOF_LIFE_MS });
   return identity;
 }
+
+/** Whether somebody proved this identity a short while ago: a registration carries no proof of its own. */
+const isProven = ({ wxUnionid, appOpenid }: Pick<RegisterBody, 'wxUnionid' | 'appOpenid'>) =>
+  tables.weChatProofs.some(
+    ({ unionId, openId, until }) => unionId === wxUnionid && openId === appOpenid && until > Date.now(),
+  );
 
 const live = (matches: (user: User) => boolean) =>
   tables.users.find((user) => !user.isDelete && matches(user));
@@ -69,16 +73,15 @@ function deleteUser(user: User) {
   endSignIns(userId, 'deleted');
 }
 
-/** The accounts among which somebody may choose the one that keeps a WeChat identity. */
-const offers = new Map<string, { forUserId: number; keptUserId: number; unionId: string }>();
-
-function offerId(forUserId: number, keptUserId: number, unionId: string) {
-  for (const [id, offer] of offers)
-    if (offer.forUserId === forUserId && offer.keptUserId === keptUserId && offer.unionId === unionId)
-      return id;
-  const id = randomBytes(12).toString('hex');
-  offers.set(id, { forUserId, keptUserId, unionId });
-  return id;
+/** An account that somebody may choose to keep a WeChat identity; asked twice, it stays the same offer. */
+function offerId(forUserId: number, keptUserId: number, unionId: string): string {
+  const known = tables.weChatOffers.find(
+    (row) => row.forUserId === forUserId && row.keptUserId === keptUserId && row.unionId === unionId,
+  );
+  if (known) return known.offerId;
+  const offer = { offerId: randomBytes(12).toString('hex'), forUserId, keptUserId, unionId };
+  tables.weChatOffers.push(offer);
+  return offer.offerId;
 }
 
 const login: Handlers<'login'>['login'] = (_, data) => {
@@ -166,7 +169,7 @@ export const account: Handlers<
     checkNick(data.userNick);
     refuseIf(byPhone(mobilePhone), '该手机号已注册');
     if (wxUnionid) {
-      refuseIf((provenUnionIds.get(wxUnionid) ?? 0) < Date.now(), '微信授权已失效，请重新授权');
+      refuseIf(!isProven(data), '微信授权已失效，请重新授权');
       refuseIf(
         live((user) => user.unionId === wxUnionid),
         '该微信已被绑定',
@@ -254,11 +257,12 @@ export const account: Handlers<
     );
   },
   weChatBinding({ user }, data) {
-    const offer = offers.get(data.offerId ?? '');
+    const offer = tables.weChatOffers.find(
+      (row) => row.offerId === data.offerId && row.forUserId === user.userId,
+    );
     const kept = offer && userOf(offer.keptUserId);
-    if (!offer || offer.forUserId !== user.userId || !kept || kept.isDelete)
-      throw new Refusal('请重新选择要保留的账号');
-    offers.delete(data.offerId ?? '');
+    if (!offer || !kept || kept.isDelete) throw new Refusal('请重新选择要保留的账号');
+    tables.weChatOffers = tables.weChatOffers.filter((row) => row.unionId !== offer.unionId);
     const others = tables.users.filter(
       (known) => known !== kept && (known === user || known.unionId === offer.unionId),
     );

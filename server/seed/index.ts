@@ -11,6 +11,8 @@ export function seed(): Tables {
     signIns: [],
     tokens: [],
     smsCodes: [],
+    weChatProofs: [],
+    weChatOffers: [],
     friendships: [],
     friendApplies: [],
     follows: [],

@@ -1,0 +1,196 @@
+// @vitest-environment node
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
+import { WebSocket } from 'ws';
+import type { ChatMessageInfo, SendMessageBody } from '../src/services/api/types';
+import { Club } from './seed/communities';
+import { Who } from './seed/people';
+import { BackEnd } from './test/backEnd';
+
+const { LIN, SU, ZHOU, CHEN, HE } = Who;
+
+let backEnd: BackEnd;
+const phones: Phone[] = [];
+beforeAll(async () => {
+  backEnd = await BackEnd.start();
+});
+beforeEach(() => backEnd.reset());
+afterEach(() => {
+  for (const phone of phones.splice(0)) phone.socket.close();
+});
+afterAll(() => backEnd.stop());
+
+interface Heard {
+  msgSubType: string;
+  msgId: string | number;
+  msgData: { message?: ChatMessageInfo | ChatMessageInfo[]; [field: string]: unknown };
+}
+
+const messagesOf = ({ msgData: { message = [] } }: Heard) => [message].flat();
+
+/** An app that is connected, and all that it has heard. */
+class Phone {
+  readonly texts: string[] = [];
+
+  private constructor(readonly socket: WebSocket) {
+    socket.on('message', (text) => this.texts.push(String(text)));
+    phones.push(this);
+  }
+
+  static async open(token: string): Promise<Phone> {
+    const address = `${backEnd.url.replace('http', 'ws')}/newWebsocket/ws/server/${token}`;
+    const phone = new Phone(new WebSocket(address));
+    await new Promise((resolve, reject) => phone.socket.on('open', resolve).on('error', reject));
+    return phone;
+  }
+
+  static of = async (userId: number, communityId?: number) =>
+    Phone.open(await backEnd.tokenOf(userId, communityId));
+
+  /** The frames of one kind so far; a "ping" makes sure that all before it have come. */
+  async heard(kind: string): Promise<Heard[]> {
+    const pongs = () => this.texts.filter((text) => text === 'pong').length;
+    const before = pongs();
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    this.socket.send('ping');
+    await expect.poll(pongs).toBe(before + 1);
+    return this.texts
+      .filter((text) => text.startsWith('{'))
+      .map((text) => JSON.parse(text))
+      .filter(({ msgSubType }) => msgSubType === kind)
+      .map((frame) => ({ ...frame, msgData: JSON.parse(frame.msgData) }));
+  }
+
+  send = (frame: object) => this.socket.send(JSON.stringify(frame));
+}
+
+const text = (uuid: string, roomId: string, messageContent = uuid): SendMessageBody => ({
+  uuid,
+  roomId,
+  messageContent,
+  messageContentType: 0,
+  chatType: 0,
+  isCommunityMsg: 0,
+  strangerMessage: 0,
+});
+const roomWith = (userId: number) => `room_0_0_${userId}_C`;
+const contents = (frames: Heard[]) => frames.flatMap(messagesOf).map((message) => message.messageContent);
+
+it('refuses a token that the API would refuse', async () => {
+  await expect(Phone.open('unknown')).rejects.toThrow('401');
+});
+
+it('asks an app whose token has run out to renew it, and stays open', async () => {
+  const { token } = await backEnd.control<{ token: string }>('token', { userId: LIN, lifeMs: -1000 });
+  const phone = await Phone.open(token);
+  await expect.poll(() => phone.texts).toContain('[RefreshToken]');
+  await phone.heard('TYPE_CHAT');
+});
+
+it("brings a message to the other one's phone, under the room's name there", async () => {
+  const [lin, su] = [await Phone.of(LIN), await Phone.of(SU)];
+  const first = await backEnd.as(LIN, 'sendChatMeessage', text('a1', roomWith(SU), '你好'));
+  // The answer got lost and the phone sends again.
+  expect(await backEnd.as(LIN, 'sendChatMeessage', text('a1', roomWith(SU), '你好'))).toEqual(first);
+  const [frame, ...more] = await su.heard('TYPE_CHAT');
+  expect(more).toEqual([]);
+  expect(frame).toMatchObject({
+    msgId: roomWith(LIN),
+    msgData: { message: { messageContent: '你好', isMe: false }, userInfo: { userNick: '林小满' } },
+  });
+  expect(await lin.heard('TYPE_CHAT')).toEqual([]);
+});
+
+it('brings what was missed when a phone connects, and again until it is confirmed', async () => {
+  for (const uuid of ['b1', 'b2']) await backEnd.as(SU, 'sendChatMeessage', text(uuid, roomWith(HE)));
+  const first = await Phone.of(HE);
+  // Once on opening and once at the first "ping", the newest message first.
+  const histories = await first.heard('TYPE_HISTORY_CHAT');
+  expect(histories.map((frame) => contents([frame]))).toEqual([
+    ['b2', 'b1'],
+    ['b2', 'b1'],
+  ]);
+  const messageId = histories.flatMap(messagesOf)[0]?.messageId;
+  first.send({
+    msgType: 'TYPE_CONTENT',
+    msgSubType: 'TYPE_CHAT',
+    msgId: roomWith(SU),
+    msgData: { messageId },
+  });
+  await first.heard('TYPE_HISTORY_CHAT');
+  expect(await (await Phone.of(HE)).heard('TYPE_HISTORY_CHAT')).toEqual([]);
+});
+
+it("shows a community's chat to its staff in its name, and never on their own side", async () => {
+  const room = `room_0_${Club.HIKE}_${LIN}_B`;
+  const [lin, zhou, zhouInClub, chenInClub] = [
+    await Phone.of(LIN),
+    await Phone.of(ZHOU),
+    await Phone.of(ZHOU, Club.HIKE),
+    await Phone.of(CHEN, Club.HIKE),
+  ];
+  await backEnd.as(LIN, 'sendChatMeessage', text('c1', room, '几点集合？'));
+  await backEnd.send(await backEnd.tokenOf(ZHOU, Club.HIKE), 'sendChatMeessage', text('c2', room, '四点半'));
+  expect(contents(await zhou.heard('TYPE_CHAT'))).toEqual([]);
+  expect(contents(await zhouInClub.heard('TYPE_CHAT'))).toEqual(['几点集合？']);
+  expect((await chenInClub.heard('TYPE_CHAT'))[1]).toMatchObject({
+    msgId: room,
+    msgData: { message: { isMe: true, userNick: '周野｜圈子主' }, userInfo: { userNick: '林小满' } },
+  });
+  expect(await lin.heard('TYPE_CHAT')).toMatchObject([
+    {
+      msgData: {
+        message: { isMe: false, userNick: '山野徒步社' },
+        communityInfo: { communityId: Club.HIKE },
+      },
+    },
+  ]);
+});
+
+it.each([
+  ["somebody else's room with a community", `room_0_${Club.HIKE}_${SU}_B`],
+  ['a dissolved community', `room_0_${Club.MARKET}_${LIN}_B`],
+  ['nobody', roomWith(999)],
+])('lets no one write to %s', async (_name, roomId) => {
+  expect((await backEnd.as(LIN, 'sendChatMeessage', text('d1', roomId))).errorCode).toBe(50000);
+});
+
+it('lets a stranger send three messages before an answer', async () => {
+  const he = await Phone.of(HE);
+  const codes: number[] = [];
+  const say = async (userId: number, uuid: string, to: number) =>
+    codes.push((await backEnd.as(userId, 'sendChatMeessage', text(uuid, roomWith(to)))).errorCode);
+  for (const uuid of ['e1', 'e2', 'e3', 'e4']) await say(HE, uuid, SU);
+  await say(SU, 'e5', HE);
+  await say(HE, 'e6', SU);
+  expect(codes).toEqual([10000, 10000, 10000, 50000, 10000, 10000]);
+  // The first one brought the writer a note of that rule.
+  expect(await he.heard('TYPE_CHAT')).toMatchObject([
+    { msgId: roomWith(SU), msgData: { message: { messageContentType: 21 } } },
+    { msgData: { message: { uuid: 'e5' } } },
+  ]);
+});
+
+it('takes a message back from whoever has it, but only for its writer', async () => {
+  const su = await Phone.of(SU);
+  const { data } = await backEnd.as(LIN, 'sendChatMeessage', text('f1', roomWith(SU)));
+  const recall = { messageId: data.messageId, messageStatus: 2 };
+  expect((await backEnd.as(SU, 'updateMessageStatus', recall)).errorCode).toBe(50000);
+  await backEnd.as(LIN, 'updateMessageStatus', recall);
+  expect(await su.heard('TYPE_WITHDRAW')).toMatchObject([{ msgId: roomWith(LIN), msgData: { uuid: 'f1' } }]);
+});
+
+it('tells an administrator last of all that the role has ended', async () => {
+  const chen = await Phone.of(CHEN, Club.HIKE);
+  await backEnd.as(ZHOU, 'delCommunityAdmin', { communityId: Club.HIKE, adminId: CHEN });
+  await backEnd.as(LIN, 'sendChatMeessage', text('g1', `room_0_${Club.HIKE}_${LIN}_B`));
+  expect(await chen.heard('TYPE_KICK_OUT_ADMIN')).toMatchObject([{ msgData: { communityId: Club.HIKE } }]);
+  expect(await chen.heard('TYPE_CHAT')).toEqual([]);
+});
+
+it('closes when the account signs in elsewhere', async () => {
+  const phone = await Phone.of(LIN);
+  await backEnd.send(undefined, 'sendPhoneSmsCode', { phoneNumber: '13900000001' });
+  const smsCode = await backEnd.smsCode('13900000001');
+  await backEnd.send(undefined, 'login', { loginType: 'APP_SMS_CODE_LOGIN', phone: '13900000001', smsCode });
+  await expect.poll(() => phone.socket.readyState).toBe(WebSocket.CLOSED);
+});
