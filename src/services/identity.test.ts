@@ -145,3 +145,18 @@ it('shows the next person nothing of the one before', async () => {
   await set(UserType, 0);
   expect(chatStorageService.getChatLists).toEqual([chat]);
 });
+
+it.each([
+  ['the user side', { Token: 't' }, true],
+  ['a community', { Token: 't', UserType: 0, CurrentCommunityInfoB: { communityId: 0 } }, true],
+  ['a business side that has no community yet', { Token: 't', UserType: 0 }, false],
+  ['nobody', {}, false],
+])('connects %s or not as soon as the app starts', async (_name, stored, isConnected) => {
+  storageService.clearAll();
+  for (const [key, value] of Object.entries(stored)) storageService.updateStorage(key, value);
+  vi.resetModules();
+  await import('./atoms');
+  const { appGlobals: started } = await import('./storage/appGlobals');
+  expect(started.socket !== null).toBe(isConnected);
+  started.socket?.disconnectWS();
+});

@@ -8,7 +8,7 @@ import { globalAtoms } from '@/services/atoms';
 import { chatStorageService } from '@/services/chat/chatStorageService';
 import type { ChatListItem } from '@/services/chat/records';
 import { eventBus } from '@/services/eventBus';
-import type { SocketMessage } from '@/services/socket/SocketTool';
+import { initSocket, type SocketMessage } from '@/services/socket/SocketTool';
 import { appGlobals } from '@/services/storage/appGlobals';
 import { noticeStorgaeService } from '@/services/storage/noticeStorgaeService';
 import { type ChatFrameData, storeChatFrame } from './chatRoomFrames';
@@ -117,7 +117,8 @@ function useChatListSocketListener() {
         setChatRoomLists(chatStorageService.getChatLists);
         if (token) appStore.set(globalAtoms.Token, token);
         if (tokenTimeout) appStore.set(globalAtoms.TokenTimeout, tokenTimeout);
-        appGlobals.socket?.updateSocket();
+        if (appGlobals.socket) appGlobals.socket.updateSocket();
+        else initSocket();
       }),
       appState.onChange((state) => {
         appStore.set(globalAtoms.currentStateAtom, state);
