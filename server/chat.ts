@@ -50,7 +50,8 @@ export const writerIn = ({ community }: Room, { user, token }: Caller): Reader =
 
 /** The room that a writer names; only who belongs to it may write there. */
 export function roomFor({ user, token }: Caller, roomId: string): Room {
-  const [, , communityId, userId, side] = roomId.split('_');
+  const [, communityId, userId, side] = /^room_\d+_(\d+)_(\d+)_([BC])$/.exec(roomId) ?? [];
+  refuseIf(!side, '会话不存在');
   const other = userOf(Number(userId));
   if (!other || other.isDelete) throw new Refusal('对方账号已注销');
   if (side !== 'B') return roomOfUsers(user.userId, other.userId);

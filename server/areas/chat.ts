@@ -37,6 +37,7 @@ export const chat: Handlers<
 > = {
   sendChatMeessage(caller, body) {
     const { userId } = caller.user;
+    refuseIf(!body.uuid, '消息发送失败');
     // The phone may not have heard the first answer.
     const known = tables.messages.find((row) => row.uuid === body.uuid && row.userId === userId);
     if (known) return answerOf(known);

@@ -2,6 +2,8 @@ import type { Server } from 'node:http';
 import { endpoints } from '../../src/services/api/endpoints';
 import { encodeQuery } from '../../src/services/api/query';
 import type { ApiResult, EndpointName, ReplyOf, RequestOf } from '../../src/services/api/types';
+import { start } from '../main';
+import { settings } from '../settings';
 
 export interface Reply<Data> extends ApiResult<Data> {
   data: Data;
@@ -19,8 +21,7 @@ export class BackEnd {
   ) {}
 
   static async start(): Promise<BackEnd> {
-    process.env.FENLO_DEV = '1';
-    const { start } = await import('../main');
+    settings.hasControlCalls = true;
     const { port, server } = await start(0);
     return new BackEnd(`http://127.0.0.1:${port}`, server);
   }
