@@ -112,7 +112,13 @@ const Fact = ({ mark, text }: { mark: typeof clock; text: string }) => (
 );
 
 function NormalCard({ data: [activity], toActivityHome }: CardsProps) {
-  if (!activity) return null;
+  if (!activity) {
+    return (
+      <View style={[styles.normalCard, styles.noActivity]}>
+        <Text style={styles.numbers}>还没有活动</Text>
+      </View>
+    );
+  }
   return (
     <Pressable
       role="link"
@@ -143,7 +149,9 @@ function NormalCard({ data: [activity], toActivityHome }: CardsProps) {
       </View>
       <View style={styles.people}>
         <Avatar images={avatarsOf(activity, 24)} size={24} reverse />
-        <Text style={styles.numbers}>{formatedNumView(activity.viewNum, activity.memberNum)}</Text>
+        <Text style={[styles.numbers, styles.atEnd]}>
+          {formatedNumView(activity.viewNum, activity.memberNum)}
+        </Text>
       </View>
     </Pressable>
   );
@@ -204,6 +212,8 @@ export const ActivityCard = memo(function ActivityCard({ data, type }: Props) {
 
 const GREY = '#9E9E9E';
 const ORANGE = '#FF8D1A';
+/** Seen until a picture is there. */
+const PICTURE_GROUND = '#EEEEEE';
 
 const styles = StyleSheet.create({
   row: { paddingHorizontal: px(15), paddingBottom: px(12) },
@@ -216,7 +226,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
   },
-  communityPicture: { width: px(32), height: px(32), borderRadius: px(6) },
+  communityPicture: { width: px(32), height: px(32), borderRadius: px(6), backgroundColor: PICTURE_GROUND },
   official: { position: 'absolute', right: -px(4), bottom: -px(3) },
   communityWords: { flex: 1, marginHorizontal: px(10), gap: px(2) },
   communityName: { fontSize: px(14), fontWeight: 'bold', color: 'white' },
@@ -271,7 +281,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: 'white',
   },
-  followPoster: { width: px(138), height: px(138) },
+  followPoster: { width: px(138), height: px(138), backgroundColor: PICTURE_GROUND },
   fade: {
     position: 'absolute',
     top: px(78),
@@ -295,9 +305,10 @@ const styles = StyleSheet.create({
     borderRadius: px(8),
     backgroundColor: 'white',
   },
+  noActivity: { alignItems: 'center', justifyContent: 'center' },
   facts: { flexDirection: 'row' },
   poster: { width: px(109), height: px(109) },
-  posterPicture: { width: px(109), height: px(109), borderRadius: px(8) },
+  posterPicture: { width: px(109), height: px(109), borderRadius: px(8), backgroundColor: PICTURE_GROUND },
   column: { flex: 1, marginLeft: px(10), justifyContent: 'space-between' },
   name: { fontSize: px(15), lineHeight: px(20), fontWeight: 'bold', color: '#1A1A1A' },
   tags: { marginTop: px(6), flexDirection: 'row', gap: px(5) },
@@ -307,4 +318,5 @@ const styles = StyleSheet.create({
   factText: { flex: 1, fontSize: px(12), color: GREY },
   people: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   numbers: { fontSize: px(11), color: GREY },
+  atEnd: { marginLeft: 'auto' },
 });
