@@ -51,9 +51,9 @@ function typeOf(content: Buffer): string {
   return UNKNOWN_TYPE;
 }
 
-/** A stored file, or the piece of it that a player asks for when its user jumps ahead. */
-async function stored(c: Context, bucket: string, key: string) {
-  const content = await readFile(pathOf(bucket, key)).catch(() => undefined);
+/** A file, or the piece of it that a player asks for when its user jumps ahead. */
+async function handOut(c: Context, path: string | URL) {
+  const content = await readFile(path).catch(() => undefined);
   if (!content) return c.body(null, 404);
   const type = typeOf(content);
   const headers: Record<string, string> = {
@@ -72,6 +72,8 @@ async function stored(c: Context, bucket: string, key: string) {
     headers: { ...headers, 'Content-Range': `bytes ${start}-${end}/${content.length}` },
   });
 }
+
+const stored = (c: Context, bucket: string, key: string) => handOut(c, pathOf(bucket, key));
 
 const store = (bucket: string, key: string, content: Buffer) =>
   // What is stored is never replaced.
@@ -110,5 +112,7 @@ export function addFiles(app: Hono) {
       return c.json({ errorCode: error.code, msg: error.message });
     }
   });
+  // The film of the seed.
+  app.get('/video/sunrise.mp4', (c) => handOut(c, new URL('assets/sunrise.mp4', import.meta.url)));
   app.get('/private/:name', (c) => stored(c, 'private', c.req.param('name')));
 }

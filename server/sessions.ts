@@ -1,4 +1,4 @@
-import { randomBytes } from 'node:crypto';
+import { createHmac, timingSafeEqual } from 'node:crypto';
 import type { SignInReply, TokenInfo } from '../src/services/api/types';
 import type { Caller } from './caller';
 import { Code, Refusal } from './refusal';
@@ -14,12 +14,42 @@ const listeners: ((userId: number) => void)[] = [];
 /** Called when a user's earlier sign-ins end, so that their connections close. */
 export const onSignInsEnded = (listener: (userId: number) => void) => listeners.push(listener);
 
-export function makeToken(signIn: SignIn, communityId?: number, lifeMs = settings.tokenLifeMs): Token {
+const signatureOf = (text: string) =>
+  createHmac('sha256', settings.tokenKey).update(text).digest('base64url');
+
+/** A token says whose it is, so that it can outlive the memory of the server. */
+function tokenText({ id, userId }: SignIn, communityId: number | undefined, madeAt: number) {
+  const text = [userId, communityId ?? '', id, madeAt, newId()].join('.');
+  return `${text}.${signatureOf(text)}`;
+}
+
+/** Brings back the sign-in of a token that was made before a restart. */
+function revive(text: string): Token | undefined {
+  const end = text.lastIndexOf('.');
+  const [signature, expected] = [text.slice(end + 1), signatureOf(text.slice(0, end))].map((part) =>
+    Buffer.from(part),
+  );
+  if (signature?.length !== expected?.length || !timingSafeEqual(signature!, expected!)) return undefined;
+  const [userId = 0, communityId, signInId = 0, madeAt = 0] = text.split('.').map(Number);
+  if (!tables.signIns.some(({ id }) => id === signInId)) tables.signIns.push({ id: signInId, userId });
   const token: Token = {
-    token: randomBytes(24).toString('hex'),
+    token: text,
+    signInId,
+    communityId: communityId || undefined,
+    madeAt,
+    tokenActivityTimeout: madeAt + settings.tokenLifeMs,
+  };
+  tables.tokens.push(token);
+  return token;
+}
+
+export function makeToken(signIn: SignIn, communityId?: number, lifeMs = settings.tokenLifeMs): Token {
+  const madeAt = Date.now();
+  const token: Token = {
+    token: tokenText(signIn, communityId, madeAt),
     signInId: signIn.id,
     communityId,
-    madeAt: Date.now(),
+    madeAt,
     tokenActivityTimeout: Date.now() + lifeMs,
   };
   tables.tokens.push(token);
@@ -42,15 +72,18 @@ export function signIn(user: User): SignInReply {
   return { ...tokenInfo(makeToken(openSignIn(user.userId))), uid: user.userId };
 }
 
+/** Goes on from the time of the start, so that no sign-in has the id of one from before a restart. */
+let lastSignInId = Date.now();
+
 export function openSignIn(userId: number): SignIn {
-  const opened: SignIn = { id: newId(), userId };
+  const opened: SignIn = { id: ++lastSignInId, userId };
   tables.signIns.push(opened);
   return opened;
 }
 
 /** Who a token names; refused when its sign-in has ended. */
-export function callerOf(text: string | undefined): Caller {
-  const token = tables.tokens.find((row) => row.token === text);
+export function callerOf(text = ''): Caller {
+  const token = tables.tokens.find((row) => row.token === text) ?? revive(text);
   const signIn = token && tables.signIns.find(({ id }) => id === token.signInId);
   const user = signIn && userOf(signIn.userId);
   if (!token || !signIn || !user || Date.now() > token.madeAt + HONOURED_MS)

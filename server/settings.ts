@@ -1,4 +1,7 @@
+import { randomBytes } from 'node:crypto';
+
 const { env } = process;
+const isForDevelopment = env.FENLO_DEV === '1' && env.NODE_ENV !== 'production';
 
 /** What can be set from outside; a value that is missing fits everyday work. */
 export const settings = {
@@ -9,7 +12,9 @@ export const settings = {
   publicUrl: env.PUBLIC_URL ?? '',
   /** A development server of the app, to which everything that isn't ours is handed on. */
   appUrl: env.FENLO_APP ?? '',
-  hasControlCalls: env.FENLO_DEV === '1' && env.NODE_ENV !== 'production',
+  hasControlCalls: isForDevelopment,
+  /** Signs tokens. Whoever develops stays signed in when the server restarts; elsewhere a restart ends all sign-ins. */
+  tokenKey: env.TOKEN_KEY ?? (isForDevelopment ? 'local' : randomBytes(32).toString('hex')),
   tokenLifeMs: Number(env.TOKEN_LIFE_MS ?? 24 * 3_600_000),
   uploadKeyId: env.UPLOAD_KEY_ID ?? 'local',
   uploadKeySecret: env.UPLOAD_KEY_SECRET ?? 'local',

@@ -187,6 +187,14 @@ const FIRST_GROUP_ID = 1001;
 const FIRST_LATER_SESSION_ID = 1501;
 const MOST_PARTICIPANTS = 24;
 
+/** The first session of the activity whose name begins so. */
+export function activityNamed(tables: Tables, name: string): Activity {
+  const group = tables.activityGroups.find(({ activityName }) => activityName.startsWith(name));
+  const activity = tables.activities.find(({ groupId }) => groupId === group?.groupId);
+  if (!activity) throw new Error(`No activity is called ${name}.`);
+  return activity;
+}
+
 export function seedActivities(tables: Tables) {
   let laterSessionId = FIRST_LATER_SESSION_ID;
   plans().forEach(([communityId, activityType, activityName, sessions, more], i) => {
@@ -226,12 +234,7 @@ export function seedActivities(tables: Tables) {
     });
   });
 
-  const named = (name: string): Activity => {
-    const group = tables.activityGroups.find(({ activityName }) => activityName.startsWith(name));
-    const activity = tables.activities.find(({ groupId }) => groupId === group?.groupId);
-    if (!activity) throw new Error(`No activity is called ${name}.`);
-    return activity;
-  };
+  const named = (name: string) => activityNamed(tables, name);
   for (const [name, ...userIds] of [
     ['深圳湾五公里夜跑', Who.LIN, Who.SU],
     ['共读《我的阿勒泰》', Who.LIN, Who.SU],

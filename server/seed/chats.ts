@@ -1,120 +1,92 @@
-import type { Notice, StoredMessage, Tables } from '../tables';
-import { HOUR_MS, MINUTE_MS } from '../times';
+import { MessageContentType, MessageStatus } from '../../src/services/api/types';
+import type { StoredMessage, Tables } from '../tables';
+import { MINUTE_MS } from '../times';
+import { activityNamed } from './activities';
 import { Club } from './communities';
 import { otherIds, Who } from './people';
 
-/** Chats and notices that wait for 林小满. */
+const { PICTURE, VIDEO, COMMUNITY, ACTIVITY, ARTICLE } = MessageContentType;
+const FIRST_MESSAGE_ID = 5001;
+
+type Line = [writer: number, text: string, more?: Partial<StoredMessage>];
+
+const picture = (fileUrl: string) => ({
+  messageContentType: PICTURE,
+  media: [{ fileUrl, fileWidth: 480, fileHeight: 480, videoCoverUrl: '', type: 'png', fileStatus: 1 }],
+});
+const sunrise = {
+  messageContentType: VIDEO,
+  media: [
+    {
+      fileUrl: '/video/sunrise.mp4',
+      fileWidth: 480,
+      fileHeight: 640,
+      videoCoverUrl: '/picture/outdoor/sunrise.png',
+      type: 'video',
+      fileStatus: 1,
+    },
+  ],
+};
+
+/** A talk long enough to scroll through. */
+const longTalk = Array.from({ length: 20 }, (_, i): Line[] => [
+  [Who.CHEN, `第${i + 1}段路线踩完了，${i % 3 ? '路况不错' : '有一小段碎石'}`],
+  [Who.LIN, i % 4 ? '收到' : '需要带手套吗？'],
+  [Who.CHEN, i % 2 ? '补给点有水' : '这段信号不好，提前下好地图'],
+]).flat();
+
+/** 林小满's chats. Her phone is new: it gets each of them when it first connects. */
 export function seedChats(tables: Tables) {
-  let messageId = 5000;
-  const say = (
-    roomKey: string,
-    userId: number,
-    minutesAgo: number,
-    messageContent: string,
-    communityId?: number,
-  ) => {
-    const message: StoredMessage = {
-      uuid: `seed-${++messageId}`,
-      roomKey,
-      isCommunityMsg: communityId === undefined ? 1 : 0,
-      communityId: communityId ?? null,
-      messageStatus: 1,
-      readStatus: 0,
-      createTime: Date.now() - minutesAgo * MINUTE_MS,
-      userId,
-      messageContent,
-      messageContentType: 0,
-      messageId,
-      media: [],
-      receiverShow: 1,
-      senderShown: 1,
-      strangerMessage: 0,
-      chatType: 0,
-    };
-    tables.messages.push(message);
-    return messageId;
-  };
-  const waits = (roomId: string, ...ids: number[]) =>
-    tables.undelivered.push(...ids.map((id) => ({ userId: Who.LIN, roomId, messageId: id })));
-
-  const friends = `users_${Who.LIN}_${Who.SU}`;
-  say(friends, Who.LIN, 190, '周末的读书会你去吗？');
-  waits(
-    `room_0_0_${Who.SU}_C`,
-    say(friends, Who.SU, 42, '去呀，我带上次说的那本'),
-    say(friends, Who.SU, 41, '结束以后一起吃饭？😋'),
-  );
-  waits(
-    `room_0_${Club.HIKE}_${Who.LIN}_B`,
-    say(`community_${Club.HIKE}_${Who.LIN}`, Who.ZHOU, 130, '明早四点半北大门集合，记得带头灯', Club.HIKE),
-  );
-
-  const tell = (
-    userId: number,
-    hoursAgo: number,
-    news: Pick<Notice, 'kind' | 'messageTitle' | 'messageContent'> & Partial<Notice>,
-  ) =>
-    tables.notices.push({
-      messageId: ++messageId,
-      userId,
-      createTime: Date.now() - hoursAgo * HOUR_MS,
-      isRead: false,
-      ...news,
-    });
-  tell(Who.LIN, 300, {
-    kind: 'system',
-    messageTitle: '欢迎来到芬洛',
-    messageContent: '从附近的一场小活动开始，认识有趣的人。',
-    isRead: true,
-  });
-  tell(Who.LIN, 50, {
-    kind: 'community',
-    roomId: Club.READ,
-    messageTitle: '关注申请已通过',
-    messageContent: '您已成功关注周末读书会',
-  });
-  tell(Who.LIN, 30, {
-    kind: 'activity',
-    roomId: 1001,
-    messageTitle: '活动公告',
-    messageContent: '请自备头灯，山上风大，记得带一件外套。',
-    isRead: true,
-  });
-  tell(Who.LIN, 8, {
-    kind: 'ask',
-    messageTitle: '您的问题有了新回答',
-    messageContent: '山顶风大，带件外套就好',
-    actorId: Who.ZHOU,
-  });
-  tell(Who.LIN, 1.5, {
-    kind: 'system',
-    messageTitle: '账号安全提醒',
-    messageContent: '绑定微信后，换手机也能快速登录。可在“设置”中的“账号与安全”里完成绑定。',
-  });
-  tell(Who.LIN, 1.25, {
-    kind: 'activity',
-    roomId: 1001,
-    messageTitle: '活动公告',
-    messageContent: '集合时间提前十分钟',
-  });
-
-  for (const userId of [Who.ZHOU, Who.CHEN]) {
-    const communityId = Club.HIKE;
-    tell(userId, 200, {
-      kind: 'staffSystem',
-      communityId,
-      messageTitle: '官V认证已通过',
-      messageContent: '山野徒步社现在可以发布收费活动。',
-      isRead: true,
-    });
-    [...otherIds.slice(20, 23), Who.SU].forEach((actorId, i) => {
-      tell(userId, 60 - i * 14, {
-        kind: 'newFan',
-        communityId,
-        actorId,
-        messageTitle: '您有新的粉丝',
-        messageContent: '关注了您的圈子',
+  const talk = (roomKey: string, roomId: string, lastMinutesAgo: number, lines: Line[]) =>
+    lines.forEach(([userId, messageContent, more], i) => {
+      const messageId = FIRST_MESSAGE_ID + tables.messages.length;
+      tables.messages.push({
+        uuid: `seed-${messageId}`,
+        roomKey,
+        isCommunityMsg: more?.communityId ? 0 : 1,
+        communityId: null,
+        messageStatus: MessageStatus.SENT,
+        readStatus: 0,
+        createTime: Date.now() - (lastMinutesAgo + (lines.length - 1 - i) * 2) * MINUTE_MS,
+        userId,
+        messageContent,
+        messageContentType: MessageContentType.TEXT,
+        messageId,
+        media: [],
+        receiverShow: 1,
+        senderShown: 1,
+        strangerMessage: 0,
+        chatType: 0,
+        ...more,
       });
+      tables.undelivered.push({ userId: Who.LIN, roomId, messageId });
     });
-  }
+  const withUser = (userId: number, lastMinutesAgo: number, lines: Line[]) =>
+    talk(`users_${Who.LIN}_${userId}`, `room_0_0_${userId}_C`, lastMinutesAgo, lines);
+  const withCommunity = (communityId: number, lastMinutesAgo: number, lines: Line[]) =>
+    talk(`community_${communityId}_${Who.LIN}`, `room_0_${communityId}_${Who.LIN}_B`, lastMinutesAgo, lines);
+
+  const reading = activityNamed(tables, '共读');
+  withUser(Who.SU, 41, [
+    [Who.SU, '[活动]共读《我的阿勒泰》', { messageContentType: ACTIVITY, shareId: reading.activityId }],
+    [Who.SU, '周末这场一起去呀，我带上次说的那本'],
+    [Who.SU, '结束以后一起吃饭？😋'],
+  ]);
+  withCommunity(Club.HIKE, 130, [[Who.ZHOU, '明早四点半北大门集合，记得带头灯', { communityId: Club.HIKE }]]);
+  withUser(Who.ZHOU, 300, [
+    [Who.ZHOU, '', picture('/picture/outdoor/top.png')],
+    [Who.ZHOU, '', sunrise],
+    [Who.ZHOU, '上周山顶的日出，视频比照片还好看'],
+  ]);
+  withUser(otherIds[0] ?? 0, 1500, [
+    [otherIds[0] ?? 0, '[活动]桌游不眠夜', { messageContentType: COMMUNITY, shareId: Club.GAME }],
+    [
+      otherIds[0] ?? 0,
+      '[活动推文]第一次徒步要带什么？领队的清单',
+      { messageContentType: ARTICLE, shareId: 1 },
+    ],
+    [otherIds[0] ?? 0, '发错了', { messageStatus: MessageStatus.RECALLED }],
+  ]);
+  withUser(Who.HE, 2000, [[Who.HE, '你好，在夜跑活动里见过你', { strangerMessage: 1 }]]);
+  withUser(Who.CHEN, 4000, longTalk);
 }

@@ -2,6 +2,7 @@ import type { Tables } from '../tables';
 import { seedActivities } from './activities';
 import { seedChats } from './chats';
 import { seedCommunities } from './communities';
+import { seedNotices } from './notices';
 import { seedPeople } from './people';
 
 /** The first state of the world. All its times count from now. */
@@ -38,5 +39,6 @@ export function seed(): Tables {
   seedCommunities(tables);
   seedActivities(tables);
   seedChats(tables);
+  seedNotices(tables);
   return tables;
 }
