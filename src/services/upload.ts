@@ -24,7 +24,8 @@ export interface UploadResult {
 }
 
 const HOUR_MS = 3_600_000;
-const MOST_BYTES = 104_857_600;
+/** The storage takes no larger file. */
+export const MOST_BYTES = 104_857_600;
 /** An attempt that hangs would hold one of the batch's places for ever; a long video may take its time. */
 const ATTEMPT_LIMIT_MS = { picture: 120_000, video: 900_000 };
 

@@ -1,10 +1,10 @@
-import { Image } from 'expo-image';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { px } from '@/fe-design/px';
 import { Icon } from '../Icon';
 import { open } from '../MediaPicker';
 import { type MediaKind, MediaType, type PickedMedia, type PickerOptions } from '../MediaPicker/types';
+import { MediaStill } from '../MediaStill';
 import { GridView } from './GridView';
 
 interface MediaPickToolProps {
@@ -67,7 +67,7 @@ export function MediaPickTool({ options, onChoose, imageList, containerStyle, re
           const boxHeight = height > width ? px(260) : px(130);
           return (
             <View key={uri} style={{ height: boxHeight, width: (boxHeight * width) / height }}>
-              <Image source={uri} contentFit="cover" style={styles.picture} />
+              <MediaStill uri={uri} type="video" style={styles.picture} />
               {cross(index)}
             </View>
           );
@@ -83,7 +83,7 @@ export function MediaPickTool({ options, onChoose, imageList, containerStyle, re
         >
           {list.map(({ uri }, index) => (
             <View key={`${index}${uri}`} style={styles.fill}>
-              <Image source={uri} contentFit="cover" style={styles.picture} />
+              <MediaStill uri={uri} style={styles.picture} />
               {cross(index)}
             </View>
           ))}

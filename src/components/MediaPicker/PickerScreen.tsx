@@ -6,7 +6,7 @@ import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { usePreviewImages } from '@/hooks/usePreviewImages';
 import { useToast } from '@/hooks/useToast';
 import { isIOS } from '@/platform/device';
-import type { LibraryItem } from '@/platform/mediaLibrary/types';
+import type { AssetKind, LibraryItem } from '@/platform/mediaLibrary/types';
 import { compressPicture } from '@/platform/pictureFile';
 import { transformHeicPic } from '@/services/album';
 import * as Camera from '../Camera';
@@ -14,7 +14,7 @@ import { openCropper } from '../ImageCropper';
 import { LoadingRotation } from '../LoadingRotation';
 import { previewVideo } from '../MediaReview';
 import { ActionCell, CELL, MediaCell, PickerHeader, QualityBar } from './parts';
-import { activeKind, isActive, LONGEST_VIDEO_S, togglePick } from './pickRules';
+import { activeKind, isActive, refusalOf, togglePick } from './pickRules';
 import { MediaType, type PickedMedia, type PickerOptions } from './types';
 import { useLibrary } from './useLibrary';
 
@@ -22,6 +22,8 @@ interface PickerScreenProps extends PickerOptions {
   onClose: () => void;
   onResult: (items: PickedMedia[]) => void;
 }
+
+const wanted: Record<AssetKind, string> = { All: '图片或视频', Photos: '图片', Videos: '视频' };
 
 /** What stands before the library's items in the grid. */
 type Cell = 'camera' | 'files' | LibraryItem;
@@ -52,14 +54,19 @@ export default function PickerScreen({
     return true;
   });
 
-  const pick = async (item: LibraryItem) => {
-    if (item.type === 'video' && item.playableDuration > LONGEST_VIDEO_S)
-      return toast('最大支持视频时长为5分钟');
-    const next = togglePick(item, picked, limits);
+  /** Picks items or gives them up, one after the other, as far as the limits allow. */
+  const pick = async (...tapped: LibraryItem[]) => {
+    let next = picked;
+    for (const item of tapped) {
+      const reason = refusalOf(item);
+      if (reason) toast(reason);
+      else next = togglePick(item, next, limits);
+    }
     setPicked(next);
-    if (!croping || next.length <= picked.length) return;
-    const cropped = await openCropper(item);
-    if (cropped) onResult([{ ...item, uri: cropped.uri, width: cropped.width, height: cropped.height }]);
+    const added = next.at(-1);
+    if (!croping || !added || next.length <= picked.length) return;
+    const cropped = await openCropper(added);
+    if (cropped) onResult([{ ...added, uri: cropped.uri, width: cropped.width, height: cropped.height }]);
   };
 
   const preview = (item: LibraryItem) => {
@@ -94,9 +101,11 @@ export default function PickerScreen({
 
   const chooseFiles = async () => {
     if (!addFiles) return;
-    const added = await addFiles().catch(() => undefined);
-    if (added) add(added);
-    else toast('文件无法读取，请选择图片或视频');
+    const { items: added, refusedCount } = await addFiles();
+    if (refusedCount > 0) toast(`${refusedCount}个文件无法使用，请选择${wanted[assetType]}`);
+    add(added);
+    // Whoever chooses a file wants it picked.
+    await pick(...added);
   };
 
   const cells: Cell[] = ['camera', ...(addFiles ? (['files'] as const) : []), ...items];
@@ -136,7 +145,7 @@ export default function PickerScreen({
               item={item}
               order={picked.findIndex(({ uri }) => uri === item.uri) + 1}
               isActive={isActive(item, picked, limits)}
-              onPick={pick}
+              onPick={(tapped) => void pick(tapped)}
               onPreview={preview}
             />
           );

@@ -6,6 +6,7 @@ import type { AlbumEntry, LibraryItem } from '@/platform/mediaLibrary/types';
 import { validate } from '@/services/validate';
 import { Button } from '../Button';
 import { Icon } from '../Icon';
+import { MediaStill } from '../MediaStill';
 import { sizeText } from './pickRules';
 
 export const CELL = screenWidth / 3;
@@ -28,8 +29,13 @@ export const MediaCell = memo(function MediaCell({
 }: MediaCellProps) {
   return (
     <View style={[styles.cell, !isActive && styles.inactive]}>
-      <Pressable role="button" aria-label={`预览${item.filename}`} onPress={() => onPreview(item)}>
-        <Image source={item.uri} contentFit="cover" recyclingKey={item.uri} style={styles.picture} />
+      <Pressable
+        role="button"
+        aria-label={`预览${item.filename}`}
+        style={styles.picture}
+        onPress={() => onPreview(item)}
+      >
+        <MediaStill uri={item.uri} type={item.type} style={styles.picture} />
       </Pressable>
       {isActive && (
         <Pressable
@@ -105,7 +111,9 @@ export function PickerHeader({
       <View style={[styles.side, styles.right]}>
         <Button
           title={imageCount > 0 ? `确定(${imageCount})` : '确定'}
-          containerStyle={[styles.confirm, imageCount === 0 && styles.nothing]}
+          disabled={imageCount === 0}
+          containerStyle={styles.confirm}
+          disabledStyle={styles.nothing}
           textStyle={styles.confirmText}
           onPress={onConfirm}
         />
@@ -192,7 +200,7 @@ const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center', gap: px(4) },
   titleText: { fontSize: px(15), color: '#FFFFFF' },
   confirm: { width: px(72), height: px(30) },
-  nothing: { width: px(60), backgroundColor: 'rgba(255,255,255,0.4)' },
+  nothing: { width: px(60), opacity: 0.4 },
   confirmText: { fontSize: px(13) },
   veil: {
     position: 'absolute',

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { LibraryItem } from '@/platform/mediaLibrary/types';
-import { isActive, sizeText, togglePick } from './pickRules';
+import { isActive, refusalOf, sizeText, togglePick } from './pickRules';
 
 const limits = { maxNum: 2, maxVideo: 1, mediaType: 'mixed' as const };
 const item = (uri: string, more: Partial<LibraryItem> = {}): LibraryItem => ({
@@ -31,6 +31,21 @@ it('keeps apart two pictures of one name, and the order of picking', () => {
   const two = togglePick(b, [a], limits);
   expect(two).toEqual([a, b]);
   expect(togglePick(a, two, limits)).toEqual([b]);
+});
+
+const MB = 1_048_576;
+
+it.each([
+  [
+    'a video of exactly five minutes',
+    { type: 'video', playableDuration: 300, fileSize: 100 * MB },
+    undefined,
+  ],
+  ['a longer video', { type: 'video', playableDuration: 301 }, '最大支持视频时长为5分钟'],
+  ['a video that the storage would refuse', { type: 'video', fileSize: 100 * MB + 1 }, '视频不能超过100MB'],
+  ['a huge picture, which is made smaller', { type: 'image', fileSize: 200 * MB }, undefined],
+] as const)('judges %s', (_name, more, reason) => {
+  expect(refusalOf(item('x', more))).toBe(reason);
 });
 
 it.each([

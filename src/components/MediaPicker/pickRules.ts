@@ -1,7 +1,8 @@
 import type { LibraryItem } from '@/platform/mediaLibrary/types';
+import { MOST_BYTES } from '@/services/upload';
 import { type MediaKind, MediaType } from './types';
 
-export const LONGEST_VIDEO_S = 300;
+const LONGEST_VIDEO_S = 300;
 
 export interface PickLimits {
   maxNum: number;
@@ -20,6 +21,13 @@ export function isActive(item: LibraryItem, picked: readonly LibraryItem[], limi
   const kind = activeKind(picked, limits);
   if (picked.length >= (kind === MediaType.video ? limits.maxVideo : limits.maxNum)) return false;
   return kind === MediaType.mixed || kind === item.type;
+}
+
+/** Why an item can't be picked at all. Pictures are made smaller, so only a video can be too large to be stored. */
+export function refusalOf({ type, playableDuration, fileSize }: LibraryItem): string | undefined {
+  if (type !== 'video') return undefined;
+  if (playableDuration > LONGEST_VIDEO_S) return '最大支持视频时长为5分钟';
+  return fileSize > MOST_BYTES ? '视频不能超过100MB' : undefined;
 }
 
 /** The picked list after a tap on an item's circle. */

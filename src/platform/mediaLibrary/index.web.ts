@@ -23,6 +23,13 @@ async function videoSize(uri: string) {
     video.onerror = reject;
     video.src = uri;
   });
+  if (video.duration === Number.POSITIVE_INFINITY) {
+    // A recording made in a browser doesn't tell its length until it was searched for its end.
+    await new Promise((resolve) => {
+      video.ondurationchange = resolve;
+      video.currentTime = Number.MAX_SAFE_INTEGER;
+    });
+  }
   return { width: video.videoWidth, height: video.videoHeight, playableDuration: video.duration };
 }
 
@@ -51,8 +58,9 @@ export const mediaLibrary: MediaLibrary = {
       input.oncancel = () => resolve([]);
       input.click();
     });
-    const items = await Promise.all(files.map(itemOf));
+    const read = await Promise.all(files.map((file) => itemOf(file).catch(() => undefined)));
+    const items = read.filter((item) => !!item).filter(isOfKind(kind));
     chosen = [...items, ...chosen];
-    return items.filter(isOfKind(kind));
+    return { items, refusedCount: files.length - items.length };
   },
 };

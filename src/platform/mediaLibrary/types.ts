@@ -25,10 +25,16 @@ export interface LibraryPage {
   hasNext: boolean;
 }
 
+export interface AddedFiles {
+  items: LibraryItem[];
+  /** How many of the chosen files are of another kind or can't be read. */
+  refusedCount: number;
+}
+
 export interface MediaLibrary {
   requestPermission(): Promise<boolean>;
   list(request: { album?: string; kind: AssetKind; first: number; after?: string }): Promise<LibraryPage>;
   albums(): Promise<AlbumEntry[]>;
   /** Where the platform shows no library: lets the user choose files, which then stand in it. */
-  addFiles?(kind: AssetKind): Promise<LibraryItem[]>;
+  addFiles?(kind: AssetKind): Promise<AddedFiles>;
 }
