@@ -7,6 +7,7 @@ export const showAlert: ShowAlert = (title, message, buttons) => {
     'border:0;border-radius:14px;padding:20px;width:280px;box-sizing:border-box;font:15px/1.5 sans-serif;text-align:center';
   const heading = document.createElement('strong');
   heading.textContent = title;
+  heading.style.cssText = 'display:block;margin-bottom:8px';
   const text = document.createElement('p');
   text.textContent = message;
   text.style.cssText = 'white-space:pre-wrap;word-break:break-word;font-size:13px;color:#444';
