@@ -96,7 +96,7 @@ function ImageCropper({ picture, size, chooseText, cancelText, onEnd }: ImageCro
           <Animated.View style={[{ width, height }, placed]}>
             <Image source={picture.uri} contentFit="fill" style={{ width, height }} />
           </Animated.View>
-          <View style={styles.frame} pointerEvents="none" />
+          <View style={styles.frame} />
         </View>
       </GestureDetector>
       <View style={styles.buttons}>
@@ -136,6 +136,7 @@ const styles = StyleSheet.create({
   area: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   frame: {
     position: 'absolute',
+    pointerEvents: 'none',
     width: frame,
     height: frame,
     borderWidth: 1,

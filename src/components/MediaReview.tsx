@@ -37,7 +37,7 @@ function ReviewFrame({
         <Icon name="$icon_delect" />
       </Pressable>
       {onNext && (
-        <View style={styles.footer} pointerEvents="box-none">
+        <View style={styles.footer}>
           <Button title="下一步" containerStyle={styles.next} onPress={onNext} />
         </View>
       )}
@@ -74,7 +74,7 @@ export function VideoReview({ uri, toggleHide, confirm, showNext }: ReviewProps 
     <ReviewFrame onClose={() => end(false)} onNext={showNext ? () => end(true) : undefined}>
       <VideoView player={player} nativeControls={false} contentFit="contain" style={styles.media} />
       {!isLoaded && (
-        <View style={styles.spinner} pointerEvents="none">
+        <View style={styles.spinner}>
           <LoadingRotation />
         </View>
       )}
@@ -126,7 +126,19 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#FFFFFF',
   },
-  footer: { position: 'absolute', bottom: px(50), width: '100%', alignItems: 'center' },
+  footer: {
+    position: 'absolute',
+    pointerEvents: 'box-none',
+    bottom: px(50),
+    width: '100%',
+    alignItems: 'center',
+  },
   next: { width: px(80) },
-  spinner: { position: 'absolute', top: screenHeight / 2, width: '100%', alignItems: 'center' },
+  spinner: {
+    position: 'absolute',
+    pointerEvents: 'none',
+    top: screenHeight / 2,
+    width: '100%',
+    alignItems: 'center',
+  },
 });

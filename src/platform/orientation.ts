@@ -2,9 +2,12 @@ import * as ScreenOrientation from 'expo-screen-orientation';
 
 const { PORTRAIT_UP, LANDSCAPE_RIGHT } = ScreenOrientation.OrientationLock;
 
-/** Browsers refuse; there the page turns with the window. */
+/** Whether the screen obeys; browsers refuse. */
 const lock = (orientation: ScreenOrientation.OrientationLock) =>
-  ScreenOrientation.lockAsync(orientation).catch(() => {});
+  ScreenOrientation.lockAsync(orientation).then(
+    () => true,
+    () => false,
+  );
 
 export const lockToPortrait = () => lock(PORTRAIT_UP);
 export const lockToLandscape = () => lock(LANDSCAPE_RIGHT);

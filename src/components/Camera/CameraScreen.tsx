@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { cancelAnimation, Easing, runOnJS, useSharedValue, withTiming } from 'react-native-reanimated';
 import { px } from '@/fe-design/px';
@@ -44,8 +44,17 @@ export default function CameraScreen({ onClose, onResult, enablePhoto, enableVid
   const [state, setState] = useState<number>(CameraState.FREE);
   const [hasFailed, setHasFailed] = useState(false);
   const isRecording = useRef(false);
+  const isOpen = useRef(true);
   const progress = useSharedValue(0);
   const { toastError } = useToast();
+
+  // What a closing camera still delivers is nobody's shot any more.
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
 
   useHardwardPress(() => {
     onClose();
@@ -63,7 +72,7 @@ export default function CameraScreen({ onClose, onResult, enablePhoto, enableVid
 
   const takePicture = async () => {
     const picture = await camera.current?.takePicture();
-    if (!picture) return;
+    if (!picture || !isOpen.current) return;
     const { uri, width, height } = picture;
     const shot: CameraShot = { uri, width, height, fileSize: await fileSize(uri), type: 'image' };
     if (!cropping) return review(shot);
@@ -91,7 +100,7 @@ export default function CameraScreen({ onClose, onResult, enablePhoto, enableVid
         if (isFull) runOnJS(stopRecording)();
       });
     });
-    if (!recording) return;
+    if (!recording || !isOpen.current) return;
     const [width, height] = recording.isLandscape ? [LONG_SIDE, SHORT_SIDE] : [SHORT_SIDE, LONG_SIDE];
     review({ uri: recording.uri, width, height, fileSize: await fileSize(recording.uri), type: 'video' });
   };
@@ -100,6 +109,7 @@ export default function CameraScreen({ onClose, onResult, enablePhoto, enableVid
     if (isRecording.current) return stopRecording();
     const shoot = mode === CameraMode.PICTURE ? takePicture : record;
     shoot().catch(() => {
+      if (!isOpen.current) return;
       setState(CameraState.FREE);
       toastError('拍摄失败，请重试');
     });

@@ -71,10 +71,10 @@ export function ProgressRing({ progress }: { progress: SharedValue<number> }) {
     transform: [{ rotate: `${Math.min(progress.value, 0.5) * 360 - 135}deg` }],
   }));
   const left = useAnimatedStyle(() => ({
-    transform: [{ rotate: `${Math.max(progress.value, 0.5) * 360 - 315}deg` }],
+    transform: [{ rotate: `${Math.max(progress.value, 0.5) * 360 - 135}deg` }],
   }));
   return (
-    <View style={styles.ring} pointerEvents="none">
+    <View style={styles.ring}>
       <View style={[styles.half, styles.rightHalf]}>
         <Animated.View style={[styles.arc, styles.rightArc, right]} />
       </View>
@@ -109,6 +109,7 @@ const styles = StyleSheet.create({
   },
   ring: {
     position: 'absolute',
+    pointerEvents: 'none',
     width: SIZE,
     height: SIZE,
     borderRadius: SIZE,

@@ -67,6 +67,8 @@ export function CustomVideo({
   const boxHeight = useSharedValue(height ?? screenHeight);
   const shiftX = useSharedValue(0);
   const shiftY = useSharedValue(0);
+  /** From 0 to 1, how far the video itself has turned on its side. */
+  const tilt = useSharedValue(0);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the player grows once, when it opens.
   useEffect(() => {
@@ -105,6 +107,7 @@ export function CustomVideo({
       void lockToPortrait();
       setHasControls(false);
       player.pause();
+      tilt.value = withTiming(0);
       if (width && height) {
         boxWidth.value = withTiming(width);
         boxHeight.value = withTiming(height);
@@ -154,18 +157,25 @@ export function CustomVideo({
     })
     .onEnd(() => runOnJS(seek)(slider.value));
 
-  const turn = () => {
+  const turn = async () => {
     const isLandscape = !isFullScreen;
     setIsFullScreen(isLandscape);
-    void (isLandscape ? lockToLandscape() : lockToPortrait());
-    boxWidth.value = withTiming(isLandscape ? screenHeight : screenWidth, { duration: GROW_MS });
-    boxHeight.value = withTiming(isLandscape ? screenWidth : screenHeight, { duration: GROW_MS });
+    const grow = { duration: GROW_MS };
+    boxWidth.value = withTiming(isLandscape ? screenHeight : screenWidth, grow);
+    boxHeight.value = withTiming(isLandscape ? screenWidth : screenHeight, grow);
+    const hasTurned = await (isLandscape ? lockToLandscape() : lockToPortrait());
+    // Where the screen stays upright, the video lies down in it.
+    tilt.value = withTiming(isLandscape && !hasTurned ? 1 : 0, grow);
   };
 
   const boxStyle = useAnimatedStyle(() => ({
     width: boxWidth.value,
     height: boxHeight.value,
-    transform: [{ translateX: shiftX.value }, { translateY: shiftY.value }],
+    transform: [
+      { translateX: shiftX.value + (tilt.value * (screenWidth - boxWidth.value)) / 2 },
+      { translateY: shiftY.value + (tilt.value * (screenHeight - boxHeight.value)) / 2 },
+      { rotate: `${tilt.value * 90}deg` },
+    ],
   }));
   const fillStyle = useAnimatedStyle(() => ({ width: slider.value }));
   const knobStyle = useAnimatedStyle(() => ({ transform: [{ translateX: slider.value - px(4) }] }));
@@ -186,7 +196,7 @@ export function CustomVideo({
             <Image source={poster} contentFit="contain" style={StyleSheet.absoluteFill} />
           )}
           <VideoView player={player} nativeControls={false} contentFit="contain" style={styles.fill} />
-          <View style={styles.symbol} pointerEvents="none">
+          <View style={styles.symbol}>
             {isPlaying || isBuffering ? (
               isBuffering && <LoadingRotation size={40} />
             ) : (
@@ -201,7 +211,7 @@ export function CustomVideo({
             role="button"
             aria-label={isFullScreen ? '退出全屏' : '全屏'}
             style={[styles.fullScreen, { bottom: bottom + px(56) }]}
-            onPress={turn}
+            onPress={() => void turn()}
           >
             <Icon name="$video_full_screen" size={px(20)} />
           </Pressable>
@@ -221,7 +231,12 @@ export function CustomVideo({
 const styles = StyleSheet.create({
   box: { position: 'absolute', backgroundColor: 'black', overflow: 'hidden' },
   fill: { width: '100%', height: '100%' },
-  symbol: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  symbol: {
+    ...StyleSheet.absoluteFill,
+    pointerEvents: 'none',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   fullScreen: {
     position: 'absolute',
     right: px(15),

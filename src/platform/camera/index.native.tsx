@@ -1,5 +1,5 @@
 import { Camera, CameraView } from 'expo-camera';
-import { useImperativeHandle, useRef } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Dimensions, StyleSheet } from 'react-native';
 import type { LiveCameraProps } from './types';
 
@@ -12,6 +12,25 @@ export async function requestCamera(): Promise<boolean> {
 /** The live picture of the phone's camera. */
 export function LiveCamera({ side, isRecorder, onError, ref }: LiveCameraProps) {
   const view = useRef<CameraView>(null);
+  const [allowed, setAllowed] = useState({ camera: false, microphone: false });
+  const reportError = useRef(onError);
+  reportError.current = onError;
+
+  useEffect(() => {
+    let isOpen = true;
+    const ask = async () => {
+      const camera = await requestCamera();
+      const microphone = isRecorder && (await Camera.requestMicrophonePermissionsAsync()).granted;
+      if (!isOpen) return;
+      setAllowed({ camera, microphone });
+      if (!camera) reportError.current();
+    };
+    ask().catch(() => isOpen && reportError.current());
+    return () => {
+      isOpen = false;
+    };
+  }, [isRecorder]);
+
   useImperativeHandle(ref, () => ({
     async takePicture() {
       const picture = await view.current?.takePictureAsync({ quality: 1 });
@@ -30,6 +49,7 @@ export function LiveCamera({ side, isRecorder, onError, ref }: LiveCameraProps) 
     pause: () => void view.current?.pausePreview(),
     resume: () => void view.current?.resumePreview(),
   }));
+  if (!allowed.camera) return null;
   return (
     <CameraView
       ref={view}
@@ -37,6 +57,7 @@ export function LiveCamera({ side, isRecorder, onError, ref }: LiveCameraProps) 
       facing={side}
       mode={isRecorder ? 'video' : 'picture'}
       videoQuality="1080p"
+      mute={!allowed.microphone}
       onMountError={onError}
     />
   );

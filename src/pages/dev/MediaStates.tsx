@@ -1,0 +1,53 @@
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/Button';
+import * as Camera from '@/components/Camera';
+import { Header } from '@/components/Header';
+import type { PickedMedia } from '@/components/MediaPicker';
+import { MediaPickTool } from '@/components/MediaPickTool';
+import { previewVideo } from '@/components/MediaReview';
+import { px } from '@/fe-design/px';
+import { usePreviewImages } from '@/hooks/usePreviewImages';
+import { useVideo } from '@/hooks/useVideo';
+
+export type Params = undefined;
+
+/** The pick grid, and every way to look at what it holds. */
+export default function MediaStates() {
+  const [list, setList] = useState<PickedMedia[]>([]);
+  const { previewImagesShow } = usePreviewImages();
+  const { playVideo } = useVideo();
+  const thumbnail = useRef<View>(null);
+  const video = list.find(({ type }) => type === 'video');
+
+  const play = () =>
+    thumbnail.current?.measure((_x, _y, width, height, positionX, positionY) => {
+      if (video) playVideo({ url: video.uri, width, height, positionX, positionY });
+    });
+
+  const shoot = async () => {
+    const { data } = await Camera.open();
+    setList([{ ...data, filename: '' }]);
+  };
+
+  return (
+    <View style={styles.page}>
+      <Header title="图片与视频" />
+      <ScrollView contentContainerStyle={styles.content}>
+        <MediaPickTool onChoose={setList} />
+        <Text role="status">{list.map(({ filename, type }) => filename || type).join('、') || '未选择'}</Text>
+        <Button title="预览图片" onPress={() => previewImagesShow({ images: list, imageIndex: 0 })} />
+        <View ref={thumbnail}>
+          <Button title="播放视频" onPress={play} />
+        </View>
+        <Button title="确认视频" onPress={() => video && previewVideo(video)} />
+        <Button title="相机" onPress={() => void shoot()} />
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#FFFFFF' },
+  content: { padding: px(15), gap: px(10) },
+});
