@@ -1,0 +1,126 @@
+import { execFileSync } from 'node:child_process';
+import { chromium } from '@playwright/test';
+
+const SLOWED = 4;
+const SCREEN = { width: 375, height: 667 };
+const READY_LIMIT_MS = 30_000;
+const SETTLE_MS = 1000;
+
+export const launch = () =>
+  chromium.launch({
+    executablePath: execFileSync('sh', ['-c', 'command -v chromium'], { encoding: 'utf8' }).trim(),
+  });
+
+/** Runs in each page before its own scripts: notes when a text has come or gone, and times the frames. */
+function instruments() {
+  const bench = { at: {} };
+  globalThis.bench = bench;
+
+  bench.watch = (text, isWanted = true) => {
+    delete bench.at[text];
+    const look = () => {
+      const isThere = !!document.getElementById('root')?.textContent.includes(text);
+      if (isThere !== isWanted) return requestAnimationFrame(look);
+      // The frame that changed it is on the screen when the next one begins.
+      requestAnimationFrame(() => {
+        bench.at[text] = performance.now();
+      });
+    };
+    look();
+  };
+
+  // Where no row covers the middle of the screen, the list's own content lies open.
+  const isGap = () => {
+    const found = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
+    return !found || found.clientHeight > innerHeight || found.scrollHeight > found.clientHeight * 2;
+  };
+  const GAP_EVERY = 4;
+
+  bench.record = () => {
+    const record = { frames: [], gaps: 0, isOn: true };
+    bench.recorded = record;
+    let last;
+    const tick = (now) => {
+      if (!record.isOn) return;
+      if (last !== undefined) record.frames.push(now - last);
+      last = now;
+      if (record.frames.length % GAP_EVERY === 0 && isGap()) record.gaps++;
+      requestAnimationFrame(tick);
+    };
+    requestAnimationFrame(tick);
+  };
+}
+
+/** Opens an address on a slow phone on which nothing is cached and nobody is signed in unless `stored` says so. */
+export async function openPage(browser, url, { text, stored = {} }) {
+  const context = await browser.newContext({
+    viewport: SCREEN,
+    isMobile: true,
+    hasTouch: true,
+    locale: 'zh-CN',
+    timezoneId: 'Asia/Shanghai',
+    permissions: ['geolocation', 'notifications'],
+    geolocation: { latitude: 22.54, longitude: 114.06 },
+  });
+  const page = await context.newPage();
+  const devTools = await context.newCDPSession(page);
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+  await page.addInitScript(instruments);
+  await page.addInitScript(
+    ([wanted, values]) => {
+      const prefix = location.host.split('.')[0];
+      for (const [key, value] of Object.entries(values)) localStorage.setItem(`${prefix}_${key}`, value);
+      globalThis.bench.watch(wanted);
+    },
+    [text, stored],
+  );
+  await page.goto(url, { waitUntil: 'commit' });
+
+  const touch = (type, y) =>
+    devTools.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: y === undefined ? [] : [{ x: SCREEN.width / 2, y }],
+    });
+
+  return {
+    page,
+    devTools,
+    close: () => context.close(),
+    settle: () => page.waitForTimeout(SETTLE_MS),
+
+    /** When a watched text had come or gone, in milliseconds since the page was asked for. */
+    timeOf: (watched = text) =>
+      page
+        .waitForFunction((name) => globalThis.bench.at[name], watched, { timeout: READY_LIMIT_MS })
+        .then((time) => time.jsonValue()),
+
+    /** One steady move of a finger, in points and points per second; it may go on far beyond the screen. */
+    async drag(distance, speed) {
+      const from = SCREEN.height / 2 + Math.sign(distance) * 200;
+      const start = performance.now();
+      await touch('touchStart', from);
+      for (let moved = 0; moved < Math.abs(distance); ) {
+        moved = Math.min(((performance.now() - start) / 1000) * speed, Math.abs(distance));
+        await touch('touchMove', from - Math.sign(distance) * moved);
+      }
+      await touch('touchEnd');
+    },
+
+    /** The lengths of the frames meanwhile, and how often the middle of the screen was found empty. */
+    async record(during) {
+      await page.evaluate(() => globalThis.bench.record());
+      await during();
+      return page.evaluate(() => {
+        globalThis.bench.recorded.isOn = false;
+        return globalThis.bench.recorded;
+      });
+    },
+
+    /** In megabytes, after everything that nobody holds any more has been thrown away. */
+    async heap() {
+      await devTools.send('HeapProfiler.collectGarbage');
+      const { usedSize } = await devTools.send('Runtime.getHeapUsage');
+      return usedSize / 1e6;
+    },
+  };
+}

@@ -1,0 +1,23 @@
+export const median = (values) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)];
+
+const SLOW_FRAME_MS = 33;
+const slowShare = (frames) => (100 * frames.filter((ms) => ms > SLOW_FRAME_MS).length) / frames.length;
+
+/** One line of the table. A limit is the highest good value. */
+export const figure = (name, value, unit, limit, digits = 0) => ({ name, value, unit, limit, digits });
+
+export const frameFigures = (name, frames, { share = 1, longest = 100 } = {}) => [
+  figure(`${name}: frames over ${SLOW_FRAME_MS} ms`, slowShare(frames), '%', share, 1),
+  figure(`${name}: longest frame`, Math.max(...frames), 'ms', longest),
+];
+
+export function print(figures) {
+  const text = (value, { unit, digits }) => (value === undefined ? '' : `${value.toFixed(digits)} ${unit}`);
+  const width = Math.max(...figures.map(({ name }) => name.length)) + 2;
+  console.log(`\n${''.padEnd(width)}${'measured'.padStart(10)}${'limit'.padStart(10)}`);
+  for (const line of figures) {
+    const isOver = line.limit !== undefined && line.value > line.limit;
+    const cells = [text(line.value, line), text(line.limit, line)].map((cell) => cell.padStart(10));
+    console.log(`${line.name.padEnd(width)}${cells.join('')}${isOver ? '  over' : ''}`);
+  }
+}
