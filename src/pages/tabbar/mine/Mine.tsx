@@ -58,7 +58,8 @@ export default function Mine({ navigation }: PageProps<Params>) {
     setIsRefreshing(false);
   };
 
-  const handleVerify = () => {
+  // The profile may arrive while the menu is open.
+  const handleVerify = useMemoizedFn(() => {
     const { certifiedStatus = VerifyStatus.NONE, msg } = profile;
     if (certifiedStatus === VerifyStatus.SUCCESS) return navigation.navigate('MineVerifyPage');
     if (certifiedStatus !== VerifyStatus.NONE)
@@ -72,7 +73,7 @@ export default function Mine({ navigation }: PageProps<Params>) {
         navigation.navigate('UploadIDCardPage');
       },
     });
-  };
+  });
 
   const handleSwitchIdentity = () =>
     dialogShow({

@@ -129,7 +129,7 @@ const styles = StyleSheet.create({
     gap: px(16),
   },
   who: { flex: 1 },
-  name: { fontSize: px(22), lineHeight: px(30), fontWeight: 'bold', color: '#1A1A1A' },
+  name: { minHeight: px(30), fontSize: px(22), lineHeight: px(30), fontWeight: 'bold', color: '#1A1A1A' },
   nick: { marginTop: px(2), fontSize: px(12), color: '#808080' },
   slogan: { marginTop: px(6), fontSize: px(13), lineHeight: px(19), color: '#666666' },
   tags: { marginTop: px(10), flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: px(6) },
@@ -148,7 +148,12 @@ const styles = StyleSheet.create({
   number: { fontSize: px(18), lineHeight: px(24), fontWeight: 'bold', color: '#1A1A1A' },
   label: { marginTop: px(2), fontSize: px(12), color: '#808080' },
   portrait: { alignItems: 'center' },
-  avatar: { width: AVATAR, height: AVATAR, borderRadius: AVATAR / 2 },
+  avatar: {
+    width: AVATAR,
+    height: AVATAR,
+    borderRadius: AVATAR / 2,
+    backgroundColor: 'rgba(255, 255, 255, 0.6)',
+  },
   remark: {
     marginTop: px(12),
     paddingVertical: px(5),

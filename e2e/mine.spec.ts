@@ -1,0 +1,48 @@
+import { expect, test } from './fixtures';
+
+const MEMBER = 3;
+
+test('the menu leads to the account, where hiding a list closes it on the own profile too', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, MEMBER);
+  await page.getByRole('tab', { name: '我的' }).click();
+  await page.getByRole('button', { name: '菜单' }).click();
+  await page.getByRole('button', { name: '账号安全' }).click();
+  await expect(page.getByText('13900000003')).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await page.getByRole('switch', { name: '对外展示我的关注' }).click();
+  const profile = page.waitForResponse(/getUserMineVO/);
+  await page.getByRole('button', { name: '返回' }).click();
+  await (await profile).finished();
+
+  await page.getByRole('button', { name: /^关注/ }).click();
+  await expect(page.getByText('该用户已设置隐藏列表')).toBeVisible();
+});
+
+test('signing out leads to the sign-in page and leaves nothing of the user, however late an answer comes', async ({
+  page,
+  backEnd,
+}) => {
+  const profile = page.waitForResponse(/getUserMineVO/);
+  await backEnd.signIn(page, MEMBER);
+  await profile;
+  await backEnd.control('fault', { function: 'getUserMineVO', delayMs: 2000 });
+  const lateAnswer = page.waitForResponse(/getUserMineVO/);
+  await page.getByRole('tab', { name: '我的' }).click();
+  await page.getByRole('button', { name: '菜单' }).click();
+  await page.getByRole('button', { name: '退出账号' }).click();
+  await page.getByRole('button', { name: '确定' }).click();
+
+  await expect(page.getByText('发送验证码')).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await (await lateAnswer).finished();
+  const stored = await page.evaluate(async () => {
+    // The app still has to read the answer.
+    await new Promise((resolve) => setTimeout(resolve, 200));
+    return JSON.stringify(localStorage);
+  });
+  expect(stored).toContain('_UserId":"-1"');
+  expect(stored).not.toMatch(/_Token|_UserInfo|陈果/);
+});
