@@ -1,4 +1,5 @@
 import { type ChildProcess, spawn } from 'node:child_process';
+import { randomUUID } from 'node:crypto';
 import { type AddressInfo, createServer } from 'node:net';
 import { test as base, type Page } from '@playwright/test';
 
@@ -18,7 +19,32 @@ interface Outbox {
 
 /** The local back end of one worker, and the control calls that stand in for the outside world. */
 export class BackEnd {
-  constructor(readonly url: string) {}
+  readonly url: string;
+  private server?: ChildProcess;
+
+  constructor(private readonly port: number) {
+    this.url = `http://127.0.0.1:${port}`;
+  }
+
+  async start() {
+    const server = launch(this.port);
+    this.server = server;
+    const isUp = () =>
+      fetch(`${this.url}/app/weakNet/weakNetTest`)
+        .then(() => true)
+        .catch(() => false);
+    while (!(await isUp())) {
+      if (server.exitCode !== null) throw new Error('the back end did not start');
+      await new Promise((resolve) => setTimeout(resolve, 100));
+    }
+  }
+
+  async stop() {
+    const { server } = this;
+    if (!server || server.exitCode !== null) return;
+    server.kill();
+    await new Promise((resolve) => server.once('exit', resolve));
+  }
 
   async control<Reply>(name: string, body?: object, query = ''): Promise<Reply> {
     const reply = await fetch(`${this.url}/_dev/${name}${query}`, {
@@ -35,6 +61,26 @@ export class BackEnd {
     const { sms } = await this.control<Outbox>('outbox', undefined, `?phone=${phone}`);
     if (!sms[0]) throw new Error(`no code was sent to ${phone}`);
     return sms[0].code;
+  }
+
+  /** Somebody writes into a chat on another phone. */
+  async sendMessage(userId: number, roomId: string, messageContent: string) {
+    const { token } = await this.control<{ token: string }>('token', { userId });
+    const reply = await fetch(`${this.url}/app/chatMessage/sendMessage`, {
+      method: 'POST',
+      headers: { 'fenlo-token': token, 'content-type': 'application/json' },
+      body: JSON.stringify({
+        uuid: randomUUID(),
+        roomId,
+        chatType: 0,
+        isCommunityMsg: 1,
+        messageContentType: 0,
+        messageContent,
+        strangerMessage: 0,
+      }),
+    });
+    const { errorCode, msg } = (await reply.json()) as { errorCode: number; msg: string };
+    if (errorCode !== 10000) throw new Error(`the message was refused: ${msg}`);
   }
 
   /** Opens the app as somebody who has signed in before. */
@@ -64,31 +110,21 @@ export class BackEnd {
   }
 }
 
+const launch = (port: number) =>
+  spawn(process.execPath, ['node_modules/tsx/dist/cli.mjs', 'server/main.ts'], {
+    env: { ...process.env, PORT: String(port), FENLO_DEV: '1', TZ: 'Asia/Shanghai' },
+    stdio: ['ignore', 'ignore', 'inherit'],
+  });
+
 /** Each worker has a back end of its own; each test starts from the seed. */
 export const test = base.extend<{ freshSeed: undefined }, { backEnd: BackEnd }>({
   backEnd: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the fixture's needs from this pattern.
     async ({}, use) => {
-      const port = await freePort();
-      const server: ChildProcess = spawn(
-        process.execPath,
-        ['node_modules/tsx/dist/cli.mjs', 'server/main.ts'],
-        {
-          env: { ...process.env, PORT: String(port), FENLO_DEV: '1', TZ: 'Asia/Shanghai' },
-          stdio: ['ignore', 'ignore', 'inherit'],
-        },
-      );
-      const backEnd = new BackEnd(`http://127.0.0.1:${port}`);
-      const isUp = () =>
-        fetch(`${backEnd.url}/app/weakNet/weakNetTest`)
-          .then(() => true)
-          .catch(() => false);
-      while (!(await isUp())) {
-        if (server.exitCode !== null) throw new Error('the back end did not start');
-        await new Promise((resolve) => setTimeout(resolve, 100));
-      }
+      const backEnd = new BackEnd(await freePort());
+      await backEnd.start();
       await use(backEnd);
-      server.kill();
+      await backEnd.stop();
     },
     { scope: 'worker' },
   ],

@@ -54,21 +54,7 @@ test('a notification for a community leads its owner from the user side to its c
   await page.clock.runFor(21_000);
   await Promise.all([page.waitForResponse(/_dev\/outbox/), look('hidden')]);
 
-  const { token } = await backEnd.control<{ token: string }>('token', { userId: MEMBER });
-  const message = {
-    uuid: 'from-member',
-    roomId: `room_0_${COMMUNITY}_${MEMBER}_B`,
-    chatType: 0,
-    isCommunityMsg: 1,
-    messageContentType: 0,
-    messageContent: '周六还有名额吗',
-    strangerMessage: 0,
-  };
-  await fetch(`${backEnd.url}/app/chatMessage/sendMessage`, {
-    method: 'POST',
-    headers: { 'fenlo-token': token, 'content-type': 'application/json' },
-    body: JSON.stringify(message),
-  });
+  await backEnd.sendMessage(MEMBER, `room_0_${COMMUNITY}_${MEMBER}_B`, '周六还有名额吗');
   await page.clock.runFor(5000);
   await tapNotification(page);
   await look('visible');

@@ -1,0 +1,57 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const USER = 1;
+const OWNER = 2;
+/** Nobody has ever written to this one. */
+const NEWCOMER = 7;
+const COMMUNITY = 1;
+
+test.describe('the app opens', () => {
+  test('on the sign-in page for somebody new', async ({ page }) => {
+    await page.goto('/');
+    await expect(page.getByText('发送验证码')).toBeVisible();
+  });
+
+  const signedIn: [who: string, userId: number, communityId: number | undefined, first: RegExp][] = [
+    ['on the tabs for a user', USER, undefined, /首页/],
+    ['on the community for who runs one', OWNER, COMMUNITY, /MainTab/],
+    ['on the choice of a community for who has none yet', OWNER, 0, /ChangeCommunityPage/],
+  ];
+  for (const [who, userId, communityId, first] of signedIn) {
+    test(who, async ({ page, backEnd }) => {
+      await backEnd.signIn(page, userId, communityId);
+      await expect(page.getByText(first)).toBeVisible();
+    });
+  }
+});
+
+/** How often a text stands in the messages that the phone keeps. */
+const storedTimes = (page: Page, roomId: string, text: string) =>
+  page.evaluate(
+    ([key, searched]) =>
+      (localStorage.getItem(`${location.host.split('.')[0]}_${key}`) ?? '').split(searched as string).length -
+      1,
+    [`${NEWCOMER}_${roomId}_C`, text],
+  );
+
+test('a message is stored and counted once, and the app finds a back end that was restarted', async ({
+  page,
+  backEnd,
+}) => {
+  const [sentTo, shownIn] = [`room_0_0_${NEWCOMER}_C`, `room_0_0_${OWNER}_C`];
+  await backEnd.signIn(page, NEWCOMER);
+  const messages = page.getByRole('tab', { name: '消息' });
+  await expect(messages).toHaveText('消息');
+
+  await backEnd.sendMessage(OWNER, sentTo, '周六一起去徒步吗？');
+  await expect(messages).toHaveText('1消息');
+  await page.reload();
+  await expect(messages).toHaveText('1消息');
+  expect(await storedTimes(page, shownIn, '周六一起去徒步吗？')).toBe(1);
+
+  await backEnd.stop();
+  await backEnd.start();
+  await backEnd.sendMessage(OWNER, sentTo, '我们八点出发');
+  await expect.poll(() => storedTimes(page, shownIn, '我们八点出发'), { timeout: 10_000 }).toBe(1);
+});
