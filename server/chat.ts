@@ -21,6 +21,8 @@ interface Room {
   community?: Community;
 }
 
+const [UPLOADED, FAILED] = [1, 2];
+
 const ownerNames: Record<number, string> = { 1: '圈子主' };
 
 const roomOfUsers = (one: number, other: number): Room => ({
@@ -171,6 +173,21 @@ export function recall(message: StoredMessage, writer: Reader) {
       tables.undelivered.push({ ...reader, roomId, messageId: message.messageId, isRecalled: true });
     push(reader, () => frameOf('TYPE_WITHDRAW', roomId, { uuid: message.uuid }));
   }
+}
+
+/** Ends the review of a video; everybody in the room gets the message anew, its writer too. */
+export function decideVideo(messageId: number, isPassed: boolean) {
+  const message = messageOf(messageId);
+  if (!message) throw new Refusal('消息不存在');
+  message.media = message.media.map((file) => ({ ...file, fileStatus: isPassed ? UPLOADED : FAILED }));
+  const room = roomOfKey(message.roomKey);
+  for (const reader of readersOf(room))
+    push(reader, () =>
+      frameOf('TYPE_VIDEO_AUDIT', roomIdFor(room, reader), {
+        message: messageFor(message, reader),
+        ...cardsFor(room, reader),
+      }),
+    );
 }
 
 export const messageOf = (messageId: number) => tables.messages.find((row) => row.messageId === messageId);

@@ -1,5 +1,6 @@
 import type { Context, Hono } from 'hono';
 import { decideRealName } from './areas/users';
+import { decideVideo } from './chat';
 import { addFault, clearFaults, type Fault } from './faults';
 import { appleIdentities, nextAnswers, weChatIdentities } from './identities';
 import { clearOutbox, outbox } from './outbox';
@@ -7,12 +8,13 @@ import { seed } from './seed';
 import { makeToken, openSignIn } from './sessions';
 import { closeConnections, type Frame, push } from './socket';
 import { groupOf, newId, setTables, tables } from './store';
+import type { Due } from './tables';
 import { hold, letTimePass, releaseAll } from './timers';
 import { DAY_MS, MINUTE_MS } from './times';
 import { absolute } from './urls';
 
-/** What passes by itself after a while, unless it is held or decided here. */
-const reviews = { realName: decideRealName };
+/** What is reviewed; an identity card passes by itself after a while, unless that is held. */
+const reviews = { realName: decideRealName, video: decideVideo };
 
 /** Calls by which tests and the app's stand-ins play the outside world. */
 export function addControlCalls(app: Hono) {
@@ -79,7 +81,7 @@ export function addControlCalls(app: Hono) {
   );
   app.post(
     '/_dev/hold',
-    guard(({ kind, on }: { kind: keyof typeof reviews; on: boolean }) => hold(kind, on)),
+    guard(({ kind, on }: { kind: Due['kind']; on: boolean }) => hold(kind, on)),
   );
   app.post(
     '/_dev/next',

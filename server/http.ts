@@ -73,6 +73,8 @@ export function createApp(...parts: ((app: Hono) => void)[]) {
   app.get('/app/weakNet/weakNetTest', (c) => c.text('ok'));
 
   for (const add of parts) add(app);
+  // An unknown call must not be answered with the app's page.
+  for (const own of ['/app/*', '/auth/*', '/bucket/*', '/_dev/*']) app.all(own, (c) => c.notFound());
 
   addClientApp(app);
   return app;

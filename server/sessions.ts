@@ -3,7 +3,7 @@ import type { SignInReply, TokenInfo } from '../src/services/api/types';
 import type { Caller } from './caller';
 import { Code, Refusal } from './refusal';
 import { settings } from './settings';
-import { newId, tables, userOf } from './store';
+import { LAST_SEED_ID, newId, tables, userOf } from './store';
 import type { SignIn, Token, User } from './tables';
 
 /** A token counts long after the app should have renewed it: some calls go out unrenewed after a night's pause. */
@@ -31,6 +31,8 @@ function revive(text: string): Token | undefined {
   );
   if (signature?.length !== expected?.length || !timingSafeEqual(signature!, expected!)) return undefined;
   const [userId = 0, communityId, signInId = 0, madeAt = 0] = text.split('.').map(Number);
+  // An account made before the restart is gone, and its number may be somebody else's by now.
+  if (userId > LAST_SEED_ID) return undefined;
   if (!tables.signIns.some(({ id }) => id === signInId)) tables.signIns.push({ id: signInId, userId });
   const token: Token = {
     token: text,
@@ -72,8 +74,8 @@ export function signIn(user: User): SignInReply {
   return { ...tokenInfo(makeToken(openSignIn(user.userId))), uid: user.userId };
 }
 
-/** Goes on from the time of the start, so that no sign-in has the id of one from before a restart. */
-let lastSignInId = Date.now();
+/** Goes on from the time of the start, in seconds, so that no sign-in has the id of one from before a restart. */
+let lastSignInId = Math.floor(Date.now() / 1000);
 
 export function openSignIn(userId: number): SignIn {
   const opened: SignIn = { id: ++lastSignInId, userId };

@@ -168,6 +168,19 @@ describe('a sign-in', () => {
     expect((await backEnd.send(asked, 'getUserMineVO')).errorCode).toBe(expected);
   });
 
+  it('outlives a restart, unless its account was made since the start', async () => {
+    const old = await tokenBySms(LIN);
+    await sendCode(NEW);
+    const body = profile({ smsCode: await backEnd.smsCode(NEW) });
+    const { data } = await backEnd.send(undefined, 'userRegister', body);
+    await backEnd.reset();
+    await sendCode(NEW);
+    const other = profile({ smsCode: await backEnd.smsCode(NEW), userNick: '别人' });
+    await backEnd.send(undefined, 'userRegister', other);
+    const codes = [old, data.token].map((token) => backEnd.send(token, 'getUserMineVO'));
+    expect((await Promise.all(codes)).map(({ errorCode }) => errorCode)).toEqual([OK, 10042]);
+  });
+
   it('deletes no account but its own', async () => {
     const token = await tokenBySms(LIN);
     await sendCode(LIN);

@@ -179,6 +179,18 @@ it('takes a message back from whoever has it, but only for its writer', async ()
   expect(await su.heard('TYPE_WITHDRAW')).toMatchObject([{ msgId: roomWith(LIN), msgData: { uuid: 'f1' } }]);
 });
 
+it("shows the end of a video's review to both sides, each in its own light", async () => {
+  const [lin, su] = [await Phone.of(LIN), await Phone.of(SU)];
+  const video = { ...text('v1', roomWith(SU)), messageContentType: 2, fileUrl: '/video/sunrise.mp4' };
+  const { data } = await backEnd.as(LIN, 'sendChatMeessage', video);
+  await backEnd.control('review', { kind: 'video', id: data.messageId, pass: false });
+  const seen = async (phone: Phone) =>
+    (await phone.heard('TYPE_VIDEO_AUDIT'))
+      .flatMap(messagesOf)
+      .map(({ isMe, media }) => [isMe, media[0]?.fileStatus]);
+  expect([await seen(lin), await seen(su)]).toEqual([[[true, 2]], [[false, 2]]]);
+});
+
 it('tells an administrator last of all that the role has ended', async () => {
   const chen = await Phone.of(CHEN, Club.HIKE);
   await backEnd.as(ZHOU, 'delCommunityAdmin', { communityId: Club.HIKE, adminId: CHEN });

@@ -6,14 +6,17 @@ const PAGE_SIZE = 10;
 /** The whole state; a restart gives the seed back. */
 export let tables: Tables;
 
-let lastId = 0;
+/** The seed's rows have smaller numbers than all that come later. */
+export const LAST_SEED_ID = 100_000;
+
+let lastId = LAST_SEED_ID;
 
 /** A new number that no other row bears. */
 export const newId = () => ++lastId;
 
 export function setTables(fresh: Tables) {
   tables = fresh;
-  lastId = 100_000;
+  lastId = LAST_SEED_ID;
 }
 
 export const userOf = (userId: number): User | undefined =>

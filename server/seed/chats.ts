@@ -31,13 +31,13 @@ const sunrise = {
 /** A talk long enough to scroll through. */
 const longTalk = Array.from({ length: 20 }, (_, i): Line[] => [
   [Who.CHEN, `第${i + 1}段路线踩完了，${i % 3 ? '路况不错' : '有一小段碎石'}`],
-  [Who.LIN, i % 4 ? '收到' : '需要带手套吗？'],
+  [Who.SU, i % 4 ? '收到' : '需要带手套吗？'],
   [Who.CHEN, i % 2 ? '补给点有水' : '这段信号不好，提前下好地图'],
 ]).flat();
 
-/** 林小满's chats. Her phone is new: it gets each of them when it first connects. */
+/** What waits for 林小满 and 苏晴, whose phones are new: they get it when they first connect. */
 export function seedChats(tables: Tables) {
-  const talk = (roomKey: string, roomId: string, lastMinutesAgo: number, lines: Line[]) =>
+  const talk = (reader: number, roomKey: string, roomId: string, lastMinutesAgo: number, lines: Line[]) =>
     lines.forEach(([userId, messageContent, more], i) => {
       const messageId = FIRST_MESSAGE_ID + tables.messages.length;
       tables.messages.push({
@@ -59,34 +59,31 @@ export function seedChats(tables: Tables) {
         chatType: 0,
         ...more,
       });
-      tables.undelivered.push({ userId: Who.LIN, roomId, messageId });
+      tables.undelivered.push({ userId: reader, roomId, messageId });
     });
-  const withUser = (userId: number, lastMinutesAgo: number, lines: Line[]) =>
-    talk(`users_${Who.LIN}_${userId}`, `room_0_0_${userId}_C`, lastMinutesAgo, lines);
-  const withCommunity = (communityId: number, lastMinutesAgo: number, lines: Line[]) =>
-    talk(`community_${communityId}_${Who.LIN}`, `room_0_${communityId}_${Who.LIN}_B`, lastMinutesAgo, lines);
+  const toLin = (userId: number, lastMinutesAgo: number, lines: Line[]) =>
+    talk(Who.LIN, `users_${Who.LIN}_${userId}`, `room_0_0_${userId}_C`, lastMinutesAgo, lines);
 
   const reading = activityNamed(tables, '共读');
-  withUser(Who.SU, 41, [
+  toLin(Who.SU, 41, [
     [Who.SU, '[活动]共读《我的阿勒泰》', { messageContentType: ACTIVITY, shareId: reading.activityId }],
     [Who.SU, '周末这场一起去呀，我带上次说的那本'],
     [Who.SU, '结束以后一起吃饭？😋'],
   ]);
-  withCommunity(Club.HIKE, 130, [[Who.ZHOU, '明早四点半北大门集合，记得带头灯', { communityId: Club.HIKE }]]);
-  withUser(Who.ZHOU, 300, [
+  talk(Who.LIN, `community_${Club.HIKE}_${Who.LIN}`, `room_0_${Club.HIKE}_${Who.LIN}_B`, 130, [
+    [Who.ZHOU, '明早四点半北大门集合，记得带头灯', { communityId: Club.HIKE }],
+  ]);
+  toLin(Who.ZHOU, 300, [
     [Who.ZHOU, '', picture('/picture/outdoor/top.png')],
     [Who.ZHOU, '', sunrise],
     [Who.ZHOU, '上周山顶的日出，视频比照片还好看'],
   ]);
-  withUser(otherIds[0] ?? 0, 1500, [
-    [otherIds[0] ?? 0, '[活动]桌游不眠夜', { messageContentType: COMMUNITY, shareId: Club.GAME }],
-    [
-      otherIds[0] ?? 0,
-      '[活动推文]第一次徒步要带什么？领队的清单',
-      { messageContentType: ARTICLE, shareId: 1 },
-    ],
-    [otherIds[0] ?? 0, '发错了', { messageStatus: MessageStatus.RECALLED }],
+  const friend = otherIds[0] ?? 0;
+  toLin(friend, 1500, [
+    [friend, '[活动]桌游不眠夜', { messageContentType: COMMUNITY, shareId: Club.GAME }],
+    [friend, '[活动推文]第一次徒步要带什么？领队的清单', { messageContentType: ARTICLE, shareId: 1 }],
+    [friend, '发错了', { messageStatus: MessageStatus.RECALLED }],
   ]);
-  withUser(Who.HE, 2000, [[Who.HE, '你好，在夜跑活动里见过你', { strangerMessage: 1 }]]);
-  withUser(Who.CHEN, 4000, longTalk);
+  toLin(Who.HE, 2000, [[Who.HE, '你好，在夜跑活动里见过你', { strangerMessage: 1 }]]);
+  talk(Who.SU, `users_${Who.CHEN}_${Who.SU}`, `room_0_0_${Who.CHEN}_C`, 60, longTalk);
 }
