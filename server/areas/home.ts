@@ -1,6 +1,7 @@
 import type { HomepageActivityGroup, HomepageCollection } from '../../src/services/api/types';
 import type { Caller, Handlers } from '../caller';
 import { fullCityName } from '../cities';
+import { distanceText, metresBetween } from '../distance';
 import { Refusal, refuseIf } from '../refusal';
 import {
   activitiesOf,
@@ -20,7 +21,6 @@ import { dayOf } from '../times';
 import { absolute } from '../urls';
 
 const BY_DISTANCE = 2;
-const METRES_PER_DEGREE = 111_320;
 
 const parts = (text: string | null | undefined) => (text ?? '').split(',').filter(Boolean);
 
@@ -46,20 +46,6 @@ function coming(userId: number, { city, cityArea, dateStr }: Filter): Activity[]
   );
   return oneSessionEach(found.sort((a, b) => statusOf(a) - statusOf(b) || soonestFirst(a, b)));
 }
-
-interface Point {
-  latitude: number;
-  longitude: number;
-}
-
-function metresBetween(one: Point, other: Point) {
-  const narrowing = Math.cos((one.latitude * Math.PI) / 180);
-  const [north, east] = [one.latitude - other.latitude, (one.longitude - other.longitude) * narrowing];
-  return Math.hypot(north, east) * METRES_PER_DEGREE;
-}
-
-const distanceText = (metres: number) =>
-  metres < 1000 ? `${Math.round(metres)}m` : `${(metres / 1000).toFixed(1)}km`;
 
 const collection = (
   { collectionId, collectionName, activityIds, hotLabels }: Collection,

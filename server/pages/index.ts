@@ -1,12 +1,22 @@
 import { readFileSync } from 'node:fs';
-import type { Hono } from 'hono';
+import type { Context, Hono } from 'hono';
 import { makeTicket } from '../captcha';
+import { metresBetween } from '../distance';
 import { type SeedPlace, seedPlaces } from '../seed/places';
 
 const page = (name: string) => readFileSync(new URL(name, import.meta.url), 'utf8');
 const escaped = (text: string) => text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
 
-const METRES_PER_DEGREE = 105_000;
+/** A search names its city by telephone code. */
+const cityCodes: Record<string, string> = {
+  '010': '北京市',
+  '020': '广州市',
+  '021': '上海市',
+  '023': '重庆市',
+  '028': '成都市',
+  '0571': '杭州市',
+  '0755': '深圳市',
+};
 
 const poi = ({ name, address, city, district, longitude, latitude }: SeedPlace) => ({
   id: `${longitude}_${latitude}`,
@@ -36,21 +46,28 @@ export function addPages(app: Hono) {
   });
 
   // The map vendor's place search: no envelope, and a field that holds both coordinates.
+  const answer = (c: Context, found: SeedPlace[]) => {
+    const [page, size] = [Number(c.req.query('page_num') ?? 1), Number(c.req.query('page_size') ?? 10)];
+    return c.json({ status: '1', pois: found.slice((page - 1) * size, page * size).map(poi) });
+  };
   app.get('/v5/place/text', (c) => {
-    const { keywords = '', region = '', page_num = '1', page_size = '10' } = c.req.query();
-    const found = seedPlaces.filter(
-      ({ name, address, city }) =>
-        (name + address).includes(keywords) && city.includes(region.replace(/市$/, '')),
+    const { keywords = '', region = '' } = c.req.query();
+    const city = /^\d/.test(region) ? (cityCodes[region] ?? '') : region;
+    return answer(
+      c,
+      seedPlaces.filter(
+        (place) => (place.name + place.address).includes(keywords) && place.city.includes(city),
+      ),
     );
-    const from = (Number(page_num) - 1) * Number(page_size);
-    return c.json({ status: '1', pois: found.slice(from, from + Number(page_size)).map(poi) });
   });
   app.get('/v5/place/around', (c) => {
     const [longitude = 0, latitude = 0] = (c.req.query('location') ?? '').split(',').map(Number);
     const radius = Number(c.req.query('radius') ?? 5000);
-    const metres = (place: SeedPlace) =>
-      Math.hypot(place.longitude - longitude, place.latitude - latitude) * METRES_PER_DEGREE;
-    const near = seedPlaces.filter((place) => metres(place) <= radius).sort((a, b) => metres(a) - metres(b));
-    return c.json({ status: '1', pois: near.map(poi) });
+    const metres = (place: SeedPlace) => metresBetween(place, { longitude, latitude });
+    const near = seedPlaces.filter((place) => metres(place) <= radius);
+    return answer(
+      c,
+      near.sort((one, other) => metres(one) - metres(other)),
+    );
   });
 }
