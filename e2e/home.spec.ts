@@ -67,10 +67,10 @@ test('the list shows what city, districts and days say, however slow the answers
 
   await page.getByRole('button', { name: /日期：/ }).click();
   const tomorrow = new Date(Date.now() + 24 * 3_600_000);
-  const [month, day] = [tomorrow.getMonth() + 1, tomorrow.getDate()];
+  const dateStr = tomorrow.toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' });
+  const [, month, day] = dateStr.split('-').map(Number);
   await page.getByRole('button', { name: `${month}月${day}日`, exact: true }).click();
   await page.getByRole('button', { name: '确定' }).click();
-  const dateStr = tomorrow.toLocaleDateString('sv');
   await expect(page.getByRole('button', { name: `日期：${dateStr}` })).toBeVisible();
   await expect
     .poll(() => shownActivities(page))

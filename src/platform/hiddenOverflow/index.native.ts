@@ -1,0 +1,2 @@
+/** Nothing to do: on phones, a view that hides its overflow never scrolls. */
+export const keepHiddenOverflowStill = () => {};
