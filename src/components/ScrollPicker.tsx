@@ -25,6 +25,9 @@ interface ScrollPickerProps {
   ref?: Ref<ScrollPickerHandle>;
 }
 
+/** Browsers round where a list stands. */
+const ROUNDING = 1;
+
 /** Browsers tell no end of a scroll, so on every platform a pause this long is one. */
 const PAUSE_MS = 50;
 
@@ -45,14 +48,22 @@ export function ScrollPicker({
   const list = useRef<ScrollView>(null);
   const offset = useRef(0);
   const isHeld = useRef(false);
+  /** The entry to which the wheel turns by itself; what passes on the way wasn't chosen. */
+  const goal = useRef<number>(undefined);
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
   const turning = useRef<ReturnType<typeof setTimeout>>(undefined);
   useMouseScroll(list);
 
+  const scrollTo = (index: number, animated: boolean) => {
+    const y = index * itemHeight;
+    if (Math.abs(offset.current - y) < ROUNDING) return;
+    goal.current = index;
+    list.current?.scrollTo({ y, animated });
+  };
   const turnTo = (index: number, animated: boolean) => {
     clearTimeout(turning.current);
     // The entries must be laid out before the wheel can stand on one of them.
-    turning.current = setTimeout(() => list.current?.scrollTo({ y: index * itemHeight, animated }));
+    turning.current = setTimeout(() => scrollTo(index, animated));
   };
 
   useImperativeHandle(ref, () => ({
@@ -75,20 +86,25 @@ export function ScrollPicker({
 
   const choose = (row: number) => {
     const index = Math.max(0, Math.min(dataSource.length - 1, row));
-    if (offset.current !== index * itemHeight)
-      list.current?.scrollTo({ y: index * itemHeight, animated: true });
+    scrollTo(index, true);
     if (index === selected) return;
     setSelected(index);
     onValueChange?.(dataSource[index] ?? '', index);
   };
-  const latestChoose = useRef(choose);
-  latestChoose.current = choose;
+  const settle = () => {
+    // Half-way between two rows the later one wins.
+    const row = Math.round(offset.current / itemHeight);
+    const missed = goal.current;
+    goal.current = undefined;
+    if (missed === undefined || missed === row) choose(row);
+    else list.current?.scrollTo({ y: missed * itemHeight, animated: false });
+  };
+  const latestSettle = useRef(settle);
+  latestSettle.current = settle;
 
   const settleSoon = () => {
     clearTimeout(pause.current);
-    if (isHeld.current) return;
-    // Half-way between two rows the later one wins.
-    pause.current = setTimeout(() => latestChoose.current(Math.round(offset.current / itemHeight)), PAUSE_MS);
+    if (!isHeld.current) pause.current = setTimeout(() => latestSettle.current(), PAUSE_MS);
   };
   const release = () => {
     isHeld.current = false;
@@ -120,6 +136,7 @@ export function ScrollPicker({
         }}
         onTouchStart={() => {
           isHeld.current = true;
+          goal.current = undefined;
           clearTimeout(pause.current);
         }}
         onTouchEnd={release}

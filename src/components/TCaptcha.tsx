@@ -68,6 +68,8 @@ export function CaptchaLayer({ isShown, backdrop = 'rgba(0,0,0,.5)', onTicket, o
   return (
     <View
       style={[styles.layer, { backgroundColor: backdrop, top: isShown ? 0 : HIDDEN_AT }]}
+      role="dialog"
+      aria-label="安全验证"
       aria-hidden={!isShown}
     >
       <TCaptcha

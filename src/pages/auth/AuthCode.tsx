@@ -108,7 +108,9 @@ export default function AuthCode({ navigation, route }: PageProps<Params>) {
       <View style={[styles.content, { paddingTop: px(75) + top }]}>
         <Text style={styles.title}>请输入验证码</Text>
         <Text style={styles.sentTo}>已发送至+86 {maskPhone(phone)}</Text>
-        <AuthCodeInput size={4} callback={(code) => flows[type]?.(code)} />
+        <View style={styles.code}>
+          <AuthCodeInput size={4} callback={(code) => flows[type]?.(code)} />
+        </View>
         <View style={styles.resend}>
           <WhiteButton
             title={time > 0 ? `重新发送 ${time}s` : '重新发送 '}
@@ -125,5 +127,7 @@ const styles = StyleSheet.create({
   content: { width: '100%', paddingHorizontal: px(40) },
   title: { fontSize: px(24), fontWeight: 'bold', color: '#FFFFFF' },
   sentTo: { marginTop: px(10), marginBottom: px(40), fontSize: px(14), color: 'rgba(255,255,255,0.7)' },
+  // The boxes begin where the title does.
+  code: { alignSelf: 'flex-start' },
   resend: { marginTop: px(40), alignItems: 'center' },
 });

@@ -1,8 +1,9 @@
-import { Image, StyleSheet, Text, TextInput, View } from 'react-native';
+import { Image, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { px } from '@/fe-design/px';
 import { useKeyboard } from '@/hooks/useKeyboard';
 import type { PageProps } from '@/navigation/types';
+import { TextField } from '@/platform/textField';
 import fieldBackground from './assets/kongbai.png';
 import background from './assets/signIn-bg.png';
 import { AuthBackground } from './components/AuthBackground';
@@ -26,7 +27,7 @@ export default function SetNewPassword({ navigation }: PageProps<Params>) {
         <Text style={styles.rule}>密码由8-16位数字组成</Text>
         <View style={styles.field}>
           <Image source={fieldBackground} blurRadius={10} style={styles.background} />
-          <TextInput
+          <TextField
             ref={InputRef}
             style={styles.input}
             placeholder="请输入验证码"

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Image } from '@/components/Image';
 import { px } from '@/fe-design/px';
@@ -7,6 +7,7 @@ import { useKeyboard } from '@/hooks/useKeyboard';
 import { useLoading } from '@/hooks/useLoading';
 import { useToast } from '@/hooks/useToast';
 import type { PageProps } from '@/navigation/types';
+import { TextField } from '@/platform/textField';
 import { apiCatalogue, isOk } from '@/services/api';
 import { validate } from '@/services/validate';
 import { SignUpPage } from './components/SignUpPage';
@@ -28,7 +29,7 @@ const FIRST_LIMIT = 32;
 
 /** The first step of a new account: an avatar and a nickname. */
 export default function SignUp({ navigation, route }: PageProps<Params>) {
-  const { accessToken, openId, unionId, type = undefined, phone, smsCode, appleId } = route.params;
+  const { accessToken, openId, unionId, type, phone, smsCode, appleId } = route.params;
   const [headImgUrl, setHeadImgUrl] = useState('');
   const [userNick, setUserNick] = useState('');
   const [limit, setLimit] = useState(FIRST_LIMIT);
@@ -89,16 +90,13 @@ export default function SignUp({ navigation, route }: PageProps<Params>) {
       </View>
       <View style={styles.field}>
         <Icon name="$signUpNickname" size={px(20)} />
-        <TextInput
+        <TextField
           ref={InputRef}
           style={styles.input}
           value={userNick}
           onChangeText={handleNicknameChange}
           placeholder="昵称不超过15个字"
           aria-label="昵称"
-          placeholderTextColor="#C2C2C2"
-          cursorColor="#FF8D1A"
-          selectionColor="#FF8D1A"
           maxLength={limit}
         />
       </View>

@@ -58,14 +58,16 @@ export default function VerificationCodePage({ navigation, route }: PageProps<Pa
       <View style={[styles.content, { paddingTop: px(75) + top }]}>
         <Text style={styles.title}>请输入验证码</Text>
         <Text style={styles.sentTo}>已发送至+86 {maskPhone(phone)}</Text>
-        <AuthCodeInput
-          size={4}
-          callback={confirm}
-          borderColor="rgba(237, 237, 237, 1)"
-          finishColor="rgba(207, 207, 207, 1)"
-          focusColor="rgba(26, 26, 26, 1)"
-          textColor="rgba(56, 56, 56, 1)"
-        />
+        <View style={styles.code}>
+          <AuthCodeInput
+            size={4}
+            callback={confirm}
+            borderColor="rgba(237, 237, 237, 1)"
+            finishColor="rgba(207, 207, 207, 1)"
+            focusColor="rgba(26, 26, 26, 1)"
+            textColor="rgba(56, 56, 56, 1)"
+          />
+        </View>
         <GreyableButton
           title={time > 0 ? `重新发送 ${time}s` : '重新发送 '}
           isReady={time === 0}
@@ -92,5 +94,7 @@ const styles = StyleSheet.create({
   content: { paddingHorizontal: px(40) },
   title: { fontSize: px(24), fontWeight: 'bold', color: 'black' },
   sentTo: { marginTop: px(10), marginBottom: px(40), fontSize: px(14), color: 'rgba(158, 158, 158, 1)' },
+  // The boxes begin where the title does.
+  code: { alignSelf: 'flex-start' },
   resend: { marginTop: px(43) },
 });

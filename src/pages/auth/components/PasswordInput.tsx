@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { Image, StyleSheet, TextInput, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { px } from '@/fe-design/px';
 import { useKeyboard } from '@/hooks/useKeyboard';
+import { TextField } from '@/platform/textField';
 import background from '../assets/kongbai.png';
 
 /** A password that can be shown while it is typed. */
@@ -14,7 +15,7 @@ export function PasswordInput({ onChangeText }: { onChangeText: (text: string) =
     <View style={styles.field}>
       <Image source={background} blurRadius={10} style={styles.background} />
       <Icon name="$icon_login_password" size={20} />
-      <TextInput
+      <TextField
         ref={InputRef}
         style={styles.input}
         value={text}

@@ -1,7 +1,8 @@
-import { Image, StyleSheet, Text, TextInput, View } from 'react-native';
+import { Image, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { px } from '@/fe-design/px';
 import { useKeyboard } from '@/hooks/useKeyboard';
+import { TextField } from '@/platform/textField';
 import background from '../assets/kongbai.png';
 
 const LENGTH = 11;
@@ -14,7 +15,7 @@ export function PhoneField({ value, onChange }: { value: string; onChange: (digi
       <Image source={background} blurRadius={10} style={styles.background} />
       <Text style={styles.prefix}>+86</Text>
       <Icon name="$icon_login_down" size={16} style={styles.arrow} />
-      <TextInput
+      <TextField
         ref={InputRef}
         style={styles.input}
         value={value}
@@ -24,9 +25,8 @@ export function PhoneField({ value, onChange }: { value: string; onChange: (digi
         placeholderTextColor="#FFFFFF"
         keyboardType="number-pad"
         maxLength={LENGTH}
-        selectionColor="#FF8D1A"
         cursorColor="#FFFFFF"
-        autoComplete="tel"
+        autoComplete="tel-national"
       />
     </View>
   );
