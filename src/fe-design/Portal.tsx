@@ -56,7 +56,7 @@ function Host({ children }: { children?: ReactNode }) {
     <View style={styles.host}>
       {children}
       {shown.map(({ key, element, isLeaving }) => (
-        <View key={key} style={styles.layer} pointerEvents={isLeaving ? 'none' : 'box-none'}>
+        <View key={key} style={[styles.layer, isLeaving && styles.leaving]}>
           {element}
         </View>
       ))}
@@ -82,5 +82,6 @@ Portal.remove = remove;
 
 const styles = StyleSheet.create({
   host: { flex: 1 },
-  layer: { ...StyleSheet.absoluteFill, zIndex: 1000 },
+  layer: { ...StyleSheet.absoluteFill, zIndex: 1000, pointerEvents: 'box-none' },
+  leaving: { pointerEvents: 'none' },
 });

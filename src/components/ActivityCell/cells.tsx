@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { px } from '@/fe-design/px';
-import { isIOS } from '@/platform/device';
+import { isIOS, isWeb } from '@/platform/device';
 import type { ActivityListItem } from '@/services/api/types/records';
 import { HighLightText } from '../HighLightText';
 import { Icon } from '../Icon';
@@ -84,7 +84,7 @@ const CellFrame = ({ activity, toActivity, style, hasUnderlay, children }: CellF
 );
 
 const Poster = ({ uri, style }: { uri?: string; style: StyleProp<ViewStyle> }) => (
-  <Image source={{ uri }} resizeMode="cover" style={style} />
+  <Image source={{ uri }} resizeMode="cover" style={style} isShowLoading={false} />
 );
 
 const Mark = ({ picture }: { picture: typeof endedMark }) => (
@@ -412,7 +412,9 @@ const styles = StyleSheet.create({
   },
   bigTexts: { padding: GAP, gap: px(4) },
   bigTime: { color: '#FF8D1A', fontSize: px(13), fontWeight: 'bold' },
-  inTextLine: { transform: [{ translateY: isIOS ? 2 : 3 }] },
+  inTextLine: isWeb
+    ? ({ verticalAlign: 'middle', marginTop: -3 } as ViewStyle)
+    : { transform: [{ translateY: isIOS ? 2 : 3 }] },
   community: { width: px(118), marginLeft: px(4) },
   bigActions: { marginRight: -ACTION_MARGIN, marginBottom: -ACTION_MARGIN },
 
@@ -436,7 +438,8 @@ const styles = StyleSheet.create({
     color: ORANGE,
     fontSize: px(12),
     fontWeight: 'bold',
-    backgroundColor: 'rgba(255, 141, 26, 0.1)',
+    // A tenth of the text's orange on white, and opaque: the tag lies partly on the poster.
+    backgroundColor: '#FFF4E8',
   },
 
   tile: { width: px(160) },

@@ -12,6 +12,14 @@ interface CodeInputItemProps {
   textColor?: string;
 }
 
+/** The cursor fades in, then vanishes at once. */
+const pulsing = {
+  animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
+  animationDuration: 900,
+  animationTimingFunction: 'ease-out',
+  animationIterationCount: 'infinite',
+} as const;
+
 /** The box of one digit. */
 export const CodeInputItem = memo(function CodeInputItem({
   value,
@@ -22,7 +30,7 @@ export const CodeInputItem = memo(function CodeInputItem({
   return (
     <View style={[styles.box, { borderColor }]}>
       {cursor && !value ? (
-        <Animated.View style={styles.cursor} />
+        <Animated.View style={[styles.cursor, pulsing]} />
       ) : (
         <Text style={[styles.digit, { color: textColor }]}>{value}</Text>
       )}
@@ -45,10 +53,5 @@ const styles = StyleSheet.create({
     width: px(2),
     height: '50%',
     backgroundColor: '#FFFFFF',
-    // Fades in, then vanishes at once.
-    animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
-    animationDuration: 900,
-    animationTimingFunction: 'ease-out',
-    animationIterationCount: 'infinite',
   },
 });

@@ -124,11 +124,16 @@ export function BottomSheet({
   }));
 
   return (
-    <View style={StyleSheet.absoluteFill} pointerEvents="box-none">
+    <View style={styles.window}>
       {isOverlay && (
         <Animated.View
-          pointerEvents={isOpen ? 'auto' : 'none'}
-          style={[StyleSheet.absoluteFill, styles.overlay, overlayStyle, dimmed]}
+          style={[
+            StyleSheet.absoluteFill,
+            styles.overlay,
+            overlayStyle,
+            dimmed,
+            { pointerEvents: isOpen ? 'auto' : 'none' },
+          ]}
         >
           <Pressable style={styles.fill} onPress={putBack} focusable={false} />
         </Animated.View>
@@ -158,6 +163,7 @@ export function BottomSheet({
 }
 
 const styles = StyleSheet.create({
+  window: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   fill: { flex: 1 },
   overlay: { backgroundColor: 'rgba(0,0,0,0.2)' },
   panel: {

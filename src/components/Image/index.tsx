@@ -1,11 +1,12 @@
-import { Image as FastImage, type ImageProps } from 'expo-image';
+import type { ImageProps } from 'expo-image';
 import { memo, useLayoutEffect } from 'react';
-import { Image as PlainImage, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { px } from '@/fe-design/px';
 import { type ImageSource, useImage } from '@/hooks/useImage';
+import { Picture } from '@/platform/picture';
 import loadingPicture from './icon_common_loading.png';
 
-interface Props extends Omit<ImageProps, 'source' | 'style' | 'resizeMode' | 'contentFit'> {
+interface Props extends Omit<ImageProps, 'source' | 'style' | 'resizeMode' | 'contentFit' | 'transition' | 'loading'> {
   source?: ImageSource;
   style?: StyleProp<ViewStyle>;
   resizeMode?: 'contain' | 'cover' | 'stretch' | 'center';
@@ -58,13 +59,15 @@ export const Image = memo(function Image({
             { backgroundColor: loadingBgCoolor || '#eee' },
           ]}
         >
-          <PlainImage source={loadingPicture} style={styles.loadingPicture} />
+          <Picture source={loadingPicture as ImageSource} style={styles.loadingPicture} />
         </View>
       )}
-      <FastImage
+      <Picture
         transition={FADE_MS}
         // A picture without a height yet would never come near enough for the browser to load it.
         loading={autoResize ? 'eager' : undefined}
+        // Otherwise a browser would carry the picture off where the user swipes the page.
+        draggable={false}
         {...imageProps}
         source={source}
         contentFit={contentFitOf[resizeMode]}

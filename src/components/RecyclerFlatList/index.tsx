@@ -11,12 +11,12 @@ import {
 } from 'react';
 import {
   Keyboard,
+  type LayoutChangeEvent,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   ScrollView,
   type ScrollViewProps,
   StyleSheet,
-  View,
 } from 'react-native';
 import Animated, { type AnimatedRef } from 'react-native-reanimated';
 import { screenHeight } from '@/fe-design/screen';
@@ -24,20 +24,14 @@ import { isWeb } from '@/platform/device';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { RefreshAnimateHeader } from '../RefreshAnimateHeader';
 import { type FooterProps, useListFooter } from './ListFooter';
-import { ListRow } from './ListRow';
+import { ListRows, type ListRowsRef, type ListScreen } from './ListRows';
 import { RowLayout } from './RowLayout';
 import { type ItemRow, type Row, toRows, ViewTypes } from './rows';
-import { inOrder, planSlots, type Slot } from './slots';
 
 export { type ItemRow, ViewTypes };
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
-/** How far around the screen rows are kept drawn: more where the list is heading. */
-const AHEAD = screenHeight * 1.2;
-const BEHIND = screenHeight * 0.4;
-/** Of the rows that aren't on the screen yet, so many points are drawn at a time. */
-const STEP = 250;
 const REST_MS = 150;
 const END_DISTANCE = screenHeight * 0.5;
 
@@ -97,8 +91,9 @@ export function RecyclerFlatList<Entry>({
 }: RecyclerFlatListProps<Entry>) {
   const { isFirst = false, loadingMore = false } = footerProps;
   const scroller = useRef<ScrollView>(null);
-  const shift = useRef(0);
-  const screen = useRef({ top: 0, height: screenHeight, isUpwards: false });
+  const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const list = useRef<ListRowsRef>(null);
+  const screen = useRef<ListScreen>({ top: 0, height: screenHeight, isUpwards: false });
   const [heights] = useState({ headerHeight, itemHeight, isMeasured: forceNonDeterministicRendering });
 
   const lastLayout = useRef<RowLayout<Entry>>(undefined);
@@ -108,61 +103,16 @@ export function RecyclerFlatList<Entry>({
     lastLayout.current = layout;
   }, [layout]);
 
-  const [slots, setSlots] = useState<readonly Slot[]>([]);
-  const [, redraw] = useState(0);
-  const nextStep = useRef<number>(undefined);
-  const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-
-  /** Draws what is on the screen now, and a little more around it each time until all is there. */
-  const draw = useMemoizedFn(() => {
-    const { top, height, isUpwards } = screen.current;
-    const above = layout.between(top - (isUpwards ? AHEAD : BEHIND), top).reverse();
-    const below = layout.between(top + height, top + height + (isUpwards ? BEHIND : AHEAD));
-    let room = STEP;
-    const plan = planSlots(slots, {
-      visible: layout.between(top, top + height),
-      around: isUpwards ? [...above, ...below] : [...below, ...above],
-      budget: (index) => {
-        const hasRoom = room > 0;
-        room -= layout.heightOf(index);
-        return hasRoom;
-      },
-      stays: (index) => rows[index]?.type === 'HEADER',
-    });
-    setSlots(plan.slots);
-    cancelAnimationFrame(nextStep.current ?? 0);
-    if (!plan.isComplete) nextStep.current = requestAnimationFrame(draw);
+  const attach = useMemoizedFn((view: ScrollView | null) => {
+    scroller.current = view;
+    animatedRef?.(view as Animated.ScrollView | null);
   });
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another layout has other rows on the screen.
-  useLayoutEffect(draw, [layout]);
-  useEffect(
-    () => () => {
-      cancelAnimationFrame(nextStep.current ?? 0);
-      clearTimeout(restTimer.current);
-    },
-    [],
-  );
-
   const scrollTo = useMemoizedFn((y: number, animated = false) =>
     scroller.current?.scrollTo({ y: Math.max(y, 0), animated }),
   );
-
-  const measure = useMemoizedFn((index: number, height: number) => {
-    const { top } = screen.current;
-    const first = layout.indexAt(top);
-    const before = layout.topOf(first);
-    if (!layout.measure(index, height)) return;
-    if (top > 0) shift.current += layout.topOf(first) - before;
-    redraw((count) => count + 1);
-    cancelAnimationFrame(nextStep.current ?? 0);
-    nextStep.current = requestAnimationFrame(draw);
-  });
   // Rows above the screen that turn out higher or lower must not push away what the user looks at.
-  useLayoutEffect(() => {
-    if (shift.current === 0) return;
-    screen.current.top += shift.current;
-    shift.current = 0;
+  const followShift = useMemoizedFn((distance: number) => {
+    screen.current.top += distance;
     scrollTo(screen.current.top);
   });
 
@@ -189,16 +139,28 @@ export function RecyclerFlatList<Entry>({
     const { y } = event.nativeEvent.contentOffset;
     if (y !== screen.current.top) screen.current.isUpwards = y < screen.current.top;
     screen.current.top = y;
-    draw();
+    list.current?.draw();
     watchEnd();
     clearTimeout(restTimer.current);
     restTimer.current = setTimeout(() => {
       askedAt.current = undefined;
-      setSlots(inOrder);
+      list.current?.rest();
     }, REST_MS);
     onScroll?.(event);
     latestProps.current?.onScroll?.(event);
   });
+
+  // One identity for good: a browser would measure the list again for each new one.
+  const watchSize = useMemoizedFn((event: LayoutChangeEvent) => {
+    const { height } = event.nativeEvent.layout;
+    latestProps.current?.onLayout?.(event);
+    // A hidden page has no height; its rows stay.
+    if (height === 0 || height === screen.current.height) return;
+    screen.current.height = height;
+    list.current?.draw();
+    watchEnd();
+  });
+  useEffect(() => () => clearTimeout(restTimer.current), []);
 
   useMouseScroll(scroller, !isFirst);
   useImperativeHandle(
@@ -216,7 +178,7 @@ export function RecyclerFlatList<Entry>({
   const stateFooter = useListFooter(rows, footerProps);
 
   const Scroller = animatedRef ? Animated.ScrollView : ScrollView;
-  const list = (
+  const view = (
     <Scroller
       scrollEventThrottle={16}
       scrollEnabled={!isFirst}
@@ -226,49 +188,27 @@ export function RecyclerFlatList<Entry>({
       // its search field is typed in.
       {...(isWeb ? { onTouchMove: Keyboard.dismiss } : { keyboardDismissMode: 'on-drag' })}
       {...scrollViewProps}
-      ref={(view: ScrollView | null) => {
-        scroller.current = view;
-        animatedRef?.(view as Animated.ScrollView | null);
-      }}
+      ref={attach}
       style={[styles.list, scrollViewProps?.style]}
       refreshControl={onRefresh ? undefined : scrollViewProps?.refreshControl}
       onScroll={watchScroll}
-      onLayout={(event) => {
-        const { height } = event.nativeEvent.layout;
-        scrollViewProps?.onLayout?.(event);
-        // A hidden page has no height; its rows stay.
-        if (height === 0 || height === screen.current.height) return;
-        screen.current.height = height;
-        draw();
-        watchEnd();
-      }}
+      onLayout={watchSize}
     >
-      <View style={{ height: layout.height }}>
-        {slots.map(({ key, index }) => {
-          const row = rows[index];
-          return (
-            row && (
-              <ListRow
-                key={key}
-                row={row}
-                index={index}
-                top={layout.topOf(index)}
-                height={layout.isMeasured(index) ? undefined : layout.heightOf(index)}
-                draw={drawRow}
-                onMeasure={measure}
-              />
-            )
-          );
-        })}
-      </View>
+      <ListRows
+        ref={list}
+        layout={layout as RowLayout<unknown>}
+        screen={screen}
+        drawRow={drawRow}
+        onShift={followShift}
+      />
       {renderFooter ? renderFooter() : stateFooter}
     </Scroller>
   );
 
-  if (!onRefresh) return list;
+  if (!onRefresh) return view;
   return (
     <RefreshAnimateHeader refreshing={refreshing} onRefresh={onRefresh}>
-      {list}
+      {view}
     </RefreshAnimateHeader>
   );
 }

@@ -76,7 +76,7 @@ export function HorizontalNotice({
       <View style={[styles.side, { height }]}>
         <Icon name={rightIcon} size={10} />
       </View>
-      <View style={styles.measure} pointerEvents="none" aria-hidden>
+      <View style={styles.measure} aria-hidden>
         <Text style={styles.measured} onLayout={(event) => setTextWidth(Math.ceil(widthOf(event)))}>
           {text}
         </Text>
@@ -92,6 +92,14 @@ const styles = StyleSheet.create({
   line: { justifyContent: 'center' },
   text: { fontSize: px(12), color: '#FF8D1A' },
   // Far outside what the strip shows, and wide enough for any text on one line.
-  measure: { position: 'absolute', left: 999, top: 999, width: 10000, height: 30, alignItems: 'flex-start' },
+  measure: {
+    position: 'absolute',
+    left: 999,
+    top: 999,
+    width: 10000,
+    height: 30,
+    alignItems: 'flex-start',
+    pointerEvents: 'none',
+  },
   measured: { fontSize: px(12) },
 });

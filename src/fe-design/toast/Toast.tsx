@@ -72,7 +72,7 @@ function ToastView({ content, duration, type, lines, onFaded }: ToastViewProps) 
   const fading = useFade(duration, onFaded);
 
   return (
-    <View style={[styles.band, { top: insets.top + deviceHeight / 2 - px(50) }]} pointerEvents="none">
+    <View style={[styles.band, { top: insets.top + deviceHeight / 2 - px(50) }]}>
       <Animated.View
         style={[styles.box, { borderRadius: lines > 1 ? 20 : 50 }, fading]}
         accessibilityLiveRegion="polite"
@@ -109,6 +109,7 @@ const styles = StyleSheet.create({
     left: 0,
     width: deviceWidth,
     height: 0,
+    pointerEvents: 'none',
     zIndex: 10000,
     alignItems: 'center',
     justifyContent: 'center',

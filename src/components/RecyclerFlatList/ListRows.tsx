@@ -1,0 +1,118 @@
+import { useMemoizedFn } from 'ahooks';
+import {
+  memo,
+  type ReactNode,
+  type Ref,
+  type RefObject,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { View } from 'react-native';
+import { screenHeight } from '@/fe-design/screen';
+import { ListRow } from './ListRow';
+import type { RowLayout } from './RowLayout';
+import type { Row } from './rows';
+import { inOrder, planSlots, type Slot } from './slots';
+
+/** How far around the screen rows are kept drawn: more where the list is heading. */
+const AHEAD = screenHeight * 1.2;
+const BEHIND = screenHeight * 0.4;
+/** Of the rows that aren't on the screen yet, so many points are drawn at a time. */
+const STEP = 250;
+
+/** The part of the list that is on the screen. */
+export interface ListScreen {
+  top: number;
+  height: number;
+  isUpwards: boolean;
+}
+
+export interface ListRowsRef {
+  /** Draws what the screen shows now. */
+  draw(): void;
+  /** The list has come to rest. */
+  rest(): void;
+}
+
+interface ListRowsProps {
+  ref: Ref<ListRowsRef>;
+  layout: RowLayout<unknown>;
+  screen: RefObject<ListScreen>;
+  drawRow: (row: Row<unknown>, index: number) => ReactNode;
+  /** Rows above the screen have another height than was thought. */
+  onShift: (distance: number) => void;
+}
+
+/** The rows of a list. Scrolling draws this part alone. */
+export const ListRows = memo(function ListRows({ ref, layout, screen, drawRow, onShift }: ListRowsProps) {
+  const { rows } = layout;
+  const [slots, setSlots] = useState<readonly Slot[]>([]);
+  const [, redraw] = useState(0);
+  const nextStep = useRef(0);
+  const shift = useRef(0);
+
+  /** Draws what is on the screen at once, and a little more around it each time until all is there. */
+  const draw = useMemoizedFn(() => {
+    const { top, height, isUpwards } = screen.current;
+    const above = layout.between(top - (isUpwards ? AHEAD : BEHIND), top).reverse();
+    const below = layout.between(top + height, top + height + (isUpwards ? BEHIND : AHEAD));
+    let room = STEP;
+    const plan = planSlots(slots, {
+      visible: layout.between(top, top + height),
+      around: isUpwards ? [...above, ...below] : [...below, ...above],
+      budget: (index) => {
+        const hasRoom = room > 0;
+        room -= layout.heightOf(index);
+        return hasRoom;
+      },
+      stays: (index) => rows[index]?.type === 'HEADER',
+    });
+    setSlots(plan.slots);
+    cancelAnimationFrame(nextStep.current);
+    if (!plan.isComplete) nextStep.current = requestAnimationFrame(draw);
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another layout has other rows on the screen.
+  useLayoutEffect(draw, [layout]);
+  useEffect(() => () => cancelAnimationFrame(nextStep.current), []);
+  useImperativeHandle(ref, () => ({ draw, rest: () => setSlots(inOrder) }), [draw]);
+
+  const measure = useMemoizedFn((index: number, height: number) => {
+    const { top } = screen.current;
+    const first = layout.indexAt(top);
+    const before = layout.topOf(first);
+    if (!layout.measure(index, height)) return;
+    if (top > 0) shift.current += layout.topOf(first) - before;
+    redraw((count) => count + 1);
+    cancelAnimationFrame(nextStep.current);
+    nextStep.current = requestAnimationFrame(draw);
+  });
+  useLayoutEffect(() => {
+    if (shift.current !== 0) onShift(shift.current);
+    shift.current = 0;
+  });
+
+  return (
+    <View style={{ height: layout.height }}>
+      {slots.map(({ key, index }) => {
+        const row = rows[index];
+        return (
+          row && (
+            <ListRow
+              key={key}
+              row={row}
+              index={index}
+              top={layout.topOf(index)}
+              height={layout.isMeasured(index) ? undefined : layout.heightOf(index)}
+              draw={drawRow}
+              onMeasure={measure}
+            />
+          )
+        );
+      })}
+    </View>
+  );
+});
