@@ -11,12 +11,14 @@ export const useEscapeKey: UseEscapeKey = (onEscape) => {
     const self = {};
     listening.push(self);
     const listen = (event: KeyboardEvent) => {
-      if (event.key === 'Escape' && listening.at(-1) === self) latest.current?.();
+      // While a word is being composed, the key gives up that word.
+      if (event.key === 'Escape' && !event.isComposing && listening.at(-1) === self) latest.current?.();
     };
-    document.addEventListener('keydown', listen);
+    // On the way down: text fields keep their keys to themselves.
+    document.addEventListener('keydown', listen, true);
     return () => {
       listening.splice(listening.indexOf(self), 1);
-      document.removeEventListener('keydown', listen);
+      document.removeEventListener('keydown', listen, true);
     };
   }, []);
 };

@@ -1,8 +1,11 @@
 import { useEffect } from 'react';
+import { swallowDragClicks } from '../dragClicks/index.web';
 import type { UseMouseScroll } from './types';
 
 /** A press that moves further is a drag. */
 const DRAG_DISTANCE = 5;
+/** Dragged by this part of its width, a page turns. */
+const PAGE_TURN = 0.15;
 
 export const useMouseScroll: UseMouseScroll = (scroller, isScrollable = true) => {
   useEffect(() => {
@@ -10,9 +13,21 @@ export const useMouseScroll: UseMouseScroll = (scroller, isScrollable = true) =>
     if (!element || !isScrollable) return;
     let drag: { x: number; y: number; left: number; top: number; hasMoved: boolean } | undefined;
 
+    const isPaged = getComputedStyle(element).scrollSnapType.includes('mandatory');
+    const turnPage = (from: number) => {
+      const width = element.clientWidth;
+      const moved = (element.scrollLeft - from) / width;
+      const pages =
+        Math.abs(moved) > PAGE_TURN ? Math.sign(moved) * Math.max(1, Math.round(Math.abs(moved))) : 0;
+      element.addEventListener('scrollend', () => element.style.removeProperty('scroll-snap-type'), {
+        once: true,
+      });
+      element.scroll({ left: from + pages * width, behavior: 'smooth' });
+    };
+
     const turnWheel = (event: WheelEvent) => {
       const scrollsSideways = element.scrollHeight <= element.clientHeight;
-      if (!scrollsSideways || event.deltaX !== 0) return;
+      if (!scrollsSideways || isPaged || event.deltaX !== 0) return;
       const before = element.scrollLeft;
       element.scrollLeft += event.deltaY;
       // At either end the wheel moves the page again.
@@ -33,24 +48,23 @@ export const useMouseScroll: UseMouseScroll = (scroller, isScrollable = true) =>
       const [x, y] = [event.clientX - drag.x, event.clientY - drag.y];
       drag.hasMoved ||= Math.hypot(x, y) > DRAG_DISTANCE;
       if (!drag.hasMoved) return;
+      // A strip of pages would jump from one to the next under the mouse.
+      element.style.scrollSnapType = 'none';
       element.scrollLeft = drag.left - x;
       element.scrollTop = drag.top - y;
     };
     const end = () => {
-      if (drag?.hasMoved) {
-        // The click that ends a drag presses nothing.
-        const swallow = (click: MouseEvent) => click.stopPropagation();
-        element.addEventListener('click', swallow, { capture: true, once: true });
-        setTimeout(() => element.removeEventListener('click', swallow, { capture: true }), 0);
-      }
+      if (drag?.hasMoved && isPaged) turnPage(drag.left);
       drag = undefined;
     };
 
+    const allowDragClicks = swallowDragClicks(element);
     element.addEventListener('wheel', turnWheel, { passive: false });
     element.addEventListener('mousedown', begin);
     window.addEventListener('mousemove', move);
     window.addEventListener('mouseup', end, { capture: true });
     return () => {
+      allowDragClicks();
       element.removeEventListener('wheel', turnWheel);
       element.removeEventListener('mousedown', begin);
       window.removeEventListener('mousemove', move);

@@ -1,0 +1,112 @@
+import { memo, type ReactNode, useRef } from 'react';
+import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
+import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { useNoClickAfterDrag } from '@/platform/dragClicks';
+
+export interface SwipeAction {
+  title: string;
+  color?: string;
+  /** The distance from which the button slides in. */
+  width?: number;
+  action?(): void;
+  titleStyle?: StyleProp<TextStyle>;
+}
+
+interface Props {
+  children?: ReactNode;
+  rightActions?: readonly SwipeAction[];
+  /** The width that the buttons share. */
+  rightActionWidth?: number;
+  index?: number;
+  /** A swipe begins on this row while it is closed. */
+  keepSwiperRow?(index: number): void;
+  /** Hands over the row, so that the list can close it. */
+  onActivedRow?(row: SwipeableMethods): void;
+}
+
+interface ActionButtonProps extends SwipeAction {
+  /** From 0, closed, to 1, open. */
+  progress: SharedValue<number>;
+  reveal(): void;
+}
+
+function ActionButton({
+  title,
+  color = 'grey',
+  width = 0,
+  action,
+  titleStyle,
+  progress,
+  reveal,
+}: ActionButtonProps) {
+  const slide = useAnimatedStyle(() => ({
+    transform: [{ translateX: width * (1 - Math.min(1, progress.value)) }],
+  }));
+  return (
+    <Animated.View style={[styles.action, slide]}>
+      {/* Reached with the Tab key, the button shows itself. */}
+      <Pressable
+        role="button"
+        style={[styles.button, { backgroundColor: color }]}
+        onPress={action}
+        onFocus={reveal}
+      >
+        <Text style={[styles.title, titleStyle]}>{title}</Text>
+      </Pressable>
+    </Animated.View>
+  );
+}
+
+/** A row that uncovers its actions when it is swiped to the left. */
+export const SwipeableRow = memo(function SwipeableRow({
+  children,
+  rightActions = [],
+  rightActionWidth = 0,
+  index = -1,
+  keepSwiperRow,
+  onActivedRow,
+}: Props) {
+  const row = useRef<SwipeableMethods>(null);
+  const content = useRef<View>(null);
+  const isOpen = useRef(false);
+  useNoClickAfterDrag(content);
+
+  const beginSwipe = () => {
+    if (!isOpen.current) keepSwiperRow?.(index);
+    if (row.current) onActivedRow?.(row.current);
+  };
+
+  return (
+    <Swipeable
+      ref={row}
+      friction={2}
+      enableTrackpadTwoFingerGesture
+      overshootRight={false}
+      renderRightActions={(progress, _translation, methods) => (
+        <Animated.View style={[styles.actions, { width: rightActionWidth }]}>
+          {rightActions.map((each) => (
+            <ActionButton key={each.title} {...each} progress={progress} reveal={methods.openRight} />
+          ))}
+        </Animated.View>
+      )}
+      onSwipeableOpenStartDrag={beginSwipe}
+      onSwipeableCloseStartDrag={beginSwipe}
+      onSwipeableOpen={() => {
+        isOpen.current = true;
+      }}
+      onSwipeableClose={() => {
+        isOpen.current = false;
+      }}
+    >
+      <View ref={content}>{children}</View>
+    </Swipeable>
+  );
+});
+
+const styles = StyleSheet.create({
+  actions: { flexDirection: 'row', overflow: 'hidden' },
+  action: { flex: 1 },
+  button: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  title: { padding: 10, fontSize: 16, color: 'white' },
+});
