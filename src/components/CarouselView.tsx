@@ -1,8 +1,8 @@
 import { type ReactElement, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Carousel } from 'react-native-reanimated-carousel';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { px } from '@/fe-design/px';
 import { screenHeight, screenWidth } from '@/platform/device';
+import { useMouseScroll } from '@/platform/mouseScroll';
 
 interface Props<Item> {
   /** Read once, when the carousel first shows. */
@@ -12,7 +12,7 @@ interface Props<Item> {
   renderItem(info: { item: Item; index: number }): ReactElement;
 }
 
-/** Items as wide as the screen to swipe through, with a dot for each. */
+/** Items to swipe through one by one, with a dot for each. */
 export function CarouselView<Item>({
   data = [],
   width = screenWidth,
@@ -21,7 +21,9 @@ export function CarouselView<Item>({
 }: Props<Item>) {
   const [items] = useState(() => [...data]);
   const [current, setCurrent] = useState(0);
+  const strip = useRef<ScrollView>(null);
   const lastProgress = useRef(0);
+  useMouseScroll(strip);
 
   const follow = (progress: number) => {
     // The dot changes as soon as the next item begins to show.
@@ -32,14 +34,21 @@ export function CarouselView<Item>({
 
   return (
     <View style={styles.centre}>
-      <Carousel
-        loop={false}
-        data={items}
-        style={{ width, height }}
-        renderItem={renderItem}
-        onProgressChange={follow}
-        onSnapToItem={setCurrent}
-      />
+      <ScrollView
+        ref={strip}
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        style={[styles.strip, { width, height }]}
+        onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x / width)}
+      >
+        {items.map((item, index) => (
+          <View key={index} style={{ width, height }}>
+            {renderItem({ item, index })}
+          </View>
+        ))}
+      </ScrollView>
       {items.length > 1 && (
         <View style={styles.dots}>
           {items.map((_, index) => (
@@ -53,6 +62,7 @@ export function CarouselView<Item>({
 
 const styles = StyleSheet.create({
   centre: { alignItems: 'center' },
+  strip: { flexGrow: 0 },
   dots: { marginTop: px(10), flexDirection: 'row', justifyContent: 'center' },
   dot: {
     width: px(4),

@@ -1,9 +1,13 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { AtUserItem } from '@/components/AtUserItem';
 import { Button } from '@/components/Button';
 import { CarouselView } from '@/components/CarouselView';
 import { CityPicker, type CityPickerHandle } from '@/components/CityPicker';
+import { Comment } from '@/components/Comment';
+import { CommunityJoinSheet, type CommunityJoinSheetHandle } from '@/components/CommunityJoinSheet';
+import { Constellation } from '@/components/Constellation';
 import { Container } from '@/components/Container';
 import * as Forms from '@/components/Forms';
 import { Header, type HeaderHandle } from '@/components/Header';
@@ -14,15 +18,26 @@ import { InputNumber } from '@/components/InputNumber';
 import { KeyboardAvoidingArea } from '@/components/KeyboardAvoidingArea';
 import { LoadingRotation } from '@/components/LoadingRotation';
 import { MenuItemType, MenuListCell } from '@/components/MenuListCell';
+import { MessageCell } from '@/components/MessageCell';
 import { NavigationTopTabBar } from '@/components/NavigationTopTabBar';
+import { Notification } from '@/components/Notification';
+import { Popover, type PopoverHandle } from '@/components/Popover';
 import { Radio } from '@/components/Radio';
 import { ScaledImage } from '@/components/ScaledImage';
 import { SearchBar } from '@/components/SearchBar';
 import { SearchInput } from '@/components/SearchInput';
+import { SelectedBar } from '@/components/SelectedBar';
+import { Star } from '@/components/Star';
+import { StarRating } from '@/components/StarRating';
+import { SwipeableRow } from '@/components/SwipeableRow';
 import { Switch } from '@/components/Switch';
 import { Textarea } from '@/components/Textarea';
 import { TextInputView } from '@/components/TextInputView';
+import { TicketView } from '@/components/TicketView';
+import { UserCell } from '@/components/UserCell';
+import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
+import { useSwipeable } from '@/hooks/useSwipeable';
 import { TextField } from '@/platform/textField';
 
 export type Params = undefined;
@@ -215,6 +230,147 @@ function Pickers() {
   );
 }
 
+const person = {
+  userId: 1,
+  userNick: '小芬',
+  userAvatarUrl: picture(20, 100, 100),
+  userSex: 'F',
+  extUserInfo: '天秤座',
+  verified: true,
+  isFriend: true,
+};
+
+function People() {
+  const rows = useSwipeable();
+  const refuse = { title: '删除', color: '#FF5733', width: px(80) };
+  return (
+    <Section title="UserCell, MessageCell, Notification, SwipeableRow">
+      <View style={styles.card}>
+        <SwipeableRow
+          index={0}
+          rightActions={[refuse]}
+          rightActionWidth={px(80)}
+          keepSwiperRow={rows.closeSwipeable}
+          onActivedRow={(row) => {
+            rows.saveSwipeableRefs(row, 0);
+            rows.setActiveIndex(0);
+          }}
+        >
+          <UserCell userInfo={person} searchText="芬" />
+        </SwipeableRow>
+        <UserCell
+          userInfo={{ ...person, userNick: LONG_NAME, remarkName: '老同学', applyStatus: 0, isAgree: true }}
+        />
+        <UserCell userInfo={{ userNick: '没有头像', userSex: 'N', remarkContent: '待对方确认' }} />
+        <UserCell type={2} userInfo={{ ...person, answerType: 2, datetime: '3分钟前' }} />
+        <UserCell type={2} userInfo={{ ...person, userNick: LONG_NAME, userSex: 'M', datetime: '04.07' }} />
+      </View>
+      <View style={styles.card}>
+        <MessageCell
+          userInfo={{
+            ...person,
+            num: px(18),
+            applyContent: LONG_NAME,
+            createTimeStr: '10:24',
+            subscript: 120,
+          }}
+          onClickUser={() => {}}
+        />
+        <MessageCell
+          userInfo={{
+            ...person,
+            num: px(4),
+            applyContent: '申请加入',
+            createTimeStr: '昨天',
+            applyType: 1,
+            applyStatus: 0,
+          }}
+          onClickUser={() => {}}
+        />
+        <MessageCell
+          userInfo={{ ...person, rightText: '¥120', lowerRight: '2张', flag: true }}
+          onClickUser={() => {}}
+        />
+      </View>
+      <View style={styles.card}>
+        {['COMMUNITY', 'ACTIVITY', 'ASK'].map((messageType, index) => (
+          <Notification
+            key={messageType}
+            noticeInfo={{
+              messageType,
+              roomName: LONG_NAME,
+              messageContent: '明天见',
+              createTime: Date.now() - index * 4_000_000,
+              messageNum: [0, 12, 120][index],
+            }}
+            handleClick={() => {}}
+          />
+        ))}
+      </View>
+      <SelectedBar data={[person]} onPress={() => {}} />
+      <AtUserItem userInfo={{ ...person, isSelected: true }} onPress={() => {}} />
+      <AtUserItem
+        userInfo={{ ...person, remarkName: '老同学', isShowID: true, fenloCode: 'F1024' }}
+        onPress={() => {}}
+      />
+    </Section>
+  );
+}
+
+function Ratings() {
+  return (
+    <Section title="Star, StarRating, Constellation, Comment, TicketView">
+      <View style={styles.row}>
+        <Star score={3.5} />
+        <StarRating score={3.26} />
+        <Constellation userSex="M" constellationName="狮子座" />
+        <Constellation />
+      </View>
+      <Comment
+        item={{
+          ...person,
+          commentStar: 4,
+          commitTimeStr: '2026.04.07',
+          commentPics: pictures.slice(0, 4),
+          replyList: [
+            { replyType: 1, replyContent: '又去了一次，还是很好。' },
+            { replyType: 2, replyContent: '谢谢，欢迎再来！' },
+          ],
+        }}
+      />
+      <TicketView showDot dotStyle={{ dotSize: 2, dotColor: '#E5E5E5' }}>
+        <Text style={styles.ticketText}>周末徒步</Text>
+        <Text style={styles.ticketText}>¥35.00</Text>
+      </TicketView>
+    </Section>
+  );
+}
+
+function Overlays() {
+  const sheet = useRef<CommunityJoinSheetHandle>(null);
+  const popover = useRef<PopoverHandle<{ text: string }>>(null);
+  const anchor = useRef<View>(null);
+  const showActions = () =>
+    anchor.current?.measureInWindow((pageX, pageY, width, height) =>
+      popover.current?.show({ pageX, pageY, width, height }, [{ text: '回复' }, { text: '复制' }]),
+    );
+  return (
+    <Section title="Popover, CommunityJoinSheet">
+      <View ref={anchor}>
+        <Button title="长按菜单" onPress={showActions} />
+      </View>
+      <Button title="加入圈子" onPress={() => sheet.current?.open('你为什么想加入？', '回答问题后需审核')} />
+      <CommunityJoinSheet
+        ref={sheet}
+        communityInfo={{ communityId: 1, communityName: LONG_NAME, communityProfilePictureUrl: picture(120) }}
+      />
+      <Portal>
+        <Popover ref={popover} actionHandleClick={() => {}} />
+      </Portal>
+    </Section>
+  );
+}
+
 const Tab = createMaterialTopTabNavigator();
 const EmptyTab = () => <View style={styles.tabPage} />;
 
@@ -272,6 +428,9 @@ export default function ComponentStates() {
           <MenuCells />
           <Pictures />
           <Pickers />
+          <People />
+          <Ratings />
+          <Overlays />
           <Tabs />
           <Section title="KeyboardAvoidingArea">
             <Button title="评论" onPress={() => setIsCommenting(true)} />
@@ -299,6 +458,7 @@ const styles = StyleSheet.create({
   card: { backgroundColor: 'white', borderRadius: px(10) },
   thumbnail: { width: px(80), height: px(60) },
   slide: { width: px(335), height: px(120) },
+  ticketText: { padding: px(15) },
   tabs: { height: px(120), backgroundColor: 'white' },
   tab: { paddingHorizontal: px(14), paddingVertical: px(12) },
   tabPage: { flex: 1, backgroundColor: '#FAFAFA' },

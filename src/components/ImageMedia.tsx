@@ -1,0 +1,22 @@
+import { memo } from 'react';
+import type { PickedMedia } from './MediaPicker/types';
+import { MediaPickTool } from './MediaPickTool';
+
+interface Props {
+  /** The addresses of the photos chosen before. */
+  imageList?: readonly string[];
+  onChoose?(photos: PickedMedia[]): void;
+}
+
+const MOST = 9;
+
+/** Gathers up to nine photos for a form. */
+export const ImageMedia = memo(function ImageMedia({ imageList, onChoose }: Props) {
+  return (
+    <MediaPickTool
+      imageList={imageList}
+      options={{ assetType: 'Photos', maxNum: MOST - (imageList?.length ?? 0) }}
+      onChoose={onChoose}
+    />
+  );
+});

@@ -1,0 +1,91 @@
+import { type Ref, useImperativeHandle, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
+import { px } from '@/fe-design/px';
+
+/** Where the pressed view lies on the screen. */
+interface Anchor {
+  width: number;
+  height: number;
+  pageX: number;
+  pageY: number;
+}
+
+export interface PopoverHandle<Item> {
+  /** Shown again, it moves to the new anchor. */
+  show(anchor: Anchor, items: readonly Item[]): void;
+  hide(): void;
+}
+
+interface Props<Item> {
+  actionHandleClick(item: Item): void;
+  ref?: Ref<PopoverHandle<Item>>;
+}
+
+const BUTTON_WIDTH = px(60);
+const BUTTON_HEIGHT = px(30);
+const GAP = px(15);
+const ARROW = px(10);
+
+/** Where a bubble of so many buttons stands: centred above its anchor. */
+export const bubblePlace = ({ width, pageX, pageY }: Anchor, count: number) => ({
+  top: pageY - BUTTON_HEIGHT - GAP,
+  left: pageX + (width - BUTTON_WIDTH * count) / 2,
+});
+
+/** Quick actions in a bubble above the view they belong to. Its parent has to cover the whole screen. */
+export function Popover<Item extends { text: string }>({ actionHandleClick, ref }: Props<Item>) {
+  const [shown, setShown] = useState<{ anchor: Anchor; items: readonly Item[] }>();
+  useImperativeHandle(
+    ref,
+    () => ({ show: (anchor, items) => setShown({ anchor, items }), hide: () => setShown(undefined) }),
+    [],
+  );
+
+  if (!shown) return null;
+  const { anchor, items } = shown;
+  return (
+    <Animated.View
+      role="menu"
+      entering={FadeIn.duration(200)}
+      exiting={FadeOut.duration(100)}
+      style={[styles.bubble, bubblePlace(anchor, items.length)]}
+    >
+      {items.map((item) => (
+        <Pressable
+          key={item.text}
+          role="menuitem"
+          style={styles.button}
+          onPress={() => {
+            setShown(undefined);
+            actionHandleClick(item);
+          }}
+        >
+          <Text style={styles.label}>{item.text}</Text>
+        </Pressable>
+      ))}
+      <View style={[styles.arrow, { left: (BUTTON_WIDTH * items.length) / 2 - ARROW }]} />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bubble: {
+    position: 'absolute',
+    zIndex: 10000000,
+    elevation: 10000000,
+    flexDirection: 'row',
+    borderRadius: px(6),
+    backgroundColor: '#000',
+  },
+  button: { width: BUTTON_WIDTH, height: BUTTON_HEIGHT, alignItems: 'center', justifyContent: 'center' },
+  label: { fontSize: px(12), color: '#FFF' },
+  arrow: {
+    position: 'absolute',
+    top: BUTTON_HEIGHT,
+    borderWidth: ARROW,
+    borderColor: 'transparent',
+    borderTopColor: '#000',
+    pointerEvents: 'none',
+  },
+});
