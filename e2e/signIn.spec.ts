@@ -1,0 +1,143 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import { bindPhone, enterCode, openAndAgree, phoneField, sendCode, solveCaptcha, tick } from './signInSteps';
+
+const FREE = '13800998877';
+const TAKEN = '13900000001';
+
+const another = (code: string) => (code === '1234' ? '4321' : '1234');
+const isSignedIn = (page: Page) => expect(page.getByText('我的', { exact: true })).toBeVisible();
+
+/** The names of the calls that the app makes before anybody is signed in. */
+function signInCalls(page: Page) {
+  const calls: string[] = [];
+  page.on('request', (request) => {
+    const { pathname } = new URL(request.url());
+    if (pathname.startsWith('/auth/')) calls.push(pathname.slice('/auth/'.length));
+  });
+  return calls;
+}
+
+/** Registers, and tells what the back end knows of the new member. */
+async function register(page: Page) {
+  const [reply] = await Promise.all([
+    page.waitForResponse(/getUserMineVO/),
+    page.getByText('开启你的旅程吧').click(),
+  ]);
+  await isSignedIn(page);
+  return (await reply.json()).data;
+}
+
+test('a new number becomes a member after consent, captcha, code and profile', async ({ page, backEnd }) => {
+  const calls = signInCalls(page);
+  await page.goto('/');
+  await page.getByRole('dialog').getByText('《隐私协议》').click();
+  await page.getByRole('button', { name: '返回' }).click();
+  await page.getByText('同意', { exact: true }).click();
+
+  await phoneField(page).fill(FREE);
+  await page.getByRole('button', { name: '发送验证码' }).click();
+  await expect(page.getByText('请先阅读并同意协议')).toBeVisible();
+  expect(calls).toEqual([]);
+  await tick(page);
+  await sendCode(page, FREE);
+  const code = await backEnd.smsCode(FREE);
+  await enterCode(page, another(code));
+  await expect(page.getByText('验证码错误')).toBeVisible();
+  await enterCode(page, code);
+
+  await page.getByText('新用户').click();
+  await page.getByRole('button', { name: '选择头像' }).click();
+  await page.getByText('从相册选取').click();
+  const [files] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    page.getByRole('button', { name: '选择文件' }).click(),
+  ]);
+  await files.setFiles('assets/fenlo-logo.png');
+  await page.getByText('确认', { exact: true }).click();
+  await page.getByRole('textbox', { name: '昵称' }).fill('一二三四五六七八九十一二三四五六');
+  await page.getByRole('button', { name: '下一步' }).click();
+
+  await page.getByText('女生').click();
+  await page.getByText('1994', { exact: true }).click();
+  await expect(page.getByText('金牛座的女孩子')).toBeVisible();
+  const profile = await register(page);
+  expect(profile).toMatchObject({ userNick: '一二三四五六七八九十一二三四五', userSex: 'F' });
+  expect(profile.userAvatarUrl).toContain('/bucket/');
+});
+
+test('WeChat brings its profile along, needs a free number once, and signs in by itself from then on', async ({
+  page,
+  backEnd,
+}) => {
+  await openAndAgree(page);
+  await bindPhone(page, '微信登录');
+  await phoneField(page).fill(TAKEN);
+  await page.getByRole('button', { name: '发送验证码' }).click();
+  await expect(page.getByText('该手机号已被绑定')).toBeVisible();
+  await expect(page.getByText('该手机号已被绑定')).toBeHidden();
+  await sendCode(page, FREE);
+  await enterCode(page, await backEnd.smsCode(FREE));
+  await page.getByRole('button', { name: '下一步' }).click();
+  await page.getByText('男生').click();
+  expect(await register(page)).toMatchObject({ userNick: '微信用户一', userSex: 'M' });
+
+  await page.evaluate(() => localStorage.clear());
+  await openAndAgree(page);
+  await page.getByRole('button', { name: '微信登录' }).click();
+  await isSignedIn(page);
+});
+
+test('Apple proves who somebody is, and WeChat can be added on the way', async ({ page, backEnd }) => {
+  await openAndAgree(page);
+  await bindPhone(page, '通过 Apple 登录');
+  await sendCode(page, FREE);
+  await enterCode(page, await backEnd.smsCode(FREE));
+  await page.getByText('老用户').click();
+  await page.getByRole('button', { name: '下一步' }).click();
+  await page.getByText('女生').click();
+  expect(await register(page)).toMatchObject({ userNick: '微信用户一', userSex: 'F' });
+
+  await page.evaluate(() => localStorage.clear());
+  await openAndAgree(page);
+  await page.getByRole('button', { name: '通过 Apple 登录' }).click();
+  await isSignedIn(page);
+});
+
+test('lost replies, double taps and an expired code lose nothing and send nothing twice', async ({
+  page,
+  backEnd,
+}) => {
+  const calls = signInCalls(page);
+  await page.clock.install();
+  await openAndAgree(page);
+  await backEnd.control('fault', { function: 'verifyPictureAndSendSms', drop: true, times: 1 });
+  await phoneField(page).fill(TAKEN);
+  await page.getByRole('button', { name: '发送验证码' }).dblclick();
+  await Promise.all([page.waitForResponse(/verifyPictureAndSendSms/), solveCaptcha(page)]);
+  await expect(phoneField(page)).toHaveValue(TAKEN);
+  await page.clock.runFor(1000);
+  await sendCode(page, TAKEN);
+
+  await backEnd.control('age', { minutes: 31 });
+  await enterCode(page, await backEnd.smsCode(TAKEN));
+  await expect(page.getByText('验证码已失效，请重新获取')).toBeVisible();
+  await page.clock.runFor(60_000);
+  await page.getByRole('button', { name: '重新发送' }).dblclick();
+  await expect(page.getByText('发送成功')).toBeVisible();
+  await enterCode(page, await backEnd.smsCode(TAKEN));
+  await isSignedIn(page);
+  const sending = ['verifyPictureAndSendSms', 'verifyPictureAndSendSms'];
+  expect(calls).toEqual([...sending, 'loginV2', 'sendPhoneSmsCode', 'loginV2']);
+});
+
+test('whoever refuses to agree leaves, and is asked again next time', async ({ page }) => {
+  await page.goto('/');
+  await page.getByText('不同意并退出').click();
+  await page.getByText('退出', { exact: true }).click();
+  await page.waitForURL('about:blank');
+  const { origins } = await page.context().storageState();
+  expect(JSON.stringify(origins)).not.toContain('PRIVACY_PERMISSION');
+  await page.goto('/');
+  await expect(page.getByText('用户协议与隐私协议')).toBeVisible();
+});
