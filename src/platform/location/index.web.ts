@@ -1,4 +1,3 @@
-import type { LocationInfo } from '@/services/api/types';
 import { baseUrl } from '@/services/config';
 import type { LocationService } from './types';
 
@@ -14,11 +13,11 @@ interface Place {
 }
 
 /** The nearest known place tells the city, as the map service does on phones. */
-async function placeNear(longitude: number, latitude: number): Promise<Partial<LocationInfo>> {
+async function placeNear(longitude: number, latitude: number) {
   const reply = await fetch(`${baseUrl}/v5/place/around?location=${longitude},${latitude}&radius=50000`);
   const { pois = [] } = (await reply.json()) as { pois?: Place[] };
   const [nearest] = pois;
-  if (!nearest) return {};
+  if (!nearest) throw new Error('no known place near the position');
   const { cityname: city, adname: district, address, name: poiName } = nearest;
   return { city, district, address, poiName };
 }
@@ -33,6 +32,6 @@ export const locationService: LocationService = {
       }),
     );
     const { longitude, latitude } = coords;
-    return { longitude, latitude, city: '', ...(await placeNear(longitude, latitude)) };
+    return { longitude, latitude, ...(await placeNear(longitude, latitude)) };
   },
 };

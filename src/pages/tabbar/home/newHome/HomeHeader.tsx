@@ -14,6 +14,7 @@ interface Props {
   /** A position has been found. */
   isLocationPermissions: boolean;
   isLocating: boolean;
+  checkPermission: () => void;
   changeCity: (city: string) => void;
 }
 
@@ -22,6 +23,7 @@ export const HomeHeader = memo(function HomeHeader({
   city,
   isLocationPermissions,
   isLocating,
+  checkPermission,
   changeCity,
 }: Props) {
   const { top } = useSafeAreaInsets();
@@ -32,6 +34,9 @@ export const HomeHeader = memo(function HomeHeader({
     void getLocation({ lastLocation: true });
     navigation.navigate('SelectCity', { getCity: changeCity });
   };
+
+  // A browser asks beside the page, which so never learns by a return to it that the permission has come.
+  const askForPermission = () => openLocationSetting().then(checkPermission);
 
   return (
     <View style={[styles.strip, { paddingTop: top }]}>
@@ -66,7 +71,7 @@ export const HomeHeader = memo(function HomeHeader({
         <View style={styles.tip}>
           <View style={styles.triangle} />
           <Text style={styles.tipText}>开启定位权限，找到附近更多精彩活动。</Text>
-          <Pressable role="button" aria-label="去开启" style={styles.open} onPress={openLocationSetting}>
+          <Pressable role="button" aria-label="去开启" style={styles.open} onPress={askForPermission}>
             <Text style={styles.openText}>去开启</Text>
           </Pressable>
         </View>

@@ -1,4 +1,4 @@
-import { type ReactNode, useContext, useEffect, useMemo, useState } from 'react';
+import { type ReactNode, useContext, useEffect, useLayoutEffect, useMemo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type Animated from 'react-native-reanimated';
 import { scrollTo, useAnimatedReaction, useAnimatedRef, useScrollOffset } from 'react-native-reanimated';
@@ -26,7 +26,7 @@ let lastListId = 0;
  * The list of one feed tab, under the header that all tabs share. While the header is on the screen, every list lies
  * as far up as the header does; beyond it each keeps its own place.
  */
-function useSharedHeader(headerHeight: number, isFocused: boolean) {
+function useSharedHeader(headerHeight: number, isFocused: boolean, firstRow: unknown) {
   const { translationY, clampedTranslateY, onHeaderActive, drivingList } = useContext(ScrollContext);
   const [id] = useState(() => ++lastListId);
   const scroller = useAnimatedRef<Animated.ScrollView>();
@@ -55,6 +55,12 @@ function useSharedHeader(headerHeight: number, isFocused: boolean) {
     [scroller, clampedTranslateY],
   );
 
+  // Another first row comes with other filters, or another city: the user looks at those rows from their beginning.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the place matters only when the rows are replaced.
+  useLayoutEffect(() => {
+    if (offset.value > headerHeight) scroller.current?.scrollTo({ y: headerHeight, animated: false });
+  }, [firstRow]);
+
   /** The user scrolls the list: it drives the header again. */
   const takeOver = () => {
     onHeaderActive.value = false;
@@ -74,7 +80,7 @@ export function TabFlatList<Row extends object>({
   renderItem,
   upLoadMore,
 }: Props<Row>) {
-  const { scroller, touches } = useSharedHeader(headerHeight, isFocused);
+  const { scroller, touches } = useSharedHeader(headerHeight, isFocused, data[0]);
   const barHeight = tabBarHeight + (withFilter ? filterHeight : 0);
   const visibleHeight = screenHeight - 40 - barHeight;
   const rows = useMemo(() => [{ type: ViewTypes.HEADER }, ...data], [data]);

@@ -1,4 +1,4 @@
-import { useMemo, useRef } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { Gesture } from 'react-native-gesture-handler';
 import {
   clamp,
@@ -35,19 +35,22 @@ export function useCollapsingHeader() {
   const refreshTranslateY = useDerivedValue(() => clamp(outTranslateY.value, 0, MOST_PULL));
   const start = useSharedValue({ collapse: 0, pull: 0 });
 
-  const isHolding = useRef(false);
+  const holdTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const endHold = () => {
+    holdTimer.current = undefined;
+  };
   const refreshHandler = () => {
-    if (isHolding.current) return;
-    isHolding.current = true;
-    setTimeout(() => {
-      outTranslateY.value = withTiming(0, RETURN);
-      isHolding.current = false;
+    if (holdTimer.current) return;
+    holdTimer.current = setTimeout(() => {
+      outTranslateY.value = withTiming(0, RETURN, () => scheduleOnRN(endHold));
     }, HOLD_MS);
   };
+  useEffect(() => () => clearTimeout(holdTimer.current), []);
+  // A finger that still moves when the hold ends pulls the feed down again, which begins the next hold.
   useAnimatedReaction(
-    () => outTranslateY.value >= HOLD,
-    (isHeld, wasHeld) => {
-      if (isHeld && !wasHeld) scheduleOnRN(refreshHandler);
+    () => outTranslateY.value,
+    (pull) => {
+      if (pull >= HOLD) scheduleOnRN(refreshHandler);
     },
   );
 

@@ -24,16 +24,17 @@ export function useHomeLocation() {
 
   useEffect(() => void locate(), [locate]);
 
-  const checkAgain = useMemoizedFn(async () => {
+  /** After the user may have changed the permission. */
+  const checkPermission = useMemoizedFn(async () => {
     if (!(await locationPermissionsCheck())) setIsLocationPermissions(false);
-    else if (!isLocationPermissions) await locate();
+    else if (!isLocationPermissions && !isLocating) await locate();
   });
-  useAppState({ onActive: checkAgain });
+  useAppState({ onActive: checkPermission });
 
   const changeCity = useMemoizedFn((city: string) => {
     picks.current++;
     setLocations((former) => ({ ...former, city }));
   });
 
-  return { locations, isLocating, isLocationPermissions, changeCity };
+  return { locations, isLocating, isLocationPermissions, checkPermission, changeCity };
 }

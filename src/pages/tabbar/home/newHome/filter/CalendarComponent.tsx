@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     backgroundColor: 'white',
   },
-  label: { fontSize: px(12), fontWeight: 'bold', color: '#1A1A1A' },
+  label: { flexShrink: 0, fontSize: px(12), fontWeight: 'bold', color: '#1A1A1A' },
   chips: { paddingHorizontal: px(8), gap: px(6) },
   chip: {
     width: px(94),
