@@ -8,7 +8,7 @@ export function cleanText(typed: string, budget: number, withoutSymbols = false)
   const leadingSpace = /^\s*/.exec(typed)?.[0] ?? '';
   let accepted = typed.trim();
   let trailingSpace = accepted ? typed.slice(leadingSpace.length + accepted.length) : '';
-  if (withoutSymbols) accepted = validate.chineseEng(accepted);
+  if (withoutSymbols) accepted = validate.chineseEng(accepted).trim();
 
   const { len, subString } = validate.subStringbyLength(accepted, budget);
   if (len > budget) {
