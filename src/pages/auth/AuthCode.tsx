@@ -115,7 +115,7 @@ export default function AuthCode({ navigation, route }: PageProps<Params>) {
           <WhiteButton
             title={time > 0 ? `重新发送 ${time}s` : '重新发送 '}
             isReady={time === 0}
-            onPress={() => time === 0 && resend()}
+            onPress={resend}
           />
         </View>
       </View>

@@ -43,7 +43,7 @@ export default function BindPhone({ navigation, route }: PageProps<Params>) {
 
   const check = useSinglePress(async () => {
     const isKnownWay = type === SignInType.wxLogin || type === SignInType.appleLogin;
-    if (isReady && isKnownWay && (await isFree())) setIsCaptchaShown(true);
+    if (isKnownWay && (await isFree())) setIsCaptchaShown(true);
   });
 
   const send = async (ticket: string, randStr: string) => {

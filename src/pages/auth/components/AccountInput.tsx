@@ -16,7 +16,7 @@ interface FormProps {
 
 function CodeLogin({ phone, confirm }: FormProps & { confirm: () => void }) {
   const isReady = validate.mobile(phone);
-  const send = useSinglePress(() => isReady && confirm());
+  const send = useSinglePress(confirm);
   return (
     <View style={styles.codeButton}>
       <WhiteButton title="发送验证码" isReady={isReady} onPress={send} />

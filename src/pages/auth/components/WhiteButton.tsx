@@ -14,12 +14,8 @@ export function WhiteButton({ title, isReady = true, color = '#FFFFFF', onPress 
   return (
     <Pressable
       role="button"
-      aria-disabled={!isReady}
-      style={({ pressed }) => [
-        styles.button,
-        { backgroundColor: color },
-        pressed && isReady && styles.pressed,
-      ]}
+      disabled={!isReady}
+      style={({ pressed }) => [styles.button, { backgroundColor: color }, pressed && styles.pressed]}
       onPress={onPress}
     >
       <Text style={[styles.title, isReady && styles.ready]}>{title}</Text>
