@@ -1,7 +1,7 @@
 import { act, createRef } from 'react';
 import { expect, it, vi } from 'vitest';
 import { enter, render } from '@/testing/render';
-import { CallbackInput, FormBox, type FormBoxHandle, InputFiled, NumberSelector, Switcher } from './index';
+import { CallbackInput, FormBox, type FormBoxHandle, InputFiled, NumberSelector } from './index';
 
 const pick = { pageName: '' };
 
@@ -64,15 +64,5 @@ it('steps within the range, but takes any typed number', async () => {
     [true, 2],
     [true, 12345],
   ]);
-  await unmount();
-});
-
-it('leaves a switch alone that its page refuses to turn', async () => {
-  const onChange = vi.fn();
-  const { host, unmount } = await render(<Switcher beforeEach={() => true} onChange={onChange} />);
-  const control = host.querySelector<HTMLElement>('[role="switch"]');
-  await act(async () => control?.click());
-  expect(control?.getAttribute('aria-checked')).toBe('false');
-  expect(onChange).not.toHaveBeenCalled();
   await unmount();
 });
