@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useRotation } from '@/hooks/useRotation';
 import { Icon } from './Icon';
@@ -25,8 +25,11 @@ export const LoadingRotation = memo(function LoadingRotation({
 }: LoadingRotationProps) {
   const { rotationStyle } = useRotation(loading, duration);
   return (
-    <Animated.View style={[rotationStyle, style]}>
+    <Animated.View style={[styles.centre, rotationStyle, style]}>
       <Icon name={iconName || 'buttonLoading'} size={size} color={color} />
     </Animated.View>
   );
 });
+
+// In a box wider than itself the icon would circle instead of turning.
+const styles = StyleSheet.create({ centre: { alignItems: 'center', justifyContent: 'center' } });
