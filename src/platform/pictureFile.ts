@@ -1,4 +1,5 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import { fileSize } from './fileSize';
 
 export interface PictureFile {
   uri: string;
@@ -12,15 +13,6 @@ export interface Frame {
   originY: number;
   width: number;
   height: number;
-}
-
-/** The size of a file in bytes; 0 where the platform doesn't tell. */
-export async function fileSize(uri: string) {
-  try {
-    return (await (await fetch(uri)).blob()).size;
-  } catch {
-    return 0;
-  }
 }
 
 /** Cuts a frame out of a picture and brings it to a size. */

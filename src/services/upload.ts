@@ -1,7 +1,7 @@
 import { hmac } from '@noble/hashes/hmac.js';
 import { sha1 } from '@noble/hashes/legacy.js';
 import { utf8ToBytes } from '@noble/hashes/utils.js';
-import { appendFile } from '@/platform/filePart';
+import { appendFile, postForm } from '@/platform/filePart';
 import { getRequestid } from '@/services/api/http';
 import { type ApiResult, SUCCESS } from '@/services/api/types';
 import { baseUrl, uploadSettings } from '@/services/config';
@@ -68,7 +68,7 @@ async function post(url: string, form: FormData, limit: number, headers?: Record
   const abort = new AbortController();
   const timer = setTimeout(() => abort.abort(), limit);
   try {
-    return await fetch(url, { method: 'POST', body: form, headers, signal: abort.signal });
+    return await postForm(url, form, { headers, signal: abort.signal });
   } finally {
     clearTimeout(timer);
   }

@@ -7,7 +7,7 @@ import { useSinglePress } from '@/hooks/useSinglePress';
 import { useToast } from '@/hooks/useToast';
 import { LiveCamera } from '@/platform/camera';
 import type { LiveCameraHandle } from '@/platform/camera/types';
-import { fileSize } from '@/platform/pictureFile';
+import { fileSize } from '@/platform/fileSize';
 import { Icon } from '../Icon';
 import { openCropper } from '../ImageCropper';
 import { previewImage, previewVideo } from '../MediaReview';

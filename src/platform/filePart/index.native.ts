@@ -1,4 +1,5 @@
-import type { AppendFile } from './types';
+import { compressPicture } from '../pictureFile';
+import type { AppendFile, PostForm } from './types';
 
 const PHOTO_LIBRARY = 'ph://';
 
@@ -8,10 +9,29 @@ async function fileOf(uri: string) {
   const { getAssetInfoAsync } = await import('expo-media-library/legacy');
   const { localUri } = await getAssetInfoAsync(uri.slice(PHOTO_LIBRARY.length));
   // A video's address may end in notes of the library's own.
-  return localUri?.split('#')[0] ?? uri;
+  const file = localUri?.split('#')[0] ?? uri;
+  // Only Apple's devices show the format in which iPhones take their pictures.
+  return /\.hei[cf]$/i.test(file) ? compressPicture(uri, 1) : file;
 }
 
 export const appendFile: AppendFile = async (form, file) => {
   // React Native reads the file itself while it sends the form.
   form.append('file', { ...file, uri: await fileOf(file.uri) } as unknown as Blob);
 };
+
+/** `fetch` can't send such a part: on phones it takes whole files from memory alone, which a long video would fill. */
+export const postForm: PostForm = (url, form, { headers = {}, signal }) =>
+  new Promise((resolve, reject) => {
+    const request = new XMLHttpRequest();
+    const abort = () => request.abort();
+    request.onloadend = () => {
+      signal.removeEventListener('abort', abort);
+      const { status, responseText } = request;
+      if (status === 0) reject(new Error('no reply'));
+      else resolve({ status, json: async () => JSON.parse(responseText) });
+    };
+    request.open('POST', url);
+    for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
+    signal.addEventListener('abort', abort);
+    request.send(form);
+  });
