@@ -1,0 +1,28 @@
+import { act } from 'react';
+import { expect, it, vi } from 'vitest';
+import { render } from '@/testing/render';
+import { TextField } from '.';
+
+it("leaves a word alone while an input method composes it, and reports the one that's entered", async () => {
+  const onChangeText = vi.fn();
+  const { host, unmount } = await render(<TextField value="芬" onChangeText={onChangeText} />);
+  const field = host.querySelector('input')!;
+  const setValue = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')!.set!;
+  const compose = (text: string) =>
+    act(async () => {
+      setValue.call(field, text);
+      field.dispatchEvent(new InputEvent('input', { bubbles: true, isComposing: true }));
+    });
+
+  await compose('芬l');
+  await compose('芬luo');
+  expect(field.value).toBe('芬luo');
+  expect(onChangeText).not.toHaveBeenCalled();
+
+  await compose('芬洛');
+  await act(async () => field.dispatchEvent(new Event('compositionend', { bubbles: true })));
+  expect(onChangeText.mock.calls).toEqual([['芬洛']]);
+  // The owner kept its text.
+  expect(field.value).toBe('芬');
+  await unmount();
+});
