@@ -1,3 +1,4 @@
+import { useMemoizedFn } from 'ahooks';
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { px } from '@/fe-design/px';
@@ -16,6 +17,20 @@ export interface ActionProps {
   isHideShareBtn?: boolean;
 }
 
+interface ActionButtonProps {
+  icon: string;
+  label: string;
+  onPress: () => void;
+}
+
+const ActionButton = memo(function ActionButton({ icon, label, onPress }: ActionButtonProps) {
+  return (
+    <Pressable role="button" aria-label={label} style={styles.button} onPress={onPress}>
+      <Icon name={icon} size={ICON_SIZE} />
+    </Pressable>
+  );
+});
+
 /** The share and the collect button of an activity. */
 export const ActionView = memo(function ActionView({
   activityInfo,
@@ -24,26 +39,17 @@ export const ActionView = memo(function ActionView({
   isHideShareBtn,
 }: ActionProps) {
   const isCollected = !!activityInfo.collectStatus;
+  // Buttons that look the same aren't drawn again when a list hands their cell to another row.
+  const shareRow = useMemoizedFn(() => share?.(activityInfo));
+  const collectRow = useMemoizedFn(() => collect?.(activityInfo));
   return (
     <View style={flex.flexRowCenter}>
-      {!isHideShareBtn && (
-        <Pressable
-          role="button"
-          aria-label="分享"
-          style={styles.button}
-          onPress={() => share?.(activityInfo)}
-        >
-          <Icon name="$activty_share" size={ICON_SIZE} />
-        </Pressable>
-      )}
-      <Pressable
-        role="button"
-        aria-label={isCollected ? '取消收藏' : '收藏'}
-        style={styles.button}
-        onPress={() => collect?.(activityInfo)}
-      >
-        <Icon name={isCollected ? '$btn_home_colct' : '$btn_home_collect_activity_nor'} size={ICON_SIZE} />
-      </Pressable>
+      {!isHideShareBtn && <ActionButton icon="$activty_share" label="分享" onPress={shareRow} />}
+      <ActionButton
+        icon={isCollected ? '$btn_home_colct' : '$btn_home_collect_activity_nor'}
+        label={isCollected ? '取消收藏' : '收藏'}
+        onPress={collectRow}
+      />
     </View>
   );
 });

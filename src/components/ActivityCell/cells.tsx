@@ -1,6 +1,5 @@
 import { memo, type ReactNode } from 'react';
 import {
-  Image as Picture,
   Pressable,
   type StyleProp,
   StyleSheet,
@@ -11,6 +10,7 @@ import {
 } from 'react-native';
 import { px } from '@/fe-design/px';
 import { isIOS, isWeb } from '@/platform/device';
+import { Picture } from '@/platform/picture';
 import type { ActivityListItem } from '@/services/api/types/records';
 import { HighLightText } from '../HighLightText';
 import { Icon } from '../Icon';
@@ -84,7 +84,7 @@ const CellFrame = ({ activity, toActivity, style, hasUnderlay, children }: CellF
 );
 
 const Poster = ({ uri, style }: { uri?: string; style: StyleProp<ViewStyle> }) => (
-  <Image source={{ uri }} resizeMode="cover" style={style} isShowLoading={false} />
+  <Image source={{ uri }} resizeMode="cover" style={style} />
 );
 
 const Mark = ({ picture }: { picture: typeof endedMark }) => (
@@ -100,7 +100,7 @@ const TypeLabel = ({ text }: { text?: string }) => (
 );
 
 const UniteBadge = () => (
-  <Picture source={uniteBadge} style={styles.uniteBadge} alt="联名活动" resizeMode="contain" />
+  <Picture source={uniteBadge} style={styles.uniteBadge} alt="联名活动" contentFit="contain" />
 );
 
 const MultipleTag = () => (

@@ -3,10 +3,11 @@ import { memo, useLayoutEffect } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { px } from '@/fe-design/px';
 import { type ImageSource, useImage } from '@/hooks/useImage';
-import { Picture } from '@/platform/picture';
+import { Picture, showsLoadingItself } from '@/platform/picture';
 import loadingPicture from './icon_common_loading.png';
 
-interface Props extends Omit<ImageProps, 'source' | 'style' | 'resizeMode' | 'contentFit' | 'transition' | 'loading'> {
+interface Props
+  extends Omit<ImageProps, 'source' | 'style' | 'resizeMode' | 'contentFit' | 'transition' | 'loading'> {
   source?: ImageSource;
   style?: StyleProp<ViewStyle>;
   resizeMode?: 'contain' | 'cover' | 'stretch' | 'center';
@@ -38,9 +39,13 @@ export const Image = memo(function Image({
   const uri = typeof source === 'object' ? source.uri : undefined;
   const isSized = imageSize.width > 0;
 
-  // The browser's picture view has no event for the start of a load.
+  const followsLoad = !showsLoadingItself || autoResize;
+  // There is no event for the start of a load.
   // biome-ignore lint/correctness/useExhaustiveDependencies: each address is a load of its own.
-  useLayoutEffect(handleStart, [uri]);
+  useLayoutEffect(() => {
+    if (followsLoad) handleStart();
+  }, [uri]);
+  const loadingColor = loadingBgCoolor || '#eee';
 
   return (
     <View
@@ -52,14 +57,8 @@ export const Image = memo(function Image({
       ]}
     >
       {((isShowLoading && loading) || (autoResize && !isSized)) && (
-        <View
-          style={[
-            StyleSheet.absoluteFill,
-            styles.placeholder,
-            { backgroundColor: loadingBgCoolor || '#eee' },
-          ]}
-        >
-          <Picture source={loadingPicture as ImageSource} style={styles.loadingPicture} />
+        <View style={[StyleSheet.absoluteFill, styles.placeholder, { backgroundColor: loadingColor }]}>
+          <Picture source={loadingPicture} style={styles.loadingPicture} />
         </View>
       )}
       <Picture
@@ -72,7 +71,12 @@ export const Image = memo(function Image({
         source={source}
         contentFit={contentFitOf[resizeMode]}
         style={StyleSheet.absoluteFill}
-        onLoad={handleSuccess}
+        whileLoading={
+          isShowLoading && !followsLoad
+            ? { color: loadingColor, picture: loadingPicture, size: px(30) }
+            : undefined
+        }
+        onLoad={followsLoad || imageLoadingSuccess ? handleSuccess : undefined}
         onError={handleError}
       />
     </View>

@@ -21,7 +21,7 @@ import { inOrder, planSlots, type Slot } from './slots';
 const AHEAD = screenHeight * 1.2;
 const BEHIND = screenHeight * 0.4;
 /** Of the rows that aren't on the screen yet, so many points are drawn at a time. */
-const STEP = 250;
+const STEP = 120;
 
 /** The part of the list that is on the screen. */
 export interface ListScreen {
@@ -70,7 +70,7 @@ export const ListRows = memo(function ListRows({ ref, layout, screen, drawRow, o
       },
       stays: (index) => rows[index]?.type === 'HEADER',
     });
-    setSlots(plan.slots);
+    if (plan.slots !== slots) setSlots(plan.slots);
     cancelAnimationFrame(nextStep.current);
     if (!plan.isComplete) nextStep.current = requestAnimationFrame(draw);
   });

@@ -26,8 +26,7 @@ export const useMouseScroll: UseMouseScroll = (scroller, isScrollable = true) =>
     };
 
     const turnWheel = (event: WheelEvent) => {
-      const scrollsSideways = element.scrollHeight <= element.clientHeight;
-      if (!scrollsSideways || isPaged || event.deltaX !== 0) return;
+      if (event.deltaX !== 0) return;
       const before = element.scrollLeft;
       element.scrollLeft += event.deltaY;
       // At either end the wheel moves the page again.
@@ -59,7 +58,9 @@ export const useMouseScroll: UseMouseScroll = (scroller, isScrollable = true) =>
     };
 
     const allowDragClicks = swallowDragClicks(element);
-    element.addEventListener('wheel', turnWheel, { passive: false });
+    // A list that scrolls up and down has the wheel already, and would wait for this listener at each turn.
+    const scrollsSideways = getComputedStyle(element).overflowX !== 'hidden';
+    if (scrollsSideways && !isPaged) element.addEventListener('wheel', turnWheel, { passive: false });
     element.addEventListener('mousedown', begin);
     window.addEventListener('mousemove', move);
     window.addEventListener('mouseup', end, { capture: true });

@@ -2,23 +2,35 @@ import type { SyntheticEvent } from 'react';
 import { StyleSheet, unstable_createElement } from 'react-native';
 import type { PictureProps } from './types';
 
-/** The browser's own picture element. Lists draw hundreds, so it keeps no state and is drawn once. */
+// The packager gives the app's own pictures as an object too.
+const addressOf = (source: PictureProps['source']) => (source as { uri?: string } | undefined)?.uri;
+
+const endLoading = ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
+  currentTarget.style.background = 'none';
+};
+
+/** Whether `whileLoading` has an effect. It costs nothing here: no part of the page is drawn again for it. */
+export const showsLoadingItself = true;
+
+/**
+ * The browser's own picture element. Lists draw hundreds, so it keeps no state, is drawn once and doesn't fade in:
+ * each fade would cost the page a layer of its own.
+ */
 export function Picture({
   source,
   contentFit = 'cover',
-  transition = 0,
   blurRadius,
   loading,
   draggable,
   accessibilityLabel,
   alt = accessibilityLabel ?? '',
   testID,
+  whileLoading,
   onLoad,
   onError,
   style,
 }: PictureProps) {
-  // The packager gives the app's own pictures as an object too.
-  const uri = (source as { uri?: string } | undefined)?.uri;
+  const uri = addressOf(source);
   if (!uri) return null;
   return unstable_createElement('img', {
     // A reused element would show the former picture while the next one loads.
@@ -29,20 +41,27 @@ export function Picture({
     draggable,
     testID,
     decoding: 'async',
-    ref: (element: HTMLImageElement | null) => {
-      if (element && transition && !element.complete) element.style.opacity = '0';
-    },
-    onLoad: ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
-      if (currentTarget.style.opacity === '0') {
-        currentTarget.style.opacity = '';
-        currentTarget.animate?.([{ opacity: 0 }, { opacity: 1 }], transition);
-      }
+    onLoad: (event: SyntheticEvent<HTMLImageElement>) => {
+      const { currentTarget } = event;
+      endLoading(event);
       onLoad?.({ source: { width: currentTarget.naturalWidth, height: currentTarget.naturalHeight } });
     },
-    onError,
+    onError: (event: SyntheticEvent<HTMLImageElement>) => {
+      endLoading(event);
+      // Not the browser's mark of a broken picture.
+      event.currentTarget.style.visibility = 'hidden';
+      onError?.();
+    },
     style: [
       styles.picture,
       { objectFit: contentFit },
+      whileLoading && {
+        backgroundColor: whileLoading.color,
+        backgroundImage: `url("${addressOf(whileLoading.picture)}")`,
+        backgroundPosition: 'center',
+        backgroundRepeat: 'no-repeat',
+        backgroundSize: whileLoading.size,
+      },
       !!blurRadius && { filter: `blur(${blurRadius}px)` },
       style,
     ],
