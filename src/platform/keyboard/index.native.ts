@@ -1,13 +1,20 @@
-import { Keyboard } from 'react-native';
+import { Dimensions, Keyboard, type KeyboardMetrics, Platform } from 'react-native';
 import { AndroidSoftInputModes, KeyboardController } from 'react-native-keyboard-controller';
 import { isAndroid, isIOS } from '../device';
 import type { KeyboardAdapter } from './types';
+
+/** Before Android 11, a window that ignores the keyboard isn't told of it either. */
+const FIRST_TOLD_ANDROID = 30;
+
+/** Android's own figure leaves out the system's bar, behind which the pages reach. */
+const coveredHeight = ({ height, screenY }: KeyboardMetrics) =>
+  isAndroid ? Dimensions.get('screen').height - screenY : height;
 
 export const keyboard: KeyboardAdapter = {
   watch(listener) {
     // iOS announces the keyboard before it moves; Android tells its height only once it is open.
     const shown = Keyboard.addListener(isIOS ? 'keyboardWillShow' : 'keyboardDidShow', ({ endCoordinates }) =>
-      listener({ isOpen: true, height: endCoordinates.height }),
+      listener({ isOpen: true, height: coveredHeight(endCoordinates) }),
     );
     const hidden = Keyboard.addListener(isIOS ? 'keyboardWillHide' : 'keyboardDidHide', () =>
       listener({ isOpen: false, height: 0 }),
@@ -18,7 +25,8 @@ export const keyboard: KeyboardAdapter = {
     };
   },
   letOverlap() {
-    if (!isAndroid) return () => {};
+    // There, pages that reach behind the system's bars keep their size anyway.
+    if (!isAndroid || Number(Platform.Version) < FIRST_TOLD_ANDROID) return () => {};
     KeyboardController.setInputMode(AndroidSoftInputModes.SOFT_INPUT_ADJUST_NOTHING);
     return () => KeyboardController.setDefaultMode();
   },

@@ -1,8 +1,12 @@
+import { requireOptionalNativeModule } from 'expo';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { PaymentFailure, WeChat } from './types';
 
-// Loaded at its first use: the module fails at once in a build without WeChat.
-const sdk = () => import('expo-native-wechat');
+/** Loaded at its first use, and never in a build without WeChat: a module that fails while it loads ends the app. */
+async function sdk() {
+  if (!requireOptionalNativeModule('ExpoNativeWechat')) throw new Error('This build lacks WeChat.');
+  return import('expo-native-wechat');
+}
 
 /** The library names WeChat's code in its message only: "[Native Wechat]: (-2) …". */
 const codeOf = (error: unknown) => Number(/\((-?\d+)\)/.exec(String(error))?.[1] ?? -1);
