@@ -1,7 +1,7 @@
 import JCore from 'jcore-react-native';
 import JPush from 'jpush-react-native';
 import { NativeModules } from 'react-native';
-import { checkNotifications } from 'react-native-permissions';
+import { checkNotifications, requestNotifications } from 'react-native-permissions';
 import { isAndroid } from '../device';
 import type { OpenedNotification, Push } from './types';
 
@@ -24,6 +24,8 @@ function events<Event>(subscribe: (listener: (event: Event) => void) => void) {
   };
 }
 
+const nothing = () => {};
+
 const onNotification = events<OpenedNotification>((listener) =>
   JPush.addNotificationListener((event) => listener(event as unknown as OpenedNotification)),
 );
@@ -32,7 +34,11 @@ const onAliasResult = events<{ code: number }>((listener) =>
 );
 
 const service: Push = {
-  init: ({ appKey, channel, production }) => JPush.init({ appKey, channel, production }),
+  init: ({ appKey, channel, production }) => {
+    JPush.init({ appKey, channel, production });
+    // On iOS the library asks the user itself.
+    if (isAndroid) requestNotifications().catch(nothing);
+  },
   authorize: (isAllowed) => JCore.setAuth(isAllowed),
   onNotification,
   onAliasResult: (listener) => onAliasResult((result) => listener(result?.code ?? 0)),
@@ -49,8 +55,6 @@ const service: Push = {
     return (await checkNotifications()).status === 'granted';
   },
 };
-
-const nothing = () => {};
 
 /** For builds without the service's native part, such as a developer's quick start. */
 const none: Push = {
