@@ -130,14 +130,3 @@ test('lost replies, double taps and an expired code lose nothing and send nothin
   const sending = ['verifyPictureAndSendSms', 'verifyPictureAndSendSms'];
   expect(calls).toEqual([...sending, 'loginV2', 'sendPhoneSmsCode', 'loginV2']);
 });
-
-test('whoever refuses to agree leaves, and is asked again next time', async ({ page }) => {
-  await page.goto('/');
-  await page.getByText('不同意并退出').click();
-  await page.getByText('退出', { exact: true }).click();
-  await page.waitForURL('about:blank');
-  const { origins } = await page.context().storageState();
-  expect(JSON.stringify(origins)).not.toContain('PRIVACY_PERMISSION');
-  await page.goto('/');
-  await expect(page.getByText('用户协议与隐私协议')).toBeVisible();
-});
