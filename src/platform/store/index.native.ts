@@ -1,8 +1,9 @@
 import { getRandomBytes } from 'expo-crypto';
 import * as SecureStore from 'expo-secure-store';
-import { createMMKV } from 'react-native-mmkv';
+import { createMMKV, deleteMMKV } from 'react-native-mmkv';
 import type { KeyValueStore } from './types';
 
+const STORE = 'fenlo';
 const KEY_NAME = 'storeKey';
 // The system may start the app while the phone is locked, to hand it a notification.
 const readable = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK };
@@ -20,13 +21,15 @@ function storedKey() {
 function encryptionKey() {
   const stored = storedKey();
   if (stored) return stored;
+  // What another key has encrypted would be read as rubbish.
+  deleteMMKV(STORE);
   // The store takes a key of 16 bytes at most.
   const key = Array.from(getRandomBytes(8), (byte) => byte.toString(16).padStart(2, '0')).join('');
   SecureStore.setItem(KEY_NAME, key, readable);
   return key;
 }
 
-const mmkv = createMMKV({ id: 'fenlo', encryptionKey: encryptionKey() });
+const mmkv = createMMKV({ id: STORE, encryptionKey: encryptionKey() });
 
 export const store: KeyValueStore = {
   set: (key, value) => mmkv.set(key, value),
