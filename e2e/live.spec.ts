@@ -16,7 +16,7 @@ test('signing in on another phone ends the sign-in here, and says why', async ({
   await call(`/auth/sendPhoneSmsCode?phoneNumber=${phone}`);
   await call(`/auth/loginV2?phone=${phone}&smsCode=${await backEnd.smsCode(phone)}&clientType=APP`);
 
-  await page.getByText('我的', { exact: true }).click();
+  await page.reload();
   await expect(page.getByText('您的账户已在另一台设备上登录')).toBeVisible();
   await expect(page.getByText('发送验证码')).toBeVisible();
 });
