@@ -55,5 +55,13 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   background: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
-  input: { flex: 1, minWidth: 0, height: '100%', padding: 0, marginLeft: px(20), fontSize: px(16), color: '#FFFFFF' },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: '100%',
+    padding: 0,
+    marginLeft: px(20),
+    fontSize: px(16),
+    color: '#FFFFFF',
+  },
 });
