@@ -1,13 +1,14 @@
-import { cloneElement, type ReactElement } from 'react';
-import { View } from 'react-native';
+import type { ReactElement } from 'react';
+import { StyleSheet, View } from 'react-native';
 
-interface ForbiddenViewProps {
+interface Props {
   Forbidden?: boolean;
-  children: ReactElement<{ pointerEvents?: 'none' }>;
+  children: ReactElement;
 }
 
-/** Shows its child, while `Forbidden` out of reach of any touch. */
-export function ForbiddenView({ Forbidden, children }: ForbiddenViewProps) {
-  if (!Forbidden) return children;
-  return <View pointerEvents="none">{cloneElement(children, { pointerEvents: 'none' })}</View>;
+/** Shows its child as it is, but lets no touch reach it while `Forbidden`. */
+export function ForbiddenView({ Forbidden, children }: Props) {
+  return Forbidden ? <View style={styles.untouchable}>{children}</View> : children;
 }
+
+const styles = StyleSheet.create({ untouchable: { pointerEvents: 'none' } });

@@ -9,6 +9,7 @@ import { Comment } from '@/components/Comment';
 import { CommunityJoinSheet, type CommunityJoinSheetHandle } from '@/components/CommunityJoinSheet';
 import { Constellation } from '@/components/Constellation';
 import { Container } from '@/components/Container';
+import { ForbiddenView } from '@/components/ForbiddenView';
 import * as Forms from '@/components/Forms';
 import { Header, type HeaderHandle } from '@/components/Header';
 import { HeaderReanimated } from '@/components/HeaderReanimated';
@@ -68,6 +69,9 @@ function Buttons() {
       <Button title="确定" onPress={() => {}} />
       <Button title="禁用" disabled disabledStyle={{ backgroundColor: '#E0E0E0' }} />
       <Button title="加载" loading />
+      <ForbiddenView Forbidden>
+        <Button title="只能看" />
+      </ForbiddenView>
       <Button title="取消" ViewComponent={View} containerStyle={styles.plainButton} textColor="#9E9E9E" />
       <LoadingRotation />
     </Section>
@@ -246,18 +250,21 @@ function People() {
   return (
     <Section title="UserCell, MessageCell, Notification, SwipeableRow">
       <View style={styles.card}>
-        <SwipeableRow
-          index={0}
-          rightActions={[refuse]}
-          rightActionWidth={px(80)}
-          keepSwiperRow={rows.closeSwipeable}
-          onActivedRow={(row) => {
-            rows.saveSwipeableRefs(row, 0);
-            rows.setActiveIndex(0);
-          }}
-        >
-          <UserCell userInfo={person} searchText="芬" />
-        </SwipeableRow>
+        {['小芬', '小洛'].map((userNick, index) => (
+          <SwipeableRow
+            key={userNick}
+            index={index}
+            rightActions={[refuse]}
+            rightActionWidth={px(80)}
+            keepSwiperRow={rows.closeSwipeable}
+            onActivedRow={(row) => {
+              rows.saveSwipeableRefs(row, index);
+              rows.setActiveIndex(index);
+            }}
+          >
+            <UserCell userInfo={{ ...person, userNick }} searchText="芬" />
+          </SwipeableRow>
+        ))}
         <UserCell
           userInfo={{ ...person, userNick: LONG_NAME, remarkName: '老同学', applyStatus: 0, isAgree: true }}
         />
