@@ -1,6 +1,12 @@
 import { useLatest, useMemoizedFn, useUpdateEffect } from 'ahooks';
 import { cloneElement, memo, type ReactElement, useEffect, useRef } from 'react';
-import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type ScrollViewProps,
+  StyleSheet,
+  View,
+} from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { px, screenWidth } from '@/fe-design/screen';
@@ -17,6 +23,7 @@ const ANSWER_MS = 600;
 interface ScrollerProps {
   onScroll?: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
   bounces?: boolean;
+  overScrollMode?: ScrollViewProps['overScrollMode'];
   scrollEventThrottle?: number;
 }
 
@@ -65,7 +72,12 @@ export const RefreshAnimateHeader = memo(function RefreshAnimateHeader({
   return (
     <PullArea
       style={styles.area}
-      scroller={cloneElement(scroller, { onScroll: watchTop, bounces: false, scrollEventThrottle: 16 })}
+      scroller={cloneElement(scroller, {
+        onScroll: watchTop,
+        bounces: false,
+        overScrollMode: 'never',
+        scrollEventThrottle: 16,
+      })}
       isEnabled={isEnabled}
       onMove={(distance) => {
         'worklet';

@@ -125,7 +125,7 @@ export function PullToRefresh({
         style={styles.fill}
         scroller={cloneElement(content as ReactElement<{ ref?: Ref<Scroller> }>, {
           ref: scroller,
-          ...(children && { ...handlers, bounces: false, scrollEventThrottle: 16 }),
+          ...(children && { ...handlers, bounces: false, overScrollMode: 'never', scrollEventThrottle: 16 }),
         })}
         isEnabled={isEnabled}
         onMove={(distance) => {

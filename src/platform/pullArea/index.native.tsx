@@ -3,6 +3,9 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { useSharedValue } from 'react-native-reanimated';
 import type { PullAreaProps } from './types';
 
+/** A movement this far down is a pull; sideways ones belong to whatever can be swiped inside. */
+const DIRECTION_DISTANCE = 10;
+
 export function PullArea({
   style,
   scroller,
@@ -13,8 +16,10 @@ export function PullArea({
   onCancel,
 }: PullAreaProps) {
   const isPanning = useSharedValue(false);
-  const scrolling = Gesture.Native().shouldActivateOnStart(true);
+  const scrolling = Gesture.Native();
   const pan = Gesture.Pan()
+    .activeOffsetY(DIRECTION_DISTANCE)
+    .failOffsetX([-DIRECTION_DISTANCE, DIRECTION_DISTANCE])
     .simultaneousWithExternalGesture(scrolling)
     .shouldCancelWhenOutside(false)
     .enableTrackpadTwoFingerGesture(true)
