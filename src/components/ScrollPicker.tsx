@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { px } from '@/fe-design/px';
 import { onKeys } from '@/platform/keys';
 import { useMouseScroll } from '@/platform/mouseScroll';
+import { heldBy } from './WheelPicker/heldBy';
 
 export interface ScrollPickerHandle {
   /** Turns the wheel to an entry without reporting it. */
@@ -106,6 +107,11 @@ export function ScrollPicker({
     clearTimeout(pause.current);
     if (!isHeld.current) pause.current = setTimeout(() => latestSettle.current(), PAUSE_MS);
   };
+  const hold = () => {
+    isHeld.current = true;
+    goal.current = undefined;
+    clearTimeout(pause.current);
+  };
   const release = () => {
     isHeld.current = false;
     settleSoon();
@@ -134,13 +140,7 @@ export function ScrollPicker({
           offset.current = nativeEvent.contentOffset.y;
           settleSoon();
         }}
-        onTouchStart={() => {
-          isHeld.current = true;
-          goal.current = undefined;
-          clearTimeout(pause.current);
-        }}
-        onTouchEnd={release}
-        onTouchCancel={release}
+        {...heldBy(hold, release)}
       >
         {dataSource.map((value, index) => (
           <Pressable

@@ -83,7 +83,8 @@ const styles = StyleSheet.create({
     bottom: 0,
     left: -TEXT_ROOM,
     right: 0,
-    opacity: 0,
+    // Invisible to the eye only: iOS hands no touch to a view that is wholly transparent.
+    opacity: 0.02,
     // Anything smaller makes a phone's browser zoom in.
     fontSize: 16,
   },

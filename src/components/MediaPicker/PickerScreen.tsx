@@ -76,7 +76,7 @@ export default function PickerScreen({
 
   /** Pictures as they are handed on: smaller copies, unless the full size was asked for. */
   const prepared = async (item: LibraryItem): Promise<LibraryItem> => {
-    const isHeic = isIOS && item.filename.endsWith('.HEIC');
+    const isHeic = isIOS && /\.hei[cf]$/i.test(item.filename);
     if (isFullSize && !isHeic) return item;
     const copy = isFullSize
       ? transformHeicPic(item.uri, item.width, item.height)

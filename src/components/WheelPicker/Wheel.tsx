@@ -4,6 +4,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { px } from '@/fe-design/px';
 import { onKeys } from '@/platform/keys';
 import { useMouseScroll } from '@/platform/mouseScroll';
+import { heldBy } from './heldBy';
 
 interface Props {
   labels: readonly string[];
@@ -38,6 +39,14 @@ export function Wheel({ labels, index, onChange, name }: Props) {
   const settleSoon = () => {
     clearTimeout(pause.current);
     if (!isHeld.current) pause.current = setTimeout(settle, PAUSE_MS);
+  };
+  const hold = () => {
+    isHeld.current = true;
+    clearTimeout(pause.current);
+  };
+  const release = () => {
+    isHeld.current = false;
+    settleSoon();
   };
   useEffect(() => () => clearTimeout(pause.current), []);
 
@@ -74,18 +83,7 @@ export function Wheel({ labels, index, onChange, name }: Props) {
           offset.current = nativeEvent.contentOffset.y;
           settleSoon();
         }}
-        onTouchStart={() => {
-          isHeld.current = true;
-          clearTimeout(pause.current);
-        }}
-        onTouchEnd={() => {
-          isHeld.current = false;
-          settleSoon();
-        }}
-        onTouchCancel={() => {
-          isHeld.current = false;
-          settleSoon();
-        }}
+        {...heldBy(hold, release)}
       >
         {labels.map((label, row) => (
           <Pressable key={`${row}${label}`} tabIndex={-1} style={styles.row} onPress={() => choose(row)}>

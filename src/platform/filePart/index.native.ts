@@ -1,4 +1,3 @@
-import { compressPicture } from '../pictureFile';
 import type { AppendFile, PostForm } from './types';
 
 const PHOTO_LIBRARY = 'ph://';
@@ -9,9 +8,7 @@ async function fileOf(uri: string) {
   const { getAssetInfoAsync } = await import('expo-media-library/legacy');
   const { localUri } = await getAssetInfoAsync(uri.slice(PHOTO_LIBRARY.length));
   // A video's address may end in notes of the library's own.
-  const file = localUri?.split('#')[0] ?? uri;
-  // Only Apple's devices show the format in which iPhones take their pictures.
-  return /\.hei[cf]$/i.test(file) ? compressPicture(uri, 1) : file;
+  return localUri?.split('#')[0] ?? uri;
 }
 
 export const appendFile: AppendFile = async (form, file) => {

@@ -17,10 +17,11 @@ const kinds: Record<AssetKind, ('photo' | 'video')[]> = {
 };
 
 function sizeOf(uri: string) {
+  // iOS names its items by addresses that the file system doesn't know.
+  if (!uri.startsWith('file:')) return 0;
   try {
-    return new File(uri).size ?? 0;
+    return new File(uri).size;
   } catch {
-    // The library hands out addresses that the file system doesn't know.
     return 0;
   }
 }
