@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/hooks/useToast';
 import { showAlert } from '@/platform/alert';
 import { openAppSettings } from '@/platform/appSettings';
+import { useMouseScroll } from '@/platform/mouseScroll';
 import { apiCatalogue, isOk } from '@/services/api';
 import { getLocation } from '@/services/location';
 import hotBadge from './hot-city.png';
@@ -24,17 +25,23 @@ export function HotCity({ seelectCity }: Props) {
   const [located, setLocated] = useState<string>();
   const [hasFailed, setHasFailed] = useState(false);
   const { toastError } = useToast();
+  const strip = useRef<ScrollView>(null);
+  useMouseScroll(strip);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: both are asked for once.
   useEffect(() => {
+    let isOpen = true;
     void apiCatalogue.getHotCitys().then((reply) => {
       if (isOk(reply)) setHotCities(reply.data);
-      else if (reply) toastError(reply.msg);
+      else if (reply && isOpen) toastError(reply.msg);
     });
     void getLocation({ lastLocation: false }).then((position) => {
       setLocated(position?.city);
       setHasFailed(!position?.city);
     });
+    return () => {
+      isOpen = false;
+    };
   }, []);
 
   return (
@@ -62,7 +69,13 @@ export function HotCity({ seelectCity }: Props) {
           <Text style={styles.title}>热门城市</Text>
           <Image source={hotBadge} style={styles.badge} />
         </View>
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cities}>
+        <ScrollView
+          ref={strip}
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          style={styles.strip}
+          contentContainerStyle={styles.cities}
+        >
           {hotCities.map((city) => (
             <Pressable key={city.name} role="button" style={styles.button} onPress={() => seelectCity(city)}>
               <Text numberOfLines={1} style={styles.buttonText}>
@@ -93,7 +106,9 @@ const styles = StyleSheet.create({
   heading: { paddingHorizontal: px(15), flexDirection: 'row', alignItems: 'center', gap: px(6) },
   title: { fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
   badge: { width: px(29), height: px(14) },
-  cities: { paddingHorizontal: px(15), gap: px(10) },
+  // Beside the letters that lie over the list.
+  strip: { marginRight: px(35) },
+  cities: { paddingLeft: px(15), gap: px(10) },
   button: {
     width: px(78),
     height: px(31),

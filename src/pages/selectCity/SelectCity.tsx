@@ -88,6 +88,8 @@ export default function SelectCity({ navigation, route }: PageProps<Params>) {
         </View>
         {searched !== '' && (
           <FlatList
+            // Other matches begin at the top. A list that only got shorter would scroll, which closes the keyboard.
+            key={searched}
             style={styles.results}
             data={searchCities(regions, searched)}
             keyExtractor={({ id }) => String(id)}

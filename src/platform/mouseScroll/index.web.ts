@@ -7,6 +7,12 @@ const DRAG_DISTANCE = 5;
 /** Dragged by this part of its width, a page turns. */
 const PAGE_TURN = 0.15;
 
+const liesInList = (element: HTMLElement) => {
+  for (let around = element.parentElement; around; around = around.parentElement)
+    if (/auto|scroll/.test(getComputedStyle(around).overflowY)) return true;
+  return false;
+};
+
 export const useMouseScroll: UseMouseScroll = (scroller, isScrollable = true) => {
   useEffect(() => {
     const element = scroller.current?.getScrollableNode() as HTMLElement | undefined;
@@ -57,18 +63,30 @@ export const useMouseScroll: UseMouseScroll = (scroller, isScrollable = true) =>
       drag = undefined;
     };
 
+    // Pages around a strip would be swiped along with it.
+    const keepFromPages = (event: Event) => {
+      if (element.scrollWidth > element.clientWidth) event.stopPropagation();
+    };
+
     const allowDragClicks = swallowDragClicks(element);
     // A list that scrolls up and down has the wheel already, and would wait for this listener at each turn.
     const scrollsSideways = getComputedStyle(element).overflowX !== 'hidden';
-    if (scrollsSideways && !isPaged) element.addEventListener('wheel', turnWheel, { passive: false });
+    if (scrollsSideways && !isPaged && !liesInList(element))
+      element.addEventListener('wheel', turnWheel, { passive: false });
+    if (scrollsSideways) {
+      element.addEventListener('touchmove', keepFromPages, { passive: true });
+      element.addEventListener('mousemove', keepFromPages);
+    }
     element.addEventListener('mousedown', begin);
-    window.addEventListener('mousemove', move);
+    window.addEventListener('mousemove', move, { capture: true });
     window.addEventListener('mouseup', end, { capture: true });
     return () => {
       allowDragClicks();
       element.removeEventListener('wheel', turnWheel);
+      element.removeEventListener('touchmove', keepFromPages);
+      element.removeEventListener('mousemove', keepFromPages);
       element.removeEventListener('mousedown', begin);
-      window.removeEventListener('mousemove', move);
+      window.removeEventListener('mousemove', move, { capture: true });
       window.removeEventListener('mouseup', end, { capture: true });
     };
   }, [scroller, isScrollable]);

@@ -1,9 +1,10 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { px, screenWidth } from '@/fe-design/screen';
+import { useNoClickAfterDrag } from '@/platform/dragClicks';
 import { useWheel } from '@/platform/wheel';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { HomeActivityType } from '@/services/api/types';
@@ -54,6 +55,8 @@ export function HomeFeed() {
   const [filter, setFilter] = useState<FeedFilter>(noFilter);
   const { scroll, drag, turnWheel, headerStyle, feedStyle } = useCollapsingHeader();
   const wheelArea = useWheel(turnWheel);
+  const feed = useRef<View>(null);
+  useNoClickAfterDrag(feed);
 
   useEffect(() => {
     void apiCatalogue.getActivityTypeList().then((reply) => {
@@ -75,7 +78,7 @@ export function HomeFeed() {
   return (
     <ScrollContext.Provider value={scroll}>
       <FilterContext.Provider value={filterContext}>
-        <View style={styles.window}>
+        <View ref={feed} style={styles.window}>
           <Animated.View style={[styles.feed, feedStyle]}>
             {hasTabs && <TypeTabs types={types} />}
             <GestureDetector gesture={drag}>
@@ -105,7 +108,8 @@ export function HomeFeed() {
 const PULLED_BAND = 60;
 
 const styles = StyleSheet.create({
-  window: { flex: 1, overflow: 'hidden', backgroundColor: '#FAFAFA' },
+  // A mouse that drags the feed would select its texts.
+  window: { flex: 1, overflow: 'hidden', userSelect: 'none', backgroundColor: '#FAFAFA' },
   feed: { flex: 1, backgroundColor: '#FAFAFA' },
   scene: { backgroundColor: '#FAFAFA' },
   header: {

@@ -24,7 +24,7 @@ export function HomeFeedTab({ tabInfo: { key, value } }: Props) {
   const { filter } = useContext(FilterContext);
   const city = locations?.city ?? '';
 
-  const { data, upLoadMore, onRefresh } = useRecycleService({
+  const { data, upLoadMore, onRefresh, retry } = useRecycleService({
     service: apiCatalogue.getHomepageActivityList,
     options: { page: 1, size: 10, type: value, city, cityArea: filter.area, dateStr: filter.date },
     dataProvider: (reply) => reply.data?.map((group): FeedRow => ({ ...group, type: 'ITEM' })),
@@ -50,6 +50,7 @@ export function HomeFeedTab({ tabInfo: { key, value } }: Props) {
       data={data}
       renderItem={(row) => <ActivityCard data={row} type={key} />}
       upLoadMore={upLoadMore}
+      onTouched={retry}
     />
   );
 }

@@ -18,6 +18,8 @@ interface Props<Row> {
   data: readonly Row[];
   renderItem: (row: Row) => ReactNode;
   upLoadMore: () => void;
+  /** The user begins to scroll, or touches a row. */
+  onTouched: () => void;
 }
 
 let lastListId = 0;
@@ -26,7 +28,7 @@ let lastListId = 0;
  * The list of one feed tab, under the header that all tabs share. While the header is on the screen, every list lies
  * as far up as the header does; beyond it each keeps its own place.
  */
-function useSharedHeader(headerHeight: number, isFocused: boolean, firstRow: unknown) {
+function useSharedHeader(headerHeight: number, isFocused: boolean, firstRow: unknown, onTouched: () => void) {
   const { translationY, clampedTranslateY, onHeaderActive, drivingList } = useContext(ScrollContext);
   const [id] = useState(() => ++lastListId);
   const scroller = useAnimatedRef<Animated.ScrollView>();
@@ -65,6 +67,7 @@ function useSharedHeader(headerHeight: number, isFocused: boolean, firstRow: unk
   const takeOver = () => {
     onHeaderActive.value = false;
     drivingList.value = id;
+    onTouched();
   };
   return { scroller, touches: { onTouchStart: takeOver, onScrollBeginDrag: takeOver, onWheel: takeOver } };
 }
@@ -79,8 +82,9 @@ export function TabFlatList<Row extends object>({
   data,
   renderItem,
   upLoadMore,
+  onTouched,
 }: Props<Row>) {
-  const { scroller, touches } = useSharedHeader(headerHeight, isFocused, data[0]);
+  const { scroller, touches } = useSharedHeader(headerHeight, isFocused, data[0], onTouched);
   const barHeight = tabBarHeight + (withFilter ? filterHeight : 0);
   const visibleHeight = screenHeight - 40 - barHeight;
   const rows = useMemo(() => [{ type: ViewTypes.HEADER }, ...data], [data]);

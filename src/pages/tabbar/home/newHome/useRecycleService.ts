@@ -61,11 +61,15 @@ export function useRecycleService<Query extends { page: number; size?: number },
   }, [run, firstPage]);
 
   const onRefresh = useMemoizedFn(() => run('refresh', firstPage));
+  /** Asks again for rows that a refresh didn't bring. */
+  const retry = useMemoizedFn(async () => {
+    const { load: current, isStale } = progress.current;
+    if (current === 'none' && isStale) await run('refresh', firstPage);
+  });
   const upLoadMore = useMemoizedFn(async () => {
     const { load: current, page, isStale, isDone } = progress.current;
-    if (current !== 'none') return;
-    if (isStale) await run('refresh', firstPage);
-    else if (!isDone) await run('more', page + 1);
+    if (isStale) await retry();
+    else if (current === 'none' && !isDone) await run('more', page + 1);
   });
   const updateData = useMemoizedFn((rows: Row[]) => setData(structuredClone(rows)));
 
@@ -76,6 +80,7 @@ export function useRecycleService<Query extends { page: number; size?: number },
     refreshing: load === 'refresh',
     loadingMore: load === 'more',
     onRefresh,
+    retry,
     upLoadMore,
     updateData,
   };

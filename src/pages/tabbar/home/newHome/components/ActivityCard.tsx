@@ -1,10 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
-import { memo } from 'react';
+import { memo, useRef } from 'react';
 import { Image, Pressable, ScrollView, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Avatar } from '@/components/Avatar';
 import { Icon } from '@/components/Icon';
 import { px } from '@/fe-design/px';
+import { useMouseScroll } from '@/platform/mouseScroll';
 import type { HomepageActivityGroup, HomepageActivityItem } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
 import { FOLLOW, rowHeightOf } from '../sizes';
@@ -73,34 +74,50 @@ interface CardsProps {
   toActivityHome: (activity: HomepageActivityItem) => void;
 }
 
-const FollowCards = ({ data, toActivityHome }: CardsProps) => (
-  <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.followCards}>
-    {data.map((activity) => (
-      <Pressable
-        key={activity.activityId}
-        role="link"
-        aria-label={activity.activityName}
-        style={styles.followCard}
-        onPress={() => toActivityHome(activity)}
-      >
-        <Image source={thumbnail(activity.activityPosterUrl, 138)} style={styles.followPoster} />
-        <LinearGradient colors={['rgba(255,255,255,0)', 'white']} locations={[0, 0.45]} style={styles.fade}>
-          <Text numberOfLines={1} style={styles.followName}>
-            {activity.activityName}
-          </Text>
-          <Text numberOfLines={1} style={styles.followTime}>
-            {formateActivityTime(activity.activityMeetTime)}
-          </Text>
-          <View style={styles.people}>
-            <Text style={styles.numbers}>{formatedNumView(activity.viewNum, activity.memberNum)}</Text>
-            <Avatar images={avatarsOf(activity, 18)} size={18} reverse />
-          </View>
-        </LinearGradient>
-        {activity.friendNum > 0 && <FriendHereTag />}
-      </Pressable>
-    ))}
-  </ScrollView>
+const NoActivity = () => (
+  <View style={[styles.normalCard, styles.noActivity]}>
+    <Text style={styles.numbers}>还没有活动</Text>
+  </View>
 );
+
+function FollowCards({ data, toActivityHome }: CardsProps) {
+  const strip = useRef<ScrollView>(null);
+  useMouseScroll(strip);
+  if (data.length === 0) return <NoActivity />;
+  return (
+    <ScrollView
+      ref={strip}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={styles.followCards}
+    >
+      {data.map((activity) => (
+        <Pressable
+          key={activity.activityId}
+          role="link"
+          aria-label={activity.activityName}
+          style={styles.followCard}
+          onPress={() => toActivityHome(activity)}
+        >
+          <Image source={thumbnail(activity.activityPosterUrl, 138)} style={styles.followPoster} />
+          <LinearGradient colors={['rgba(255,255,255,0)', 'white']} locations={[0, 0.45]} style={styles.fade}>
+            <Text numberOfLines={1} style={styles.followName}>
+              {activity.activityName}
+            </Text>
+            <Text numberOfLines={1} style={styles.followTime}>
+              {formateActivityTime(activity.activityMeetTime)}
+            </Text>
+            <View style={styles.people}>
+              <Text style={styles.numbers}>{formatedNumView(activity.viewNum, activity.memberNum)}</Text>
+              <Avatar images={avatarsOf(activity, 18)} size={18} reverse />
+            </View>
+          </LinearGradient>
+          {activity.friendNum > 0 && <FriendHereTag />}
+        </Pressable>
+      ))}
+    </ScrollView>
+  );
+}
 
 const Fact = ({ mark, text }: { mark: typeof clock; text: string }) => (
   <View style={styles.fact}>
@@ -112,13 +129,7 @@ const Fact = ({ mark, text }: { mark: typeof clock; text: string }) => (
 );
 
 function NormalCard({ data: [activity], toActivityHome }: CardsProps) {
-  if (!activity) {
-    return (
-      <View style={[styles.normalCard, styles.noActivity]}>
-        <Text style={styles.numbers}>还没有活动</Text>
-      </View>
-    );
-  }
+  if (!activity) return <NoActivity />;
   return (
     <Pressable
       role="link"
@@ -200,6 +211,8 @@ export const ActivityCard = memo(function ActivityCard({ data, type }: Props) {
           {!isFollowTab && <FollowBadge status={data.membershipStatusId} />}
         </Pressable>
         <Cards
+          // The list draws other rows in this view; each community's activities begin with the first.
+          key={isFollowTab ? data.communityId : undefined}
           data={data.activityList}
           toActivityHome={({ activityId, isMultiple, communityId }) =>
             navigation.navigate('ActivityHome', { activityId, isMultiple, communityId })

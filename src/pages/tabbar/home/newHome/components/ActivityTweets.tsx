@@ -25,7 +25,7 @@ function Article({ tweetsId, tweetsCover, tweetsTitle, pageViews }: ActivityTwee
     >
       <Image source={{ uri: tweetsCover }} resizeMode="cover" style={StyleSheet.absoluteFill} />
       {/* Takes the presses on the caption, which open nothing. */}
-      <Pressable focusable={false} style={styles.caption}>
+      <Pressable tabIndex={-1} style={styles.caption}>
         <LinearGradient colors={['rgba(0,0,0,0)', 'rgba(0,0,0,0.7)']} style={styles.shade}>
           <Text numberOfLines={1} style={styles.title}>
             {tweetsTitle}

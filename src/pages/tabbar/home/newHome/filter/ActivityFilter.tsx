@@ -1,6 +1,8 @@
+import { useNavigation } from '@react-navigation/native';
 import { useContext, useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { px, screenHeight } from '@/fe-design/screen';
+import { useHardwardPress } from '@/hooks/useHardwardPress';
 import type { HomeActivityType } from '@/services/api/types';
 import { TabBarContext } from '../../../TabBarContext';
 import { AreaPicker } from './AreaPicker';
@@ -23,6 +25,18 @@ interface Props {
   toTab: (routeName: string) => void;
 }
 
+/** Dims the feed under an open panel. A press on it closes the panel, and so does the way back. */
+function Backdrop({ hide }: Pick<Props, 'hide'>) {
+  const navigation = useNavigation();
+  useHardwardPress(() => {
+    // A page that was opened meanwhile has the key for itself.
+    if (!navigation.isFocused()) return false;
+    hide();
+    return true;
+  });
+  return <Pressable aria-label="关闭筛选" tabIndex={-1} style={styles.backdrop} onPress={hide} />;
+}
+
 /** The filter panels over a dimmed feed; one is open at most. */
 export function ActivityFilter({ kind, hide, typeData, focusedRoute, toTab }: Props) {
   const { showTabBar } = useContext(TabBarContext);
@@ -33,9 +47,7 @@ export function ActivityFilter({ kind, hide, typeData, focusedRoute, toTab }: Pr
 
   return (
     <View>
-      {kind !== -1 && (
-        <Pressable aria-label="关闭筛选" focusable={false} style={styles.backdrop} onPress={hide} />
-      )}
+      {kind !== -1 && <Backdrop hide={hide} />}
       <TypePicker
         open={kind === FilterType.TYPE}
         data={typeData}

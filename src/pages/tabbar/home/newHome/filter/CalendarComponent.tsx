@@ -1,10 +1,11 @@
-import { useContext } from 'react';
+import { useContext, useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { CalendarList } from '@/components/CalendarList';
 import { Icon } from '@/components/Icon';
 import { px } from '@/fe-design/px';
 import type { useCalendarModal } from '@/hooks/useCalendarModal';
+import { useMouseScroll } from '@/platform/mouseScroll';
 import { FilterContext } from '../contexts';
 
 type Calendar = ReturnType<typeof useCalendarModal>;
@@ -34,6 +35,8 @@ export function CalendarComponent({
 }: Props) {
   const { updateFilter } = useContext(FilterContext);
   const days = Object.keys(markedDates);
+  const chips = useRef<ScrollView>(null);
+  useMouseScroll(chips);
 
   const confirm = () => {
     const date = days.join(',');
@@ -52,7 +55,12 @@ export function CalendarComponent({
       />
       <View style={styles.chosen}>
         <Text style={styles.label}>可多选日期:</Text>
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
+        <ScrollView
+          ref={chips}
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={styles.chips}
+        >
           {days.map((day) => (
             <Pressable
               key={day}

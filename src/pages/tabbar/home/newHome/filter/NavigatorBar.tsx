@@ -79,6 +79,9 @@ export function NavigatorBar({ typeData, headerHeight, filterHeight, ...tabBarPr
     setKind(-1);
   };
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a panel belongs to the tab over which it was opened.
+  useEffect(hide, [state.index]);
+
   const dateLabel = filter.date.replaceAll(',', '/') || (kind === FilterType.TIME ? '全部时间' : '选择日期');
   const areaLabel = filter.area.replaceAll(',', '/') || (kind === FilterType.AREA ? '全部区域' : '选择区域');
 
@@ -140,7 +143,7 @@ const ORANGE = '#FF8D1A';
 const styles = StyleSheet.create({
   bar: { position: 'absolute', left: 0, right: 0, height: screenHeight, zIndex: 1 },
   tabs: { height: tabBarHeight, zIndex: 1, backgroundColor: '#FAFAFA' },
-  strip: { height: tabBarHeight, paddingRight: px(15) },
+  strip: { height: tabBarHeight, paddingLeft: px(3), paddingRight: px(15) },
   tab: { height: tabBarHeight, paddingHorizontal: px(12) },
   activeLabel: { fontSize: px(15), fontWeight: 'bold', color: '#1A1A1A', transform: [{ scale: 1.2 }] },
   inactiveLabel: { fontSize: px(15), color: '#9E9E9E' },
