@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import Animated, { FadeIn, FadeOut, Keyframe } from 'react-native-reanimated';
 import { Portal } from '@/fe-design/Portal';
 import { deviceHeight, deviceWidth, ONE_PIXEL, px, screenHeight, screenWidth } from '@/fe-design/screen';
@@ -57,16 +57,18 @@ function ActionSheetView({ actionItems, onCancel, actionTextColor = 'rgb(0,98,25
     <>
       <Animated.View entering={FadeIn.duration(250)} exiting={FadeOut.duration(200)} style={styles.dim} />
       <Animated.View entering={slideIn} exiting={slideOut} style={styles.group}>
-        <Pressable style={styles.outside} onPress={onCancel} focusable={false} />
+        <Pressable style={styles.outside} onPress={onCancel} tabIndex={-1} />
         <View ref={sheet} style={styles.sheet} role="dialog" aria-modal>
-          {actionItems.map((item, i) => (
-            <Row
-              key={`${item.id}_${item.label}`}
-              item={item}
-              color={actionTextColor}
-              style={[i === 0 && styles.first, i === actionItems.length - 1 && styles.last]}
-            />
-          ))}
+          <ScrollView style={styles.choices} bounces={false}>
+            {actionItems.map((item, i) => (
+              <Row
+                key={`${item.id}_${item.label}`}
+                item={item}
+                color={actionTextColor}
+                style={[i === 0 && styles.first, i === actionItems.length - 1 && styles.last]}
+              />
+            ))}
+          </ScrollView>
           <Row item={{ id: 20, label: '取消', onPress: onCancel }} color="#fa1616" style={styles.cancel} />
         </View>
       </Animated.View>
@@ -100,12 +102,13 @@ const styles = StyleSheet.create({
   },
   group: { width: deviceWidth, height: deviceHeight },
   outside: { flex: 1 },
-  sheet: { marginHorizontal: px(8), marginBottom: px(20), borderRadius: RADIUS },
+  choices: { flexGrow: 0, borderRadius: RADIUS },
+  sheet: { maxHeight: '85%', marginHorizontal: px(8), marginBottom: px(20), borderRadius: RADIUS },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    paddingVertical: px(16),
+    padding: px(16),
     backgroundColor: '#FFFFFF',
     borderBottomWidth: ONE_PIXEL,
     borderBottomColor: '#DBDBDB',
@@ -115,5 +118,5 @@ const styles = StyleSheet.create({
   last: { borderBottomLeftRadius: RADIUS, borderBottomRightRadius: RADIUS },
   cancel: { marginTop: px(8), borderRadius: RADIUS, borderBottomWidth: 0 },
   icon: { marginRight: px(3) },
-  label: { fontSize: px(16) },
+  label: { flexShrink: 1, fontSize: px(16), textAlign: 'center' },
 });

@@ -85,13 +85,13 @@ function DialogView({
         exiting={FadeOut.duration(150)}
         style={[overlayStyle, styles.dim]}
       />
-      <Pressable style={styles.outside} onPress={closeFromOutside} focusable={false}>
+      <Pressable style={styles.outside} onPress={closeFromOutside} tabIndex={-1}>
         <Animated.View entering={FadeIn}>
           {/* Takes the presses on the box, which must not reach the area around it. */}
           <Pressable
             ref={box}
             style={[styles.box, customBox, { minHeight: height }]}
-            focusable={false}
+            tabIndex={-1}
             role="dialog"
             aria-modal
             aria-label={title ?? decText}

@@ -4,8 +4,9 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { screenHeight, screenWidth } from '@/fe-design/screen';
+import { isWeb } from '@/platform/device';
 import { useEscapeKey } from '@/platform/escapeKey';
-import { angleOf, isInGrabBand, sheetRest } from './panRules';
+import { angleOf, isInGrabBand, type Pan, sheetRest } from './panRules';
 import { type SheetTab, SPRING, useTabVIew } from './useTabVIew';
 
 export enum BottomSheetType {
@@ -58,7 +59,13 @@ export function BottomSheet({
   const [restKind, setRestKind] = useState(BottomSheetType.INITIAL);
   const translateY = useSharedValue(0);
   const canMove = useSharedValue(gestureEnabled);
-  const pan = useSharedValue({ startOffset: 0, startY: 0, isUpright: false });
+  const pan = useSharedValue({
+    isActive: false,
+    startOffset: 0,
+    startY: 0,
+    isUpright: false,
+    hasBegun: false,
+  });
   const tabView = useTabVIew(tabs, canMove);
 
   const scrollTo = (destination: number) => {
@@ -100,22 +107,39 @@ export function BottomSheet({
     return (isUpright && canMove.value) || isInGrabBand(startY, heights, screenHeight);
   };
 
+  const begin = (event: Pan) => {
+    'worklet';
+    const angle = angleOf(event);
+    if (angle === undefined) return;
+    const isUpright = Math.abs(angle) >= UPRIGHT;
+    pan.value = { ...pan.value, hasBegun: true, isUpright };
+    if (!isUpright) tabView.tabViewOnStart(event, angle);
+  };
+
   const dragging = Gesture.Pan()
     .onStart((event) => {
-      const angle = angleOf(event);
-      const isUpright = Math.abs(angle) >= UPRIGHT;
-      pan.value = { startOffset: translateY.value, startY: event.absoluteY, isUpright };
+      pan.value = {
+        isActive: true,
+        startOffset: translateY.value,
+        startY: event.absoluteY,
+        isUpright: false,
+        hasBegun: false,
+      };
       canMove.value = !!tabView.tabsData?.[tabView.tabIndex.value]?.scrollEnabled;
-      if (!isUpright) tabView.tabViewOnStart(event, angle);
+      begin(event);
     })
     .onUpdate((event) => {
+      // A browser reports where the pan is heading only once it goes on.
+      if (!pan.value.hasBegun) begin(event);
       if (movesSheet()) translateY.value = Math.max(-modalHeight, pan.value.startOffset + event.translationY);
       if (!pan.value.isUpright) tabView.tabViewOnUpdate(event);
     })
-    .onEnd((event) => {
+    // Also when the system takes the touch away: the sheet must not stay where it was let go.
+    .onFinalize((event) => {
+      if (!pan.value.isActive) return;
       if (movesSheet()) scrollTo(sheetRest(event, translateY.value, heights));
       if (!pan.value.isUpright) tabView.tabViewOnEnd(event);
-      pan.value = { ...pan.value, isUpright: false };
+      pan.value = { ...pan.value, isActive: false, isUpright: false };
     });
 
   const raised = useAnimatedStyle(() => ({ transform: [{ translateY: translateY.value }] }));
@@ -135,10 +159,10 @@ export function BottomSheet({
             { pointerEvents: isOpen ? 'auto' : 'none' },
           ]}
         >
-          <Pressable style={styles.fill} onPress={putBack} focusable={false} />
+          <Pressable style={styles.fill} onPress={putBack} tabIndex={-1} />
         </Animated.View>
       )}
-      <GestureDetector gesture={Gesture.Simultaneous(dragging, Gesture.Native())}>
+      <GestureDetector gesture={isWeb ? dragging : Gesture.Simultaneous(dragging, Gesture.Native())}>
         <Animated.View style={[styles.panel, { height: modalHeight }, bottomSheetStyle, raised]}>
           <View style={styles.grabLine} />
           {tabs ? (
@@ -163,7 +187,7 @@ export function BottomSheet({
 }
 
 const styles = StyleSheet.create({
-  window: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  window: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'box-none' },
   fill: { flex: 1 },
   overlay: { backgroundColor: 'rgba(0,0,0,0.2)' },
   panel: {

@@ -18,11 +18,13 @@ const PAGE_DRAG = screenWidth / 6;
 /** The tab pages lie side by side; there are three. */
 const LAST_PAGE = -2 * screenWidth;
 
-/** How steep a pan sets out, from -90 to 90 degrees. */
-export function angleOf({ velocityX, velocityY }: Pan) {
+/** How steep a pan sets out, from -90 to 90 degrees; nothing while it hasn't moved. */
+export function angleOf({ velocityX, velocityY, translationX, translationY }: Pan) {
   'worklet';
-  if (velocityX === 0) return 90;
-  return (Math.atan(velocityY / velocityX) * 180) / Math.PI;
+  const hasSpeed = velocityX !== 0 || velocityY !== 0;
+  const [across, down] = hasSpeed ? [velocityX, velocityY] : [translationX, translationY];
+  if (across === 0) return down === 0 ? undefined : 90;
+  return (Math.atan(down / across) * 180) / Math.PI;
 }
 
 interface Heights {

@@ -5,7 +5,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { screenWidth } from '@/fe-design/screen';
 import { type Pan, pageRest } from './panRules';
 
-export const SPRING = { damping: 50, stiffness: 300 };
+export const SPRING = { mass: 1, damping: 50, stiffness: 300 };
 
 /** The steepest pan that turns the pages, in degrees. */
 const SIDEWAYS = 20;

@@ -17,6 +17,7 @@ import {
   ScrollView,
   type ScrollViewProps,
   StyleSheet,
+  type ViewStyle,
 } from 'react-native';
 import Animated, { type AnimatedRef } from 'react-native-reanimated';
 import { screenHeight } from '@/fe-design/screen';
@@ -213,4 +214,10 @@ export function RecyclerFlatList<Entry>({
   );
 }
 
-const styles = StyleSheet.create({ list: { flex: 1 } });
+const styles = StyleSheet.create({
+  list: {
+    flex: 1,
+    // In a browser sideways movements belong to whatever in or around the list can be swiped.
+    ...(isWeb && ({ touchAction: 'pan-y' } as ViewStyle)),
+  },
+});

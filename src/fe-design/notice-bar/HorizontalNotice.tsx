@@ -23,6 +23,8 @@ import { Box } from '../theme';
 export const NOTICE_BAR_HEIGHT = px(30);
 
 const MS_PER_POINT = 20;
+/** A browser reports whole points; a text that lacks a fraction of one would end in an ellipsis. */
+const ROUNDING = 1;
 
 export interface HorizontalNoticeProps {
   icon?: ReactNode;
@@ -77,7 +79,10 @@ export function HorizontalNotice({
         <Icon name={rightIcon} size={10} />
       </View>
       <View style={styles.measure} aria-hidden>
-        <Text style={styles.measured} onLayout={(event) => setTextWidth(Math.ceil(widthOf(event)))}>
+        <Text
+          style={styles.measured}
+          onLayout={(event) => setTextWidth(Math.ceil(widthOf(event)) + ROUNDING)}
+        >
           {text}
         </Text>
       </View>

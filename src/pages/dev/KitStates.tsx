@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { ActivityCell } from '@/components/ActivityCell';
 import { AllLoade } from '@/components/AllLoade';
 import { AuthCodeInput } from '@/components/AuthCodeInput';
@@ -228,7 +228,7 @@ function Lists() {
 
 const sheetTabs = ['全部', '同城', '关注'].map((name) => ({
   component: (onScroll: React.ComponentProps<typeof ScrollView>['onScroll']) => (
-    <ScrollView onScroll={onScroll} scrollEventThrottle={16}>
+    <ScrollView onScroll={onScroll} scrollEventThrottle={16} style={{ touchAction: 'pan-y' } as ViewStyle}>
       {Array.from({ length: 30 }, (_, i) => (
         <Text key={i} style={styles.line}>
           {name} {i + 1}

@@ -13,11 +13,16 @@ export const useModalFocus: ModalKeys['useModalFocus'] = () => {
     const box = modal.current as unknown as HTMLElement | null;
     if (!box) return;
     const before = document.activeElement;
-    if (!box.contains(before)) {
-      box.tabIndex = -1;
-      box.style.outline = 'none';
+    let nextTry = 0;
+    // What is about to fade in stays hidden for a frame or two, and can't have the focus until then.
+    const takeFocus = () => {
+      if (box.contains(document.activeElement)) return;
       box.focus({ preventScroll: true });
-    }
+      nextTry = requestAnimationFrame(takeFocus);
+    };
+    box.tabIndex = -1;
+    box.style.outline = 'none';
+    takeFocus();
 
     const turn = (event: KeyboardEvent) => {
       if (event.key !== 'Tab') return;
@@ -31,6 +36,7 @@ export const useModalFocus: ModalKeys['useModalFocus'] = () => {
     box.addEventListener('keydown', turn);
 
     return () => {
+      cancelAnimationFrame(nextTry);
       box.removeEventListener('keydown', turn);
       const isFree = document.activeElement === document.body || box.contains(document.activeElement);
       // A text field would bring the on-screen keyboard back with it.
