@@ -87,9 +87,9 @@ const Poster = ({ uri, style }: { uri?: string; style: StyleProp<ViewStyle> }) =
   <Image source={{ uri }} resizeMode="cover" style={style} />
 );
 
-const Mark = ({ picture }: { picture: typeof endedMark }) => (
+const Mark = ({ picture, alt }: { picture: typeof endedMark; alt: string }) => (
   <View style={styles.mark}>
-    <Picture source={picture} style={styles.markPicture} />
+    <Picture source={picture} alt={alt} style={styles.markPicture} />
   </View>
 );
 
@@ -147,8 +147,10 @@ export const ActivtyCellCommon = memo(function ActivtyCellCommon({
     >
       <View style={styles.posterBlock}>
         <Poster uri={activityInfo.activityPosterUrl} style={styles.poster} />
-        {isShowActivityEndIcon && activityInfo.activityStatus === ENDED && <Mark picture={endedMark} />}
-        {!!activityInfo.commentStatus && <Mark picture={reviewedMark} />}
+        {isShowActivityEndIcon && activityInfo.activityStatus === ENDED && (
+          <Mark picture={endedMark} alt="已结束" />
+        )}
+        {!!activityInfo.commentStatus && <Mark picture={reviewedMark} alt="已评价" />}
         {isShowActivityType && <TypeLabel text={activityInfo.activityTypeStr} />}
       </View>
       <View style={styles.texts}>
@@ -322,8 +324,8 @@ export function ActivityOrderInfoView({
     >
       <View style={styles.orderPosterBlock}>
         <Poster uri={activityInfo?.activityPosterUrl} style={styles.orderPoster} />
-        {activityInfo?.activityStatus === ENDED && <Mark picture={endedMark} />}
-        {isShowComentIcon && !!activityInfo?.commentStatus && <Mark picture={reviewedMark} />}
+        {activityInfo?.activityStatus === ENDED && <Mark picture={endedMark} alt="已结束" />}
+        {isShowComentIcon && !!activityInfo?.commentStatus && <Mark picture={reviewedMark} alt="已评价" />}
         {!!activityInfo?.activityTypeStr && <TypeLabel text={activityInfo.activityTypeStr} />}
       </View>
       <View style={styles.orderTexts}>

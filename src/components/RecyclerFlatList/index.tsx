@@ -111,6 +111,13 @@ export function RecyclerFlatList<Entry>({
   const scrollTo = useMemoizedFn((y: number, animated = false) =>
     scroller.current?.scrollTo({ y: Math.max(y, 0), animated }),
   );
+  /** The rows are there with the jump; its scroll event would draw them a moment later. */
+  const jumpTo = useMemoizedFn((y: number, animated?: boolean) => {
+    scrollTo(y, animated);
+    if (animated) return;
+    screen.current.top = Math.max(0, Math.min(y, layout.height - screen.current.height));
+    list.current?.draw();
+  });
   // Rows above the screen that turn out higher or lower must not push away what the user looks at.
   const followShift = useMemoizedFn((distance: number) => {
     screen.current.top += distance;
@@ -167,13 +174,13 @@ export function RecyclerFlatList<Entry>({
   useImperativeHandle(
     ref,
     () => ({
-      scrollToOffset: ({ offset, animated }) => scrollTo(offset, animated),
-      scrollToIndex: ({ index, animated }) => scrollTo(lastLayout.current?.topOf(index) ?? 0, animated),
-      scrollToTop: (animated) => scrollTo(0, animated),
+      scrollToOffset: ({ offset, animated }) => jumpTo(offset, animated),
+      scrollToIndex: ({ index, animated }) => jumpTo(lastLayout.current?.topOf(index) ?? 0, animated),
+      scrollToTop: (animated) => jumpTo(0, animated),
       scrollToEnd: (animated = false) => scroller.current?.scrollToEnd({ animated }),
       getCurrentScrollOffset: () => screen.current.top,
     }),
-    [scrollTo],
+    [jumpTo],
   );
 
   const stateFooter = useListFooter(rows, footerProps);

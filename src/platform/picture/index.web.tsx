@@ -2,8 +2,9 @@ import type { SyntheticEvent } from 'react';
 import { StyleSheet, unstable_createElement } from 'react-native';
 import type { PictureProps } from './types';
 
-// The packager gives the app's own pictures as an object too.
-const addressOf = (source: PictureProps['source']) => (source as { uri?: string } | undefined)?.uri;
+/** The app's own pictures come as an object or, from the test runner, as a mere address. */
+const addressOf = (source: PictureProps['source'] | string) =>
+  typeof source === 'string' ? source : (source as { uri?: string } | undefined)?.uri;
 
 const endLoading = ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
   currentTarget.style.background = 'none';
