@@ -10,6 +10,7 @@ import Animated, {
   withTiming,
   ZoomIn,
 } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Blur } from '@/components/Blur';
 import { getDotWidth } from '@/components/getDotWidth';
 import { Icon } from '@/components/Icon';
@@ -41,6 +42,9 @@ export function Tabbar({ state, navigation }: BottomTabBarProps) {
   const isHidden = useAtomValue(globalAtoms.tabbarHideAtom);
   const { showTabBar } = useContext(TabBarContext);
   const { allNotify } = useUnreadSums();
+  const { bottom } = useSafeAreaInsets();
+  // Where the bar doesn't float, the system's own buttons may lie over the end of the window.
+  const aboveSystemBar = { height: px(61) + bottom, paddingBottom: bottom };
 
   const hideOffset = useSharedValue(0);
   useEffect(() => {
@@ -58,7 +62,7 @@ export function Tabbar({ state, navigation }: BottomTabBarProps) {
   };
 
   return (
-    <Animated.View style={[styles.row, isIOS && styles.floating, place]}>
+    <Animated.View style={[styles.row, isIOS ? styles.floating : aboveSystemBar, place]}>
       <View style={styles.shadow}>
         <Blur
           blurViewProperties={{ blurType: 'xlight', blurAmount: 100 }}

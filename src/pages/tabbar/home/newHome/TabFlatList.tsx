@@ -1,9 +1,14 @@
-import { type ReactNode, useContext, useEffect, useLayoutEffect, useMemo, useState } from 'react';
+import { type ReactNode, useContext, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type Animated from 'react-native-reanimated';
 import { scrollTo, useAnimatedReaction, useAnimatedRef, useScrollOffset } from 'react-native-reanimated';
 import { Icon } from '@/components/Icon';
-import { type ItemRow, RecyclerFlatList, ViewTypes } from '@/components/RecyclerFlatList';
+import {
+  type ItemRow,
+  RecyclerFlatList,
+  type RecyclerFlatListRef,
+  ViewTypes,
+} from '@/components/RecyclerFlatList';
 import { px, screenHeight } from '@/fe-design/screen';
 import { ScrollContext } from './contexts';
 
@@ -28,7 +33,7 @@ let lastListId = 0;
  * The list of one feed tab, under the header that all tabs share. While the header is on the screen, every list lies
  * as far up as the header does; beyond it each keeps its own place.
  */
-function useSharedHeader(headerHeight: number, isFocused: boolean, firstRow: unknown, onTouched: () => void) {
+function useSharedHeader(headerHeight: number, isFocused: boolean, onTouched: () => void) {
   const { translationY, clampedTranslateY, onHeaderActive, drivingList } = useContext(ScrollContext);
   const [id] = useState(() => ++lastListId);
   const scroller = useAnimatedRef<Animated.ScrollView>();
@@ -57,12 +62,6 @@ function useSharedHeader(headerHeight: number, isFocused: boolean, firstRow: unk
     [scroller, clampedTranslateY],
   );
 
-  // Another first row comes with other filters, or another city: the user looks at those rows from their beginning.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the place matters only when the rows are replaced.
-  useLayoutEffect(() => {
-    if (offset.value > headerHeight) scroller.current?.scrollTo({ y: headerHeight, animated: false });
-  }, [firstRow]);
-
   /** The user scrolls the list: it drives the header again. */
   const takeOver = () => {
     onHeaderActive.value = false;
@@ -84,13 +83,22 @@ export function TabFlatList<Row extends object>({
   upLoadMore,
   onTouched,
 }: Props<Row>) {
-  const { scroller, touches } = useSharedHeader(headerHeight, isFocused, data[0], onTouched);
+  const { scroller, touches } = useSharedHeader(headerHeight, isFocused, onTouched);
+  const list = useRef<RecyclerFlatListRef>(null);
+  // Another first row comes with other filters, or another city: the user looks at those rows from their beginning.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the place matters only when the rows are replaced.
+  useLayoutEffect(() => {
+    const isBeyondHeader = (list.current?.getCurrentScrollOffset() ?? 0) > headerHeight;
+    if (isBeyondHeader) list.current?.scrollToOffset({ offset: headerHeight });
+  }, [data[0]]);
+
   const barHeight = tabBarHeight + (withFilter ? filterHeight : 0);
   const visibleHeight = screenHeight - 40 - barHeight;
   const rows = useMemo(() => [{ type: ViewTypes.HEADER }, ...data], [data]);
 
   return (
     <RecyclerFlatList
+      ref={list}
       animatedRef={scroller}
       data={rows}
       headerHeight={headerHeight + barHeight}
