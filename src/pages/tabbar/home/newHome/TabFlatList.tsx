@@ -34,7 +34,8 @@ let lastListId = 0;
  * as far up as the header does; beyond it each keeps its own place.
  */
 function useSharedHeader(headerHeight: number, isFocused: boolean, onTouched: () => void) {
-  const { translationY, clampedTranslateY, onHeaderActive, drivingList } = useContext(ScrollContext);
+  const { translationY, clampedTranslateY, onHeaderActive, drivingList, takeOver } =
+    useContext(ScrollContext);
   const [id] = useState(() => ++lastListId);
   const scroller = useAnimatedRef<Animated.ScrollView>();
   const offset = useScrollOffset(scroller);
@@ -62,13 +63,11 @@ function useSharedHeader(headerHeight: number, isFocused: boolean, onTouched: ()
     [scroller, clampedTranslateY],
   );
 
-  /** The user scrolls the list: it drives the header again. */
-  const takeOver = () => {
-    onHeaderActive.value = false;
-    drivingList.value = id;
+  const touch = () => {
+    takeOver(id);
     onTouched();
   };
-  return { scroller, touches: { onTouchStart: takeOver, onScrollBeginDrag: takeOver, onWheel: takeOver } };
+  return { scroller, touches: { onTouchStart: touch, onScrollBeginDrag: touch, onWheel: touch } };
 }
 
 export function TabFlatList<Row extends object>({

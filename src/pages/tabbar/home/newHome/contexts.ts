@@ -37,6 +37,8 @@ export interface FeedScroll {
   drivingList: SharedValue<number>;
   /** Pushes the header away, then calls back. */
   stickHeader: (callback?: (isFinished: boolean) => void) => void;
+  /** The user touches this list: from now on it drives the header, which stops where it is. */
+  takeOver: (list: number) => void;
 }
 
 export const ScrollContext = createContext<FeedScroll>({
@@ -46,4 +48,5 @@ export const ScrollContext = createContext<FeedScroll>({
   onHeaderActive: makeMutable(false),
   drivingList: makeMutable(0),
   stickHeader: () => {},
+  takeOver: () => {},
 });

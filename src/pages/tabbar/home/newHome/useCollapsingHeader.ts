@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef } from 'react';
 import { Gesture } from 'react-native-gesture-handler';
 import {
+  cancelAnimation,
   clamp,
   interpolate,
   useAnimatedReaction,
@@ -76,15 +77,38 @@ export function useCollapsingHeader() {
     [translationY, outTranslateY, onHeaderActive, clampedTranslateY, refreshTranslateY, start],
   );
 
+  /** The header is on its way out; a list can't hold it back. */
+  const sticking = useRef<object>(undefined);
   const scroll = useMemo((): FeedScroll => {
     const stickHeader: FeedScroll['stickHeader'] = (callback) => {
+      const thisStick = {};
+      const end = (isFinished: boolean) => {
+        if (sticking.current === thisStick) sticking.current = undefined;
+        callback?.(isFinished);
+      };
+      sticking.current = thisStick;
       onHeaderActive.value = true;
       translationY.value = withTiming(headerHeight, STICK, (isFinished) => {
-        onHeaderActive.value = false;
-        if (callback) scheduleOnRN(callback, !!isFinished);
+        // Whatever ended it early moves the header now.
+        if (isFinished) onHeaderActive.value = false;
+        scheduleOnRN(end, !!isFinished);
       });
     };
-    return { translationY, clampedTranslateY, outTranslateY, onHeaderActive, drivingList, stickHeader };
+    const takeOver: FeedScroll['takeOver'] = (list) => {
+      drivingList.value = list;
+      if (sticking.current) return;
+      cancelAnimation(translationY);
+      onHeaderActive.value = false;
+    };
+    return {
+      translationY,
+      clampedTranslateY,
+      outTranslateY,
+      onHeaderActive,
+      drivingList,
+      stickHeader,
+      takeOver,
+    };
   }, [translationY, clampedTranslateY, outTranslateY, onHeaderActive, drivingList]);
 
   /** Moves the header by a turn of the mouse's wheel. */

@@ -70,8 +70,8 @@ export function NavigatorBar({ typeData, headerHeight, filterHeight, ...tabBarPr
     const thisRequest = ++lastRequest.current;
     const wasOpen = kind === asked;
     if (!wasOpen) setKind(-1);
-    stickHeader(() => {
-      if (thisRequest === lastRequest.current) setKind(wasOpen ? -1 : asked);
+    stickHeader((isFinished) => {
+      if (thisRequest === lastRequest.current) setKind(isFinished && !wasOpen ? asked : -1);
     });
   };
   const hide = () => {
