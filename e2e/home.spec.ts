@@ -91,3 +91,60 @@ test('without a position the page asks for the permission and still shows activi
   await page.getByRole('button', { name: '读书', exact: true }).last().click();
   await expectFeed(page, backEnd, { city: '', type: '3' });
 });
+
+/** Moves a finger over the screen from point to point. */
+async function swipe(page: Page, ...[start, ...points]: [x: number, y: number][]) {
+  const devTools = await page.context().newCDPSession(page);
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    devTools.send('Input.dispatchTouchEvent', { type, touchPoints });
+  let [x, y] = start!;
+  await send('touchStart', { x, y });
+  for (const [toX, toY] of points) {
+    const [stepX, stepY] = [(toX - x) / 10, (toY - y) / 10];
+    for (let step = 0; step < 10; step++) {
+      x += stepX;
+      y += stepY;
+      await send('touchMove', { x, y });
+      await page.waitForTimeout(15);
+    }
+  }
+  await send('touchEnd');
+}
+
+test('a finger moves the list, the header or the activities of one community', async ({
+  page,
+  context,
+  backEnd,
+}) => {
+  await context.setGeolocation({ latitude: 22.54, longitude: 114.05 });
+  await backEnd.signIn(page, USER);
+  await expectFeed(page, backEnd, { city: '深圳市' });
+
+  // Pulled down and moved for longer than the feed stays so, it still goes back.
+  const pulled = page.getByText('正在刷新');
+  await swipe(page, [180, 120], ...Array.from({ length: 12 }, (_, i): [number, number] => [180, 220 + i]));
+  await expect(pulled).toBeInViewport();
+  await expect(pulled).not.toBeInViewport();
+
+  // Other rows begin with their first, however far down the list was.
+  await swipe(page, [180, 560], [180, 60]);
+  await swipe(page, [180, 560], [180, 60]);
+  await page.getByRole('button', { name: /区域：/ }).click();
+  await district(page, '南山区').click();
+  await page.keyboard.press('Escape');
+  const [first] = await activitiesFor(backEnd, { city: '深圳市', cityArea: '南山区' });
+  await expect(page.getByRole('link', { name: first, exact: true }).last()).toBeInViewport();
+
+  await page.getByRole('button', { name: /区域：/ }).click();
+  await district(page, '全部区域').click();
+  await page.getByRole('button', { name: '关注', exact: true }).first().click();
+  const [community, later] = [
+    page.getByRole('link', { name: '夜跑南山' }).first(),
+    page.getByRole('link', { name: '大运公园半马拉练' }).first(),
+  ];
+  await expect(community).toBeInViewport();
+  const { x, y } = (await later.boundingBox())!;
+  await swipe(page, [x - 20, y + 60], [x - 240, y + 60]);
+  await expect(later).toBeInViewport({ ratio: 1 });
+  await expect(community).toBeInViewport();
+});
