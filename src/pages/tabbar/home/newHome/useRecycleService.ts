@@ -22,7 +22,8 @@ export function useRecycleService<Query extends { page: number; size?: number },
   const [load, setLoad] = useState<Load>('none');
   const firstPage = config.options.page;
   const progress = useRef({
-    load: 'none' as Load,
+    // A list reports its end as soon as it is drawn, before the first load has begun.
+    load: 'first' as Load,
     number: 0,
     page: firstPage,
     isStale: false,

@@ -61,7 +61,8 @@ export function NavigatorBar({ typeData, headerHeight, filterHeight, ...tabBarPr
   const barPlace = useAnimatedStyle(() => ({ transform: [{ translateY: -clampedTranslateY.value }] }));
   const filterRow = useAnimatedStyle(() => {
     const shown = interpolate(page.value, [0.8, 1], [0, 1], 'clamp');
-    return { opacity: shown, height: shown * filterHeight };
+    // Out of sight it is out of the keyboard's way, too.
+    return { opacity: shown, height: shown * filterHeight, display: shown === 0 ? 'none' : 'flex' };
   });
 
   /** A panel opens once the header has gone; the last one asked for wins. */
@@ -111,7 +112,7 @@ export function NavigatorBar({ typeData, headerHeight, filterHeight, ...tabBarPr
           }
         />
       </View>
-      <Animated.View style={[styles.filters, filterRow]} aria-hidden={state.index === 0}>
+      <Animated.View style={[styles.filters, filterRow]}>
         <FilterButton
           name="日期"
           label={dateLabel}
