@@ -120,9 +120,12 @@ test('a finger moves the list, the header or the activities of one community', a
   await backEnd.signIn(page, USER);
   await expectFeed(page, backEnd, { city: '深圳市' });
 
-  // Pulled down and moved for longer than the feed stays so, it still goes back.
+  await expect(page.locator('#splash')).toHaveCount(0);
+
+  // Pulled down and rocked for longer than the feed stays so, it still goes back.
   const pulled = page.getByText('正在刷新');
-  await swipe(page, [180, 120], ...Array.from({ length: 12 }, (_, i): [number, number] => [180, 220 + i]));
+  const rocking = Array.from({ length: 16 }, (_, i): [number, number] => [180, i % 2 ? 220 : 240]);
+  await swipe(page, [180, 120], ...rocking);
   await expect(pulled).toBeInViewport();
   await expect(pulled).not.toBeInViewport();
 
