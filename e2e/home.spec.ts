@@ -111,25 +111,27 @@ async function swipe(page: Page, ...[start, ...points]: [x: number, y: number][]
   await send('touchEnd');
 }
 
-test('a finger moves the list, the header or the activities of one community', async ({
-  page,
-  context,
-  backEnd,
-}) => {
-  await context.setGeolocation({ latitude: 22.54, longitude: 114.05 });
+async function openInShenzhen(page: Page, backEnd: BackEnd) {
+  await page.context().setGeolocation({ latitude: 22.54, longitude: 114.05 });
   await backEnd.signIn(page, USER);
   await expectFeed(page, backEnd, { city: '深圳市' });
-
   await expect(page.locator('#splash')).toHaveCount(0);
+}
 
-  // Pulled down and rocked for longer than the feed stays so, it still goes back.
+test('a feed that is pulled down goes back, also after a pull that lasts', async ({ page, backEnd }) => {
+  await openInShenzhen(page, backEnd);
   const pulled = page.getByText('正在刷新');
   const rocking = Array.from({ length: 16 }, (_, i): [number, number] => [180, i % 2 ? 220 : 240]);
   await swipe(page, [180, 120], ...rocking);
   await expect(pulled).toBeInViewport();
   await expect(pulled).not.toBeInViewport();
+});
 
-  // Other rows begin with their first, however far down the list was.
+test('a finger finds the first of the filtered activities, and all of one community', async ({
+  page,
+  backEnd,
+}) => {
+  await openInShenzhen(page, backEnd);
   await swipe(page, [180, 560], [180, 60]);
   await swipe(page, [180, 560], [180, 60]);
   await page.getByRole('button', { name: /区域：/ }).click();
