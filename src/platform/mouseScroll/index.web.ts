@@ -63,9 +63,16 @@ export const useMouseScroll: UseMouseScroll = (scroller, isScrollable = true) =>
       drag = undefined;
     };
 
+    let start = { x: 0, y: 0 };
+    const remember = ({ clientX, clientY }: PointerEvent) => {
+      start = { x: clientX, y: clientY };
+    };
     // Pages around a strip would be swiped along with it.
-    const keepFromPages = (event: Event) => {
-      if (element.scrollWidth > element.clientWidth) event.stopPropagation();
+    const keepFromPages = (event: TouchEvent | MouseEvent) => {
+      const point = 'touches' in event ? event.touches[0] : event;
+      if (!point) return;
+      const isSideways = Math.abs(point.clientX - start.x) > Math.abs(point.clientY - start.y);
+      if (isSideways && element.scrollWidth > element.clientWidth) event.stopPropagation();
     };
 
     const allowDragClicks = swallowDragClicks(element);
@@ -74,6 +81,7 @@ export const useMouseScroll: UseMouseScroll = (scroller, isScrollable = true) =>
     if (scrollsSideways && !isPaged && !liesInList(element))
       element.addEventListener('wheel', turnWheel, { passive: false });
     if (scrollsSideways) {
+      element.addEventListener('pointerdown', remember);
       element.addEventListener('touchmove', keepFromPages, { passive: true });
       element.addEventListener('mousemove', keepFromPages);
     }
@@ -83,6 +91,7 @@ export const useMouseScroll: UseMouseScroll = (scroller, isScrollable = true) =>
     return () => {
       allowDragClicks();
       element.removeEventListener('wheel', turnWheel);
+      element.removeEventListener('pointerdown', remember);
       element.removeEventListener('touchmove', keepFromPages);
       element.removeEventListener('mousemove', keepFromPages);
       element.removeEventListener('mousedown', begin);
