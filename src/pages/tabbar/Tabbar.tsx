@@ -23,7 +23,7 @@ import { tabItems } from './tabItems';
 
 /** Takes the bar below the edge of the window. */
 const HIDDEN_OFFSET = 300;
-const SPRING = { damping: 20, stiffness: 300 };
+const SPRING = { damping: 20, stiffness: 300, mass: 1 };
 
 function Badge({ count }: { count: number }) {
   if (count <= 0) return null;
