@@ -71,14 +71,18 @@ export const ListRows = memo(function ListRows({ ref, layout, screen, drawRow, o
       stays: (index) => rows[index]?.type === 'HEADER',
     });
     if (plan.slots !== slots) setSlots(plan.slots);
+    if (!plan.isComplete) drawSoon();
+  });
+  /** However many events a frame brings, its rows are worked out once. */
+  const drawSoon = useMemoizedFn(() => {
     cancelAnimationFrame(nextStep.current);
-    if (!plan.isComplete) nextStep.current = requestAnimationFrame(draw);
+    nextStep.current = requestAnimationFrame(draw);
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another layout has other rows on the screen.
   useLayoutEffect(draw, [layout]);
   useEffect(() => () => cancelAnimationFrame(nextStep.current), []);
-  useImperativeHandle(ref, () => ({ draw, rest: () => setSlots(inOrder) }), [draw]);
+  useImperativeHandle(ref, () => ({ draw: drawSoon, rest: () => setSlots(inOrder) }), [drawSoon]);
 
   const measure = useMemoizedFn((index: number, height: number) => {
     const { top } = screen.current;
@@ -87,8 +91,7 @@ export const ListRows = memo(function ListRows({ ref, layout, screen, drawRow, o
     if (!layout.measure(index, height)) return;
     if (top > 0) shift.current += layout.topOf(first) - before;
     redraw((count) => count + 1);
-    cancelAnimationFrame(nextStep.current);
-    nextStep.current = requestAnimationFrame(draw);
+    drawSoon();
   });
   useLayoutEffect(() => {
     if (shift.current !== 0) onShift(shift.current);
