@@ -1,5 +1,6 @@
 import { memo, type ReactNode, useLayoutEffect, useMemo, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { isWeb } from '@/platform/device';
 import type { Row } from './rows';
 
 interface ListRowProps {
@@ -33,7 +34,7 @@ export const ListRow = memo(function ListRow({ row, index, top, height, draw, on
   return (
     <View
       ref={view}
-      style={[styles.row, { top, height }]}
+      style={[styles.row, !isMeasured && styles.fixed, { top, height }]}
       // Later changes, such as a text that is unfolded.
       onLayout={isMeasured ? ({ nativeEvent }) => onMeasure(index, nativeEvent.layout.height) : undefined}
     >
@@ -42,4 +43,8 @@ export const ListRow = memo(function ListRow({ row, index, top, height, draw, on
   );
 });
 
-const styles = StyleSheet.create({ row: { position: 'absolute', left: 0, right: 0 } });
+const styles = StyleSheet.create({
+  row: { position: 'absolute', left: 0, right: 0 },
+  // What changes in a row of fixed height lets a browser leave the rest of the page alone.
+  fixed: isWeb ? ({ contain: 'size layout style' } as ViewStyle) : {},
+});

@@ -18,10 +18,12 @@ import type { Row } from './rows';
 import { inOrder, planSlots, type Slot } from './slots';
 
 /** How far around the screen rows are kept drawn: more where the list is heading. */
-const AHEAD = screenHeight * 1.2;
-const BEHIND = screenHeight * 0.4;
-/** Of the rows that aren't on the screen yet, so many points are drawn at a time. */
-const STEP = 120;
+const AHEAD = screenHeight * 0.8;
+const BEHIND = screenHeight * 0.25;
+/** Of the rows that aren't on the screen yet, a frame draws as many points as it has scrolled, and a few more … */
+const MORE_PER_FRAME = 10;
+/** … or so many while the list stands still. */
+const POINTS_AT_REST = 60;
 
 /** The part of the list that is on the screen. */
 export interface ListScreen {
@@ -53,19 +55,24 @@ export const ListRows = memo(function ListRows({ ref, layout, screen, drawRow, o
   const [, redraw] = useState(0);
   const nextStep = useRef(0);
   const shift = useRef(0);
+  const drawnTop = useRef(0);
+  /** What the rows of one frame take too much is missing in the next, so that none is much longer than another. */
+  const room = useRef(0);
 
   /** Draws what is on the screen at once, and a little more around it each time until all is there. */
   const draw = useMemoizedFn(() => {
     const { top, height, isUpwards } = screen.current;
     const above = layout.between(top - (isUpwards ? AHEAD : BEHIND), top).reverse();
     const below = layout.between(top + height, top + height + (isUpwards ? BEHIND : AHEAD));
-    let room = STEP;
+    const moved = Math.abs(top - drawnTop.current);
+    room.current = Math.min(room.current, 0) + (moved === 0 ? POINTS_AT_REST : moved + MORE_PER_FRAME);
+    drawnTop.current = top;
     const plan = planSlots(slots, {
       visible: layout.between(top, top + height),
       around: isUpwards ? [...above, ...below] : [...below, ...above],
       budget: (index) => {
-        const hasRoom = room > 0;
-        room -= layout.heightOf(index);
+        const hasRoom = room.current > 0;
+        if (hasRoom) room.current -= layout.heightOf(index);
         return hasRoom;
       },
       stays: (index) => rows[index]?.type === 'HEADER',
