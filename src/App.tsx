@@ -4,7 +4,7 @@ import { StatusBar, StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Fallback } from '@/components/Fallback';
-import { lightTheme, ThemeProvider } from '@/fe-design/theme';
+import { lightTheme, ThemeProvider } from '@/fe-design/ThemeProvider';
 import { usePrivacyCheck } from '@/hooks/usePrivacyCheck';
 import { navigationRef } from '@/navigation/navigationRef';
 import { Stack } from '@/navigation/Stack';

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
 import Animated, { interpolateColor, useAnimatedStyle } from 'react-native-reanimated';
 import { px } from '@/fe-design/px';
-import { lightTheme } from '@/fe-design/theme';
+import { lightTheme } from '@/fe-design/ThemeProvider';
 import { onKeys } from '@/platform/keys';
 import { useSwitch } from './useSwitch';
 
