@@ -2,6 +2,7 @@ import {
   createNativeStackNavigator,
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack';
+import { developmentScreens } from './developmentScreens';
 import type { PageParams } from './params';
 import { screensOf } from './screens';
 
@@ -104,7 +105,7 @@ const screens = screensOf(routes, {
 export function MainStack({ commonStackOptions }: { commonStackOptions: NativeStackNavigationOptions }) {
   return (
     <Stack.Navigator initialRouteName="Tab" screenOptions={commonStackOptions}>
-      {screens.map((screen) => (
+      {[...screens, ...developmentScreens].map((screen) => (
         <Stack.Screen key={screen.name} {...screen} />
       ))}
     </Stack.Navigator>
