@@ -115,8 +115,10 @@ test('lost replies, double taps and an expired code lose nothing and send nothin
   await phoneField(page).fill(TAKEN);
   await page.getByRole('button', { name: '发送验证码' }).dblclick();
   await Promise.all([page.waitForResponse(/verifyPictureAndSendSms/), solveCaptcha(page)]);
+  await expect(page.getByText('网络异常，请稍后重试')).toBeVisible();
+  await page.reload();
   await expect(phoneField(page)).toHaveValue(TAKEN);
-  await page.clock.runFor(1000);
+  await tick(page);
   await sendCode(page, TAKEN);
 
   await backEnd.control('age', { minutes: 31 });

@@ -1,3 +1,4 @@
+import { drafts } from '@/platform/drafts';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { ApiResult, SignInReply } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
@@ -7,6 +8,7 @@ const actions = {
   /** Stores a sign-in. The root navigator then leaves the sign-in pages by itself. */
   signInSuccessful({ data }: ApiResult<SignInReply>) {
     if (!data) return;
+    drafts.clear();
     appStore.set(globalAtoms.Token, data.token);
     appStore.set(globalAtoms.UserId, data.uid);
     appStore.set(globalAtoms.TokenTimeout, data.tokenActivityTimeout);

@@ -1,7 +1,7 @@
 import { useLoading } from '@/hooks/useLoading';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import { useToast } from '@/hooks/useToast';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 
 /** Sends another SMS code to a number that has just had one; `onSent` starts the next wait. */
 export function useResendCode(phoneNumber: string, onSent: () => void) {
@@ -11,8 +11,7 @@ export function useResendCode(phoneNumber: string, onSent: () => void) {
     loadingShow();
     const reply = await apiCatalogue.sendPhoneSmsCode({ phoneNumber });
     loadingHide();
-    if (!reply) return;
-    if (!isOk(reply)) return toastError(reply.msg);
+    if (!isOk(reply)) return toastError(reasonOf(reply));
     toastSuccess('发送成功');
     onSent();
   });

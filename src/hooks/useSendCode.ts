@@ -1,9 +1,9 @@
 import { useLoading } from '@/hooks/useLoading';
 import { useToast } from '@/hooks/useToast';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import type { RequestOf } from '@/services/api/types';
 
-/** Has an SMS code sent for a solved captcha; tells whether it was, and shows a refusal. */
+/** Has an SMS code sent for a solved captcha; tells whether it was, and says why not. */
 export function useSendCode() {
   const { loadingShow, loadingHide } = useLoading();
   const { toastError } = useToast();
@@ -11,7 +11,7 @@ export function useSendCode() {
     loadingShow();
     const reply = await apiCatalogue.verifyPictureAndSendSms(data);
     loadingHide();
-    if (reply && !isOk(reply)) toastError(reply.msg);
+    if (!isOk(reply)) toastError(reasonOf(reply));
     return isOk(reply);
   };
 }

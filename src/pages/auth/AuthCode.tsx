@@ -12,7 +12,7 @@ import { useSinglePress } from '@/hooks/useSinglePress';
 import { useToast } from '@/hooks/useToast';
 import type { PageProps } from '@/navigation/types';
 import { keyboard } from '@/platform/keyboard';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { NO_ACCOUNT } from '@/services/api/types';
 import { getLocation } from '@/services/location';
 import background from './assets/signIn-bg.png';
@@ -54,14 +54,13 @@ export default function AuthCode({ navigation, route }: PageProps<Params>) {
       loginType: 'APP_SMS_CODE_LOGIN',
     });
     loadingHide();
-    if (!reply) return;
     if (isOk(reply)) {
       signInSuccessful(reply);
       void getUserInfo();
-    } else if (reply.errorCode === NO_ACCOUNT) {
+    } else if (reply?.errorCode === NO_ACCOUNT) {
       navigation.replace('PickUser', { phone, type: SignInType.phone, smsCode });
     } else {
-      toastError(reply.msg);
+      toastError(reasonOf(reply));
     }
   });
 
@@ -70,8 +69,7 @@ export default function AuthCode({ navigation, route }: PageProps<Params>) {
     const identity = { openId, accessToken, unionId };
     const reply = await apiCatalogue.wxLoginVerifySmsCode({ ...identity, smsCode, phoneNumber: phone });
     loadingHide();
-    if (!reply) return;
-    if (!isOk(reply)) return toastError(reply.msg);
+    if (!isOk(reply)) return toastError(reasonOf(reply));
     const { headImgUrl, userNick } = reply.data;
     navigation.replace('SignUp', {
       phone,
@@ -87,8 +85,7 @@ export default function AuthCode({ navigation, route }: PageProps<Params>) {
     loadingShow();
     const reply = await apiCatalogue.appleLoginVerifySmsCode({ phoneNumber: phone, smsCode });
     loadingHide();
-    if (!reply) return;
-    if (!isOk(reply)) return toastError(reply.msg);
+    if (!isOk(reply)) return toastError(reasonOf(reply));
     navigation.replace('PickUser', { phone, type: SignInType.appleLogin, appleId, smsCode });
   };
 

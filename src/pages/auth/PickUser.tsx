@@ -8,7 +8,7 @@ import { useStatusBar } from '@/hooks/useStatusBar';
 import { useToast } from '@/hooks/useToast';
 import type { PageProps } from '@/navigation/types';
 import { wechat } from '@/platform/wechat';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import background from './assets/pick_user_bg.png';
 import type { SignInKind } from './types';
 
@@ -28,8 +28,7 @@ export default function PickUser({ navigation, route }: PageProps<Params>) {
 
   const isFree = async (wxUnionid: string) => {
     const reply = await apiCatalogue.phoneNumberIsRegistered({ wxUnionid });
-    if (!reply) return false;
-    if (!isOk(reply)) toast(reply.msg);
+    if (!isOk(reply)) toast(reasonOf(reply));
     else if (reply.data) toast('该微信已被绑定');
     return isOk(reply) && !reply.data;
   };

@@ -8,11 +8,12 @@ import { useLoading } from '@/hooks/useLoading';
 import { useToast } from '@/hooks/useToast';
 import type { PageProps } from '@/navigation/types';
 import { TextField } from '@/platform/textField';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { validate } from '@/services/validate';
 import { SignUpPage } from './components/SignUpPage';
 import type { SignInKind, WeChatParams } from './types';
 import { useAvatarPicker } from './useAvatarPicker';
+import { useDraft } from './useDraft';
 
 export interface Params extends WeChatParams {
   phone: string;
@@ -31,7 +32,7 @@ const FIRST_LIMIT = 32;
 export default function SignUp({ navigation, route }: PageProps<Params>) {
   const { accessToken, openId, unionId, type, phone, smsCode, appleId } = route.params;
   const [headImgUrl, setHeadImgUrl] = useState('');
-  const [userNick, setUserNick] = useState('');
+  const [userNick, setUserNick] = useDraft('userNick');
   const [limit, setLimit] = useState(FIRST_LIMIT);
   const { InputRef } = useKeyboard();
   const { loadingShow, loadingHide } = useLoading();
@@ -44,8 +45,7 @@ export default function SignUp({ navigation, route }: PageProps<Params>) {
     loadingShow();
     void apiCatalogue.loginGetWeChatUserInfo({ accessToken, openId, unionId }).then((reply) => {
       loadingHide();
-      if (!reply) return;
-      if (!isOk(reply)) return toast(reply.msg);
+      if (!isOk(reply)) return toast(reasonOf(reply));
       setHeadImgUrl(reply.data.headImgUrl);
       setUserNick(reply.data.userNick);
     });
@@ -63,8 +63,7 @@ export default function SignUp({ navigation, route }: PageProps<Params>) {
     loadingShow();
     const reply = await apiCatalogue.nickAndImgCheck({ userAvatarUrl: headImgUrl, userNick });
     loadingHide();
-    if (!reply) return;
-    if (!isOk(reply)) return toast(reply.msg);
+    if (!isOk(reply)) return toast(reasonOf(reply));
     const identity = { unionId, accessToken, openId, appleId };
     navigation.navigate('SignUpInfo', { userNick, headImgUrl, type, smsCode, phone, ...identity });
   };

@@ -9,7 +9,7 @@ import { useLoading } from '@/hooks/useLoading';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import { useToast } from '@/hooks/useToast';
 import type { PageProps } from '@/navigation/types';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { SignUpPage } from './components/SignUpPage';
 import type { SignInKind, WeChatParams } from './types';
 
@@ -66,8 +66,7 @@ export default function SignUpInfo({ route }: PageProps<Params>) {
       appleId,
     });
     loadingHide();
-    if (!reply) return;
-    if (!isOk(reply)) return toast(reply.msg);
+    if (!isOk(reply)) return toast(reasonOf(reply));
     signInSuccessful(reply);
     void getUserInfo();
   });

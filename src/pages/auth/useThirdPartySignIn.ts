@@ -4,7 +4,7 @@ import { useToast } from '@/hooks/useToast';
 import type { Navigation } from '@/navigation/types';
 import { appleSignIn } from '@/platform/appleSignIn';
 import { wechat } from '@/platform/wechat';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { type ApiResult, NO_ACCOUNT, type SignInReply } from '@/services/api/types';
 import { SignInType } from './types';
 
@@ -15,14 +15,13 @@ export function useThirdPartySignIn(navigation: Navigation) {
   const { signInSuccessful, getUserInfo } = useGetUserInfo();
 
   const finish = (reply: ApiResult<SignInReply> | undefined, bindPhone: () => void) => {
-    if (!reply) return;
     if (isOk(reply)) {
       signInSuccessful(reply);
       void getUserInfo();
-    } else if (reply.errorCode === NO_ACCOUNT) {
+    } else if (reply?.errorCode === NO_ACCOUNT) {
       bindPhone();
     } else {
-      toastError(reply.msg);
+      toastError(reasonOf(reply));
     }
   };
 

@@ -15,6 +15,9 @@ type Catalogue = { [Name in EndpointName]: Call<Name> };
 export const isOk = <Data>(reply: ApiResult<Data> | undefined): reply is ApiResult<Data> & { data: Data } =>
   reply?.errorCode === SUCCESS;
 
+/** What to tell the user of a call that didn't succeed. */
+export const reasonOf = (failed: ApiResult | undefined) => failed?.msg ?? '网络异常，请稍后重试';
+
 const forms = { $get, $post, $postJson };
 
 function callOf([form, path, query, { isRToken, timeout } = {}]: Endpoint) {

@@ -5,6 +5,7 @@ import { px } from '@/fe-design/px';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import { validate } from '@/services/validate';
 import { type SignInKind, SignInType } from '../types';
+import { useDraft } from '../useDraft';
 import { PasswordInput } from './PasswordInput';
 import { PhoneField } from './PhoneField';
 import { WhiteButton } from './WhiteButton';
@@ -49,7 +50,7 @@ interface AccountInputProps {
 
 /** The number, and below it what it is signed in with. */
 export function AccountInput({ confirm, ref }: AccountInputProps) {
-  const [phone, setPhone] = useState('');
+  const [phone, setPhone] = useDraft('phone');
   const [mode, setMode] = useState<SignInKind>(SignInType.phone);
   useImperativeHandle(ref, () => ({ getPhone: () => phone }), [phone]);
 
