@@ -1,11 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { memo, useRef } from 'react';
-import { Image, Pressable, ScrollView, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Avatar } from '@/components/Avatar';
 import { Icon } from '@/components/Icon';
 import { px } from '@/fe-design/px';
 import { useMouseScroll } from '@/platform/mouseScroll';
+import { Picture } from '@/platform/picture';
 import type { HomepageActivityGroup, HomepageActivityItem } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
 import { FOLLOW, rowHeightOf } from '../sizes';
@@ -29,7 +30,7 @@ const thumbnail = (url: string, size: number) => ({ uri: getImageURI_square(url,
 const avatarsOf = ({ memberAvatarList = [] }: HomepageActivityItem, size: number) =>
   memberAvatarList.slice(0, 3).map((url) => getImageURI_square(url, size * 3) ?? '');
 
-function FollowBadge({ status }: { status?: number }) {
+const FollowBadge = memo(function FollowBadge({ status }: { status?: number }) {
   const isApplying = status === Role.applying;
   const isFollowing = status === Role.creator || status === Role.followed || status === Role.manager;
   let look: ViewStyle = styles.toFollow;
@@ -42,32 +43,33 @@ function FollowBadge({ status }: { status?: number }) {
       </Text>
     </View>
   );
-}
+});
 
-const FriendHereTag = () => (
+// The marks don't change when a list hands its card to another activity, and needn't be drawn again.
+const FriendHereTag = memo(() => (
   <LinearGradient
     colors={['#FFA13D', '#FF5B3D']}
     start={{ x: 0, y: 0 }}
     end={{ x: 1, y: 0 }}
     style={styles.friendTag}
   >
-    <Image source={friends} style={styles.friendMark} />
+    <Picture source={friends} style={styles.friendMark} />
     <Text style={styles.friendText}>好友在这</Text>
   </LinearGradient>
-);
+));
 
-const MutipleTag = () => (
+const MutipleTag = memo(() => (
   <View style={styles.multipleTag}>
     <Text style={styles.multipleText}>多场次</Text>
   </View>
-);
+));
 
-const UniteTag = () => (
+const UniteTag = memo(() => (
   <View style={styles.jointTag}>
-    <Image source={jointBackground} style={styles.jointBackground} />
+    <Picture source={jointBackground} style={styles.jointBackground} />
     <Text style={styles.jointText}>联名活动</Text>
   </View>
-);
+));
 
 interface CardsProps {
   data: HomepageActivityItem[];
@@ -99,7 +101,7 @@ function FollowCards({ data, toActivityHome }: CardsProps) {
           style={styles.followCard}
           onPress={() => toActivityHome(activity)}
         >
-          <Image source={thumbnail(activity.activityPosterUrl, 138)} style={styles.followPoster} />
+          <Picture source={thumbnail(activity.activityPosterUrl, 138)} style={styles.followPoster} />
           <LinearGradient colors={['rgba(255,255,255,0)', 'white']} locations={[0, 0.45]} style={styles.fade}>
             <Text numberOfLines={1} style={styles.followName}>
               {activity.activityName}
@@ -119,9 +121,13 @@ function FollowCards({ data, toActivityHome }: CardsProps) {
   );
 }
 
+const FactMark = memo(({ source }: { source: typeof clock }) => (
+  <Picture source={source} style={styles.factMark} />
+));
+
 const Fact = ({ mark, text }: { mark: typeof clock; text: string }) => (
   <View style={styles.fact}>
-    <Image source={mark} style={styles.factMark} />
+    <FactMark source={mark} />
     <Text numberOfLines={1} style={styles.factText}>
       {text}
     </Text>
@@ -139,7 +145,7 @@ function NormalCard({ data: [activity], toActivityHome }: CardsProps) {
     >
       <View style={styles.facts}>
         <View style={styles.poster}>
-          <Image source={thumbnail(activity.activityPosterUrl, 109)} style={styles.posterPicture} />
+          <Picture source={thumbnail(activity.activityPosterUrl, 109)} style={styles.posterPicture} />
           {activity.friendNum > 0 && <FriendHereTag />}
         </View>
         <View style={styles.column}>
@@ -184,7 +190,7 @@ export const ActivityCard = memo(function ActivityCard({ data, type }: Props) {
   return (
     <View style={[styles.row, { height: rowHeightOf(type) }]}>
       <View style={styles.card}>
-        <Image source={{ uri: getImageURI_square(picture, BLURRED_SIZE) }} style={styles.background} />
+        <Picture source={{ uri: getImageURI_square(picture, BLURRED_SIZE) }} style={styles.background} />
         <View style={styles.veil} />
         <Pressable
           role="link"
@@ -193,7 +199,7 @@ export const ActivityCard = memo(function ActivityCard({ data, type }: Props) {
           onPress={() => navigation.navigate('Community', { communityId: data.communityId })}
         >
           <View>
-            <Image source={thumbnail(picture, 32)} style={styles.communityPicture} />
+            <Picture source={thumbnail(picture, 32)} style={styles.communityPicture} />
             {data.officalCommunityFlag && (
               <View style={styles.official}>
                 <Icon name="$icon_guanv_16px" size={px(12)} />
