@@ -1,10 +1,11 @@
 import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs';
 import { useContext, useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import Animated, { interpolate, useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
+import Animated, { interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { Icon } from '@/components/Icon';
 import { NavigationTopTabBar } from '@/components/NavigationTopTabBar';
 import { px, screenHeight } from '@/fe-design/screen';
+import { isWeb } from '@/platform/device';
 import type { HomeActivityType } from '@/services/api/types';
 import { FilterContext, ScrollContext } from '../contexts';
 import { tabBarHeight } from '../sizes';
@@ -54,8 +55,9 @@ export function NavigatorBar({ typeData, headerHeight, filterHeight, ...tabBarPr
     });
     return () => position.removeListener(id);
   }, [position, page]);
+  // Phones move the pages without telling the script where they are.
   useEffect(() => {
-    page.value = state.index;
+    page.value = isWeb ? state.index : withTiming(state.index);
   }, [state.index, page]);
 
   const barPlace = useAnimatedStyle(() => ({ transform: [{ translateY: -clampedTranslateY.value }] }));
