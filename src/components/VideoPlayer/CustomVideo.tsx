@@ -33,6 +33,7 @@ export interface CustomVideoProps {
 const GROW_MS = 400;
 const HOLD_MS = 800;
 const progressWidth = screenWidth - px(30);
+const KNOB_RADIUS = px(4);
 /** An exact 0 means that the video has ended, so a drag never reaches it. */
 const LEAST_PROGRESS = 0.00001;
 
@@ -178,7 +179,7 @@ export function CustomVideo({
     ],
   }));
   const fillStyle = useAnimatedStyle(() => ({ width: slider.value }));
-  const knobStyle = useAnimatedStyle(() => ({ transform: [{ translateX: slider.value - px(4) }] }));
+  const knobStyle = useAnimatedStyle(() => ({ transform: [{ translateX: slider.value - KNOB_RADIUS }] }));
   const isBuffering = status === 'loading' || status === 'idle';
 
   return (
@@ -195,7 +196,14 @@ export function CustomVideo({
           {!!poster && isBuffering && (
             <Image source={poster} contentFit="contain" style={StyleSheet.absoluteFill} />
           )}
-          <VideoView player={player} nativeControls={false} contentFit="contain" style={styles.fill} />
+          <VideoView
+            player={player}
+            nativeControls={false}
+            contentFit="contain"
+            // Android draws no other kind smaller or turned.
+            surfaceType="textureView"
+            style={styles.fill}
+          />
           <View style={styles.symbol}>
             {isPlaying || isBuffering ? (
               isBuffering && <LoadingRotation size={40} />
