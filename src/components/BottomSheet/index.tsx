@@ -66,7 +66,16 @@ export function BottomSheet({
     isUpright: false,
     hasBegun: false,
   });
-  const tabView = useTabVIew(tabs, canMove);
+  // One by one: a gesture's functions take along every object that they name, whole.
+  const {
+    tabsData,
+    tabIndex,
+    tabViewOnStart,
+    tabViewOnUpdate,
+    tabViewOnEnd,
+    updateScrollEnabled,
+    AnimatedTabViewStyle,
+  } = useTabVIew(tabs, canMove);
 
   const scrollTo = (destination: number) => {
     'worklet';
@@ -113,7 +122,7 @@ export function BottomSheet({
     if (angle === undefined) return;
     const isUpright = Math.abs(angle) >= UPRIGHT;
     pan.value = { ...pan.value, hasBegun: true, isUpright };
-    if (!isUpright) tabView.tabViewOnStart(event, angle);
+    if (!isUpright) tabViewOnStart(event, angle);
   };
 
   const dragging = Gesture.Pan()
@@ -125,20 +134,20 @@ export function BottomSheet({
         isUpright: false,
         hasBegun: false,
       };
-      canMove.value = !!tabView.tabsData?.[tabView.tabIndex.value]?.scrollEnabled;
+      canMove.value = !!tabsData?.[tabIndex.value]?.scrollEnabled;
       begin(event);
     })
     .onUpdate((event) => {
       // A browser reports where the pan is heading only once it goes on.
       if (!pan.value.hasBegun) begin(event);
       if (movesSheet()) translateY.value = Math.max(-modalHeight, pan.value.startOffset + event.translationY);
-      if (!pan.value.isUpright) tabView.tabViewOnUpdate(event);
+      if (!pan.value.isUpright) tabViewOnUpdate(event);
     })
     // Also when the system takes the touch away: the sheet must not stay where it was let go.
     .onFinalize((event) => {
       if (!pan.value.isActive) return;
       if (movesSheet()) scrollTo(sheetRest(event, translateY.value, heights));
-      if (!pan.value.isUpright) tabView.tabViewOnEnd(event);
+      if (!pan.value.isUpright) tabViewOnEnd(event);
       pan.value = { ...pan.value, isActive: false, isUpright: false };
     });
 
@@ -166,13 +175,13 @@ export function BottomSheet({
         <Animated.View style={[styles.panel, { height: modalHeight }, bottomSheetStyle, raised]}>
           <View style={styles.grabLine} />
           {tabs ? (
-            <Animated.View style={[styles.pages, tabView.AnimatedTabViewStyle]}>
+            <Animated.View style={[styles.pages, AnimatedTabViewStyle]}>
               {tabs.map((tab, i) => (
                 <View key={i} style={styles.page}>
                   {tab.component?.(({ nativeEvent }) => {
                     const isScrolled = nativeEvent.contentOffset.y > 0;
-                    const isKnown = tabView.tabsData?.[i]?.scrollEnabled === !isScrolled;
-                    if (!isKnown) tabView.updateScrollEnabled(i, isScrolled);
+                    const isKnown = tabsData?.[i]?.scrollEnabled === !isScrolled;
+                    if (!isKnown) updateScrollEnabled(i, isScrolled);
                   })}
                 </View>
               ))}
