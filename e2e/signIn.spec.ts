@@ -40,6 +40,8 @@ test('a new number becomes a member after consent, captcha, code and profile', a
   await expect(page.getByText('请先阅读并同意协议')).toBeVisible();
   expect(calls).toEqual([]);
   await tick(page);
+  // The button takes a second press only after a pause.
+  await expect(page.getByText('请先阅读并同意协议')).toBeHidden();
   await sendCode(page, FREE);
   const code = await backEnd.smsCode(FREE);
   await enterCode(page, another(code));
