@@ -78,7 +78,7 @@ export const Textarea = memo(function Textarea({
         {...textInputProps}
         style={[styles.field, textInputStyle]}
       />
-      {showCount && maxLength && (
+      {showCount && !!maxLength && (
         <Text style={styles.count}>
           {count}/{maxLength}
         </Text>
