@@ -5,10 +5,10 @@ import Animated, { SlideInDown } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Gallery } from 'react-native-zoom-toolkit';
 import { px } from '@/fe-design/px';
+import { useHardwardPress } from '@/hooks/useHardwardPress';
 import type { PreviewRequest } from '@/hooks/usePreviewImages';
 import { systemToast } from '@/platform/alert';
 import { screenHeight, screenWidth } from '@/platform/device';
-import { useEscapeKey } from '@/platform/escapeKey';
 import { savePicture } from '@/services/album';
 import { Icon } from './Icon';
 
@@ -28,7 +28,10 @@ export default function PreviewImageView({ images, imageIndex, enableSheet = tru
   const { top, bottom } = useSafeAreaInsets();
   const [current, setCurrent] = useState(imageIndex);
   const [isSheetShown, setIsSheetShown] = useState(false);
-  useEscapeKey(close);
+  useHardwardPress(() => {
+    close();
+    return true;
+  });
 
   const save = () => {
     setIsSheetShown(false);

@@ -2,7 +2,7 @@ import BottomSheet, { BottomSheetView } from '@gorhom/bottom-sheet';
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { px } from '@/fe-design/px';
-import { useEscapeKey } from '@/platform/escapeKey';
+import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { TextField } from '@/platform/textField';
 import { validate } from '@/services/validate';
 import { Button } from '../Button';
@@ -37,7 +37,10 @@ export default function JoinSheet({
   const sheet = useRef<BottomSheet>(null);
   const close = () => sheet.current?.close();
   useImperativeHandle(ref, () => ({ close }));
-  useEscapeKey(close);
+  useHardwardPress(() => {
+    close();
+    return true;
+  });
 
   return (
     <BottomSheet

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
-import { useEscapeKey } from '@/platform/escapeKey';
+import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { linkedWheels, type WheelEntry } from './linkedWheels';
 import { Wheel } from './Wheel';
 
@@ -51,7 +51,10 @@ function Panel({
   const shownNames = wheels.map(({ labels, index }) => labels[index] ?? '');
   // Wheels without entries have nothing to confirm.
   const confirm = () => (wheels.length > 0 ? onConfirm(shownNames) : onCancel());
-  useEscapeKey(onCancel);
+  useHardwardPress(() => {
+    onCancel();
+    return true;
+  });
 
   return (
     <View style={styles.screen}>
