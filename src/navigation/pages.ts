@@ -10,7 +10,8 @@ export const pages: { [Name in keyof PageParams]: PageLoader<PageParams[Name]> }
   SignUpInfo: () => import('@/pages/auth/SignUpInfo'),
   SetNewPassword: () => import('@/pages/auth/SetNewPassword'),
   BindPhone: () => import('@/pages/auth/BindPhone'),
-  OldHome: () => import('@/pages/tabbar/home/newHome/Home'),
+  // Code that two pages load each for itself would be loaded with the first page, whichever that is.
+  OldHome: () => import('@/pages/tabbar/TabStack').then(({ Home }) => ({ default: Home })),
   Tab: () => import('@/pages/tabbar/TabStack'),
   VideoPage: () => import('@/pages/dev/VideoPage'),
   UploadToOss: () => import('@/pages/dev/UploadToOss'),

@@ -8,6 +8,8 @@ import { TabBarContext } from './TabBarContext';
 import { Tabbar } from './Tabbar';
 import { tabItems } from './tabItems';
 
+export { Home };
+
 export type Params = undefined;
 
 type TabName = (typeof tabItems)[number]['name'];

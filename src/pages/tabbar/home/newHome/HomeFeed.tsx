@@ -1,5 +1,5 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
@@ -19,6 +19,9 @@ import { useCollapsingHeader } from './useCollapsingHeader';
 
 const Tab = createMaterialTopTabNavigator();
 
+/** The carousels don't wait longer than this for the first activities. */
+const LONGEST_WAIT_MS = 1500;
+
 const routeOf = ({ key }: HomeActivityType) => `home_${key}`;
 
 const tabLabels = [0, 1, 2, 3].map((i) => ({
@@ -29,7 +32,7 @@ const tabLabels = [0, 1, 2, 3].map((i) => ({
   radius: 4,
 }));
 
-function TypeTabs({ types }: { types: HomeActivityType[] }) {
+function TypeTabs({ types, onFirstCards }: { types: HomeActivityType[]; onFirstCards: () => void }) {
   const initial = types.find(({ key }) => key === 'ALL') ?? types[0]!;
   return (
     <Tab.Navigator
@@ -42,7 +45,7 @@ function TypeTabs({ types }: { types: HomeActivityType[] }) {
     >
       {types.map((type) => (
         <Tab.Screen key={type.key} name={routeOf(type)} options={{ tabBarLabel: type.name }}>
-          {() => <HomeFeedTab tabInfo={type} />}
+          {() => <HomeFeedTab tabInfo={type} onFirstCards={onFirstCards} />}
         </Tab.Screen>
       ))}
     </Tab.Navigator>
@@ -74,13 +77,21 @@ export function HomeFeed() {
     [filter],
   );
 
+  // The activities come first; on a slow phone the carousels would keep them back.
+  const [isCarouselWanted, setIsCarouselWanted] = useState(false);
+  const showCarousels = useCallback(() => setIsCarouselWanted(true), []);
+  useEffect(() => {
+    const timer = setTimeout(showCarousels, LONGEST_WAIT_MS);
+    return () => clearTimeout(timer);
+  }, [showCarousels]);
+
   const hasTabs = !!types && types.length > 0;
   return (
     <ScrollContext.Provider value={scroll}>
       <FilterContext.Provider value={filterContext}>
         <View ref={feed} style={styles.window}>
           <Animated.View style={[styles.feed, feedStyle]}>
-            {hasTabs && <TypeTabs types={types} />}
+            {hasTabs && <TypeTabs types={types} onFirstCards={showCarousels} />}
             <GestureDetector gesture={drag}>
               <Animated.View
                 ref={wheelArea}
@@ -89,8 +100,8 @@ export function HomeFeed() {
                 <View style={styles.pulledBand}>
                   <Text style={styles.pulledText}>正在刷新</Text>
                 </View>
-                <ActivityTweets />
-                <ActivityCollections />
+                <ActivityTweets isWanted={isCarouselWanted} />
+                <ActivityCollections isWanted={isCarouselWanted} />
                 {!types && (
                   <View style={styles.barPlaceholder}>
                     <Placeholder width={screenWidth} height={tabBarHeight} shapes={tabLabels} />

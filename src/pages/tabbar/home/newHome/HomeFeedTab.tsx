@@ -15,10 +15,11 @@ export interface FeedRow extends HomepageActivityGroup {
 
 interface Props {
   tabInfo: HomeActivityType;
+  onFirstCards: () => void;
 }
 
 /** The activities of one type, for the city, the districts and the days that are chosen now. */
-export function HomeFeedTab({ tabInfo: { key, value } }: Props) {
+export function HomeFeedTab({ tabInfo: { key, value }, onFirstCards }: Props) {
   const isFocused = useIsFocused();
   const { locations } = useContext(LocationContext);
   const { filter } = useContext(FilterContext);
@@ -29,6 +30,11 @@ export function HomeFeedTab({ tabInfo: { key, value } }: Props) {
     options: { page: 1, size: 10, type: value, city, cityArea: filter.area, dateStr: filter.date },
     dataProvider: (reply) => reply.data?.map((group): FeedRow => ({ ...group, type: 'ITEM' })),
   });
+
+  const hasCards = data.length > 0;
+  useEffect(() => {
+    if (hasCards) onFirstCards();
+  }, [hasCards, onFirstCards]);
 
   // The first load asks for what was chosen when the tab opened.
   const loaded = useRef({ city, filter });

@@ -1,13 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { memo, useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Carousel } from 'react-native-reanimated-carousel';
 import { Image } from '@/components/Image';
 import { px, screenWidth } from '@/fe-design/screen';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { HomepageCollection } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
 import { Placeholder } from './Placeholder';
+import { useCarousel } from './useCarousel';
 
 type CollectedActivity = HomepageCollection['list'][number];
 
@@ -53,8 +53,9 @@ const SingleItem = ({ data, toActivityHome }: SingleItemProps) => (
 );
 
 /** Themed collections of activities to swipe through. */
-export const ActivityCollections = memo(function ActivityCollections() {
+export const ActivityCollections = memo(function ActivityCollections({ isWanted }: { isWanted: boolean }) {
   const [collections, setCollections] = useState<HomepageCollection[]>();
+  const Carousel = useCarousel(isWanted);
   const navigation = useNavigation();
 
   useEffect(() => {
@@ -68,8 +69,10 @@ export const ActivityCollections = memo(function ActivityCollections() {
 
   return (
     <View style={styles.box}>
-      {!collections && <Placeholder width={px(345)} height={HEIGHT} shapes={placeholderShapes} />}
-      {collections && collections.length > 0 && (
+      {!(collections && Carousel) && (
+        <Placeholder width={px(345)} height={HEIGHT} shapes={placeholderShapes} />
+      )}
+      {Carousel && collections && collections.length > 0 && (
         <Carousel
           loop={collections.length > 1}
           style={styles.carousel}

@@ -2,13 +2,13 @@ import { useNavigation } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { memo, useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Carousel } from 'react-native-reanimated-carousel';
 import { Image } from '@/components/Image';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/hooks/useToast';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { ActivityTweetsItem } from '@/services/api/types';
 import { Placeholder } from './Placeholder';
+import { useCarousel } from './useCarousel';
 
 const WIDTH = px(345);
 const HEIGHT = px(138);
@@ -38,8 +38,9 @@ function Article({ tweetsId, tweetsCover, tweetsTitle, pageViews }: ActivityTwee
 }
 
 /** The articles that the home page recommends, turning by themselves. */
-export const ActivityTweets = memo(function ActivityTweets() {
+export const ActivityTweets = memo(function ActivityTweets({ isWanted }: { isWanted: boolean }) {
   const [articles, setArticles] = useState<ActivityTweetsItem[]>();
+  const Carousel = useCarousel(isWanted);
   const { toastError } = useToast();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the articles are loaded once.
@@ -52,14 +53,14 @@ export const ActivityTweets = memo(function ActivityTweets() {
 
   return (
     <View style={styles.box}>
-      {!articles && (
+      {!(articles && Carousel) && (
         <Placeholder
           width={WIDTH}
           height={HEIGHT}
           shapes={[{ left: 0, top: 0, width: WIDTH, height: HEIGHT, radius: px(10) }]}
         />
       )}
-      {articles && articles.length > 0 && (
+      {Carousel && articles && articles.length > 0 && (
         <Carousel
           loop={articles.length > 1}
           autoplay={articles.length > 1}
