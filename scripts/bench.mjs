@@ -19,6 +19,7 @@ const USER_ID = 1;
 const wanted = process.argv.slice(2).filter((name) => name in measures);
 const folder = mkdtempSync(join(tmpdir(), 'fenlo-bench-'));
 process.on('exit', () => rmSync(folder, { recursive: true, force: true }));
+process.on('SIGINT', () => process.exit(130));
 
 console.log('Building the app and the pages it is compared with …');
 await build(join(folder, 'dist'), ['blank', 'bareFeed', 'lists']);

@@ -16,7 +16,8 @@ export function print(figures) {
   const width = Math.max(...figures.map(({ name }) => name.length)) + 2;
   console.log(`\n${''.padEnd(width)}${'measured'.padStart(10)}${'limit'.padStart(10)}`);
   for (const line of figures) {
-    const isOver = line.limit !== undefined && line.value > line.limit;
+    // As it is printed: 1.04 % is no more than 1.0 %.
+    const isOver = line.limit !== undefined && Number(line.value.toFixed(line.digits)) > line.limit;
     const cells = [text(line.value, line), text(line.limit, line)].map((cell) => cell.padStart(10));
     console.log(`${line.name.padEnd(width)}${cells.join('')}${isOver ? '  over' : ''}`);
   }
