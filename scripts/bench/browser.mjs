@@ -36,7 +36,8 @@ function instruments() {
   };
   const GAP_EVERY = 4;
 
-  bench.record = () => {
+  // Looking for a gap lays the page out, which slows the frames: either is recorded, or the other.
+  bench.record = (looksForGaps) => {
     const record = { frames: [], gaps: 0, isOn: true };
     bench.recorded = record;
     let last;
@@ -44,7 +45,7 @@ function instruments() {
       if (!record.isOn) return;
       if (last !== undefined) record.frames.push(now - last);
       last = now;
-      if (record.frames.length % GAP_EVERY === 0 && isGap()) record.gaps++;
+      if (looksForGaps && record.frames.length % GAP_EVERY === 0 && isGap()) record.gaps++;
       requestAnimationFrame(tick);
     };
     requestAnimationFrame(tick);
@@ -107,8 +108,8 @@ export async function openPage(browser, url, { text, stored = {} }) {
     },
 
     /** The lengths of the frames meanwhile, and how often the middle of the screen was found empty. */
-    async record(during) {
-      await page.evaluate(() => globalThis.bench.record());
+    async record(during, looksForGaps = true) {
+      await page.evaluate((looks) => globalThis.bench.record(looks), looksForGaps);
       await during();
       return page.evaluate(() => {
         globalThis.bench.recorded.isOn = false;

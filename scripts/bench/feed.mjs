@@ -34,13 +34,13 @@ async function measureSwiping(setting) {
     // A finger that waits for the next page of the list has further to go.
     for (let tenth = 0; tenth < 20 && !(await isThere()); tenth++)
       await view.drag(cardsAtFirst * CARD_HEIGHT, SPEED);
-  });
+  }, false);
   if (!(await isThere())) console.log(`The feed ended before its card ${cards}.`);
   const heap = await view.heap();
   await view.close();
   return [
-    ...frameFigures('Home feed', [...first.frames, ...rest.frames]),
-    figure('Home feed: gaps seen', first.gaps + rest.gaps, '', 0),
+    ...frameFigures('Home feed', rest.frames),
+    figure('Home feed: gaps seen', first.gaps, '', 0),
     figure('Home feed: heap growth while scrolling on', heap - heapAtFirst, 'MB', HEAP_GROWTH_MB, 1),
   ];
 }

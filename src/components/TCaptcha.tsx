@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { px, screenHeight, screenWidth } from '@/fe-design/screen';
+import { useLater } from '@/hooks/useLater';
 import { PageView } from '@/platform/PageView';
 import type { PageViewHandle } from '@/platform/PageView/types';
 import { baseUrl } from '@/services/config';
@@ -65,6 +66,11 @@ interface CaptchaLayerProps {
 
 /** The captcha over a whole page. Hidden it stands far below, so that it stays loaded between attempts. */
 export function CaptchaLayer({ isShown, backdrop = 'rgba(0,0,0,.5)', onTicket, onClose }: CaptchaLayerProps) {
+  // The page that may need it is drawn first; then it stays loaded between attempts.
+  const isLater = useLater();
+  const [wasShown, setWasShown] = useState(isShown);
+  if (isShown && !wasShown) setWasShown(true);
+
   return (
     <View
       style={[styles.layer, { backgroundColor: backdrop, top: isShown ? 0 : HIDDEN_AT }]}
@@ -72,14 +78,16 @@ export function CaptchaLayer({ isShown, backdrop = 'rgba(0,0,0,.5)', onTicket, o
       aria-label="安全验证"
       aria-hidden={!isShown}
     >
-      <TCaptcha
-        callback={({ ticket, randstr = '' }) => {
-          if (!ticket) return;
-          onClose();
-          onTicket(ticket, randstr);
-        }}
-        closeCallback={onClose}
-      />
+      {(isLater || wasShown) && (
+        <TCaptcha
+          callback={({ ticket, randstr = '' }) => {
+            if (!ticket) return;
+            onClose();
+            onTicket(ticket, randstr);
+          }}
+          closeCallback={onClose}
+        />
+      )}
     </View>
   );
 }

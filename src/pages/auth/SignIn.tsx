@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CaptchaLayer } from '@/components/TCaptcha';
 import TextLayoutCalibrator from '@/components/TextMeasurer';
 import { px } from '@/fe-design/px';
+import { useLater } from '@/hooks/useLater';
 import { usePrivacyCheck } from '@/hooks/usePrivacyCheck';
 import { useSendCode } from '@/hooks/useSendCode';
 import { useToast } from '@/hooks/useToast';
@@ -27,6 +28,7 @@ export default function SignIn({ navigation }: PageProps<Params>) {
   const agreement = useRef<{ hint(): void }>(null);
   const { top } = useSafeAreaInsets();
   const { toastWarn } = useToast();
+  const isLater = useLater();
   const { requestPermission } = usePrivacyCheck(false);
   const { signInWithWeChat, signInWithApple } = useThirdPartySignIn(navigation);
   const sendCode = useSendCode();
@@ -64,7 +66,7 @@ export default function SignIn({ navigation }: PageProps<Params>) {
         onClose={() => setIsCaptchaShown(false)}
         onTicket={(ticket, randStr) => void send(ticket, randStr)}
       />
-      <TextLayoutCalibrator />
+      {isLater && <TextLayoutCalibrator />}
     </View>
   );
 }

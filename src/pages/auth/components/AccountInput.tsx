@@ -54,12 +54,16 @@ export function AccountInput({ confirm, ref }: AccountInputProps) {
   const [mode, setMode] = useState<SignInKind>(SignInType.phone);
   useImperativeHandle(ref, () => ({ getPhone: () => phone }), [phone]);
 
-  const changeSignInType = () => setMode(mode === SignInType.phone ? SignInType.password : SignInType.phone);
+  const [hasChanged, setHasChanged] = useState(false);
+  const changeSignInType = () => {
+    setHasChanged(true);
+    setMode(mode === SignInType.phone ? SignInType.password : SignInType.phone);
+  };
   const form = { phone, changeSignInType };
   return (
     <View style={styles.inputs}>
       <PhoneField value={phone} onChange={setPhone} />
-      <Animated.View key={mode} entering={FadeInUp} style={styles.form}>
+      <Animated.View key={mode} entering={hasChanged ? FadeInUp : undefined} style={styles.form}>
         {mode === SignInType.phone ? <CodeLogin {...form} confirm={confirm} /> : <PasswordLogin {...form} />}
       </Animated.View>
     </View>

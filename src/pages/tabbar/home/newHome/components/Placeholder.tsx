@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, {
   cancelAnimation,
-  interpolateColor,
+  interpolate,
   useAnimatedStyle,
   useSharedValue,
   withRepeat,
@@ -33,18 +33,14 @@ export function Placeholder({ width, height, shapes }: Props) {
     progress.value = withRepeat(withTiming(1, { duration: SHIMMER_MS }), -1, true);
     return () => cancelAnimation(progress);
   }, [progress]);
-  const shimmer = useAnimatedStyle(() => ({
-    backgroundColor: interpolateColor(progress.value, [0, 1], ['#EDEDED', '#dddddd']),
-  }));
+  // One change for all shapes: the page has enough to do while it loads.
+  const shimmer = useAnimatedStyle(() => ({ opacity: interpolate(progress.value, [0, 1], [0.5, 1]) }));
   return (
-    <View style={{ width, height }} aria-hidden>
+    <Animated.View style={[{ width, height }, shimmer]} aria-hidden>
       {shapes.map(({ radius, ...place }) => (
-        <Animated.View
-          key={`${place.left}_${place.top}`}
-          style={[{ position: 'absolute', borderRadius: radius, ...place }, shimmer]}
-        />
+        <View key={`${place.left}_${place.top}`} style={[styles.shape, { borderRadius: radius, ...place }]} />
       ))}
-    </View>
+    </Animated.View>
   );
 }
 
@@ -69,3 +65,5 @@ const cardShapes = [
 
 /** Stands for one card of the feed. */
 export const APlaceholder = () => <Placeholder width={px(345)} height={px(519)} shapes={cardShapes} />;
+
+const styles = StyleSheet.create({ shape: { position: 'absolute', backgroundColor: '#dddddd' } });
