@@ -1,3 +1,4 @@
+import { validate } from '../../src/services/validate';
 import type { Tables, User } from '../tables';
 import { DAY_MS, HOUR_MS } from '../times';
 import { random } from './random';
@@ -72,26 +73,9 @@ const others = [
   ...['灯塔', '阿飞', '一只猫', '麦子', '松果', '星野', 'Momo', 'Leo', '夏夏', '石头'],
 ];
 
-const changeDays = [20, 19, 21, 21, 21, 22, 23, 23, 23, 23, 22, 22];
-const signs = [
-  '摩羯',
-  '水瓶',
-  '双鱼',
-  '白羊',
-  '金牛',
-  '双子',
-  '巨蟹',
-  '狮子',
-  '处女',
-  '天秤',
-  '天蝎',
-  '射手',
-  '摩羯',
-];
-
 function signOf(birthday: string) {
   const [, month = 1, day = 1] = birthday.split('/').map(Number);
-  return signs[day < (changeDays[month - 1] ?? 0) ? month - 1 : month] ?? '';
+  return validate.getConstellation(month, day);
 }
 
 const person = (

@@ -12,10 +12,11 @@ interface Props {
 /** The pill beside a name in a list of people. */
 export function SexTag({ userSex, text, iconSize = px(12) }: Props) {
   const isMale = userSex === 'M';
+  if (!text && !isMale && userSex !== 'F') return null;
   return (
     <View style={[styles.pill, isMale && styles.male]}>
       <SexIcon userSex={userSex} size={iconSize} />
-      <Text style={[styles.text, isMale && styles.maleText]}>{text}</Text>
+      {!!text && <Text style={[styles.text, isMale && styles.maleText]}>{text}</Text>}
     </View>
   );
 }

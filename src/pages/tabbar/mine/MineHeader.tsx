@@ -3,6 +3,7 @@ import { memo } from 'react';
 import { Image as Picture, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Image } from '@/components/Image';
+import { SexTag } from '@/components/SexTag';
 import { px, screenWidth } from '@/fe-design/screen';
 import { usePreviewImages } from '@/hooks/usePreviewImages';
 import { useStatusBar } from '@/hooks/useStatusBar';
@@ -10,7 +11,6 @@ import { useToast } from '@/hooks/useToast';
 import type { Navigation } from '@/navigation/types';
 import type { UserMineVO } from '@/services/api/types';
 import background from '../../../../assets/mine/mine_bg.png';
-import { SexTag } from './SexTag';
 
 /** Whose profile is shown: the user's own, a stranger's or a friend's. */
 export const MineHeaderType = { MINE: 0, TA: 1, FRIEND: 2 } as const;
@@ -76,7 +76,7 @@ export const MineHeader = memo(function MineHeader({ userInfo, type, setRemarkNa
           )}
           {!!slogan && <Text style={styles.slogan}>{slogan}</Text>}
           <View style={styles.tags}>
-            <SexTag {...userInfo} />
+            <SexTag userSex={userInfo.userSex} text={userInfo.extUserInfo} iconSize={px(10)} />
             {verified && (
               <View style={styles.verified}>
                 <Icon name="$user_verify_icon" size={px(12)} />

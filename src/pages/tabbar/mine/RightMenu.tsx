@@ -2,13 +2,13 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Image } from '@/components/Image';
 import { MenuItemType, MenuListCell } from '@/components/MenuListCell';
+import { SexTag } from '@/components/SexTag';
 import { SidePanel } from '@/components/SidePanel';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
 import { useStatusBar } from '@/hooks/useStatusBar';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { UserMineVO } from '@/services/api/types';
-import { SexTag } from './SexTag';
 
 export interface RightMenuOptions {
   /** As it is when the menu opens; the menu doesn't follow later changes. */
@@ -58,7 +58,7 @@ function RightMenu({ userInfo, onCancel, verify, switchIdentity, exit, updateInf
         <Text numberOfLines={2} style={styles.name}>
           {userInfo.userNick}
         </Text>
-        <SexTag {...userInfo} />
+        <SexTag userSex={userInfo.userSex} text={userInfo.extUserInfo} iconSize={px(10)} />
       </View>
       <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={styles.groups}>
         {[account, identity].map((entries) => (
