@@ -4,8 +4,8 @@ import { px } from '@/fe-design/px';
 import { validate } from '@/services/validate';
 import { HighLightText } from './HighLightText';
 import { Icon } from './Icon';
-import { Image } from './Image';
 import { SexTag } from './SexTag';
+import { VerifiedPicture } from './VerifiedPicture';
 
 export interface AtUser {
   userId: number;
@@ -45,19 +45,12 @@ function Item<User extends AtUser>({ userInfo, onPress, searchText }: Props<User
         {isSelected && <Icon name="$radio" size={15} />}
         {!isSelected && isShowID && !userInfo.canAdd && <Icon name="$default_radio" size={15} />}
       </View>
-      <View>
-        <Image
-          source={{ uri: userInfo.userAvatarUrl }}
-          resizeMode="cover"
-          loadingBgCoolor="#f5f5f5"
-          style={styles.avatar}
-        />
-        {userInfo.verified && (
-          <View style={styles.verified}>
-            <Icon name="$user_verify_icon" size={16} />
-          </View>
-        )}
-      </View>
+      <VerifiedPicture
+        uri={userInfo.userAvatarUrl}
+        verified={userInfo.verified}
+        markOverhang={px(5)}
+        style={styles.avatar}
+      />
       <View style={styles.texts}>
         <View style={styles.nameLine}>
           <HighLightText target={searchText} highLightStyle={styles.found} style={styles.name}>
@@ -103,7 +96,6 @@ const styles = StyleSheet.create({
   },
   checkedMark: { borderWidth: 0 },
   avatar: { width: px(50), height: px(50), borderRadius: px(25), backgroundColor: '#f5f5f5' },
-  verified: { position: 'absolute', right: -px(5), bottom: 0 },
   texts: { flex: 1, minWidth: 0, marginLeft: px(15) },
   nameLine: { flexDirection: 'row', alignItems: 'center' },
   name: {

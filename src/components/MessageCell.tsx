@@ -5,8 +5,8 @@ import { getImageURI_square } from '@/services/upload';
 import { CountBadge } from './CountBadge';
 import { HighLightText } from './HighLightText';
 import { Icon } from './Icon';
-import { Image } from './Image';
 import { SexIcon } from './SexTag';
+import { VerifiedPicture } from './VerifiedPicture';
 
 export interface MessageCellInfo {
   userAvatarUrl?: string;
@@ -64,17 +64,13 @@ function Cell<Info extends MessageCellInfo>({
     <Pressable role="button" aria-label={userNick} style={styles.row} onPress={() => onClickUser(userInfo)}>
       <View style={styles.left}>
         <View style={styles.pictureBox}>
-          <Image
-            source={{ uri: getImageURI_square(userInfo.userAvatarUrl, 60) }}
-            resizeMode="cover"
-            loadingBgCoolor="#f5f5f5"
+          <VerifiedPicture
+            uri={getImageURI_square(userInfo.userAvatarUrl, 60)}
+            verified={userInfo.verified}
+            markSize={15}
+            markOverhang={px(2)}
             style={[styles.picture, { borderRadius: userInfo.num ?? 0 }]}
           />
-          {userInfo.verified && (
-            <View style={styles.verified}>
-              <Icon name="$user_verify_icon" size={15} />
-            </View>
-          )}
         </View>
         <View style={styles.texts}>
           <View style={styles.nameLine}>
@@ -126,7 +122,6 @@ const styles = StyleSheet.create({
   left: { flexShrink: 1, flexDirection: 'row', alignItems: 'center' },
   pictureBox: { marginRight: px(15) },
   picture: { width: px(36), height: px(36), backgroundColor: '#f5f5f5' },
-  verified: { position: 'absolute', right: -px(2), bottom: 0 },
   texts: { flexShrink: 1 },
   nameLine: { flexDirection: 'row', alignItems: 'center' },
   name: {

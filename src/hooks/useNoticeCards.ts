@@ -1,7 +1,7 @@
 import { useAtom, useSetAtom } from 'jotai';
 import { useEffect } from 'react';
 import { useDialog } from '@/hooks/useDialog';
-import { openAppSettings } from '@/platform/appSettings';
+import { useHomeHeader } from '@/hooks/useHomeHeader';
 import { globalAtoms } from '@/services/atoms';
 import { notificationPermissions } from '@/services/location';
 
@@ -18,6 +18,7 @@ export function useNoticeCards(hidesDialog: boolean) {
   const [bannerClosedAt] = useAtom(globalAtoms.manualNoticeAtom);
   const [declinedAt, setDeclinedAt] = useAtom(globalAtoms.manualHomeNoticeAtom);
   const { dialogShow, dialogHide } = useDialog();
+  const { openSetting } = useHomeHeader();
 
   const ask = () =>
     dialogShow({
@@ -29,7 +30,7 @@ export function useNoticeCards(hidesDialog: boolean) {
       overlayClose: false,
       onCancel: () => setDeclinedAt(now()),
       comfirm: () => {
-        openAppSettings().catch(() => {});
+        openSetting();
         dialogHide();
       },
     });

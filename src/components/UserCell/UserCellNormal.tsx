@@ -4,9 +4,8 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { px } from '@/fe-design/px';
 import { getImageURI_square } from '@/services/upload';
 import { HighLightText } from '../HighLightText';
-import { Icon } from '../Icon';
-import { Image } from '../Image';
 import { SexTag } from '../SexTag';
+import { VerifiedPicture } from '../VerifiedPicture';
 import type { UserCellInfo, UserCellProps } from './types';
 
 /** What became of a friend request. */
@@ -58,17 +57,11 @@ export const UserCellNormal = memo(function UserCellNormal({
         onPress={() => toOthersHome?.(userInfo)}
       >
         <View style={styles.avatarBox}>
-          <Image
-            source={{ uri: getImageURI_square(userInfo.userAvatarUrl, 150) }}
-            resizeMode="cover"
-            loadingBgCoolor="#f5f5f5"
+          <VerifiedPicture
+            uri={getImageURI_square(userInfo.userAvatarUrl, 150)}
+            verified={userInfo.verified}
             style={styles.avatar}
           />
-          {userInfo.verified && (
-            <View style={styles.verified}>
-              <Icon name="$user_verify_icon" size={16} />
-            </View>
-          )}
         </View>
         <View style={styles.texts}>
           <View style={styles.nameLine}>
@@ -113,7 +106,6 @@ const styles = StyleSheet.create({
   person: { flex: 1, minWidth: 0, paddingVertical: px(7), flexDirection: 'row', alignItems: 'center' },
   avatarBox: { marginRight: px(15) },
   avatar: { width: px(50), height: px(50), borderRadius: px(25), backgroundColor: '#f5f5f5' },
-  verified: { position: 'absolute', right: 0, bottom: 0 },
   texts: { flex: 1, minWidth: 0 },
   nameLine: { flexDirection: 'row', alignItems: 'center' },
   name: {

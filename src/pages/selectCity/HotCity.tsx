@@ -2,9 +2,9 @@ import { useEffect, useRef, useState } from 'react';
 import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { px } from '@/fe-design/px';
+import { useHomeHeader } from '@/hooks/useHomeHeader';
 import { useToast } from '@/hooks/useToast';
 import { showAlert } from '@/platform/alert';
-import { openAppSettings } from '@/platform/appSettings';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { apiCatalogue, isOk } from '@/services/api';
 import { getLocation } from '@/services/location';
@@ -14,17 +14,15 @@ interface Props {
   seelectCity: (city: { name: string }) => void;
 }
 
-const openSettings = () => openAppSettings().catch(() => {});
-
-const explainFailure = () =>
-  showAlert('定位', '定位失败', [{ text: '暂不' }, { text: '去设置', onPress: openSettings }]);
-
 /** The user's own city and the popular ones. */
 export function HotCity({ seelectCity }: Props) {
   const [hotCities, setHotCities] = useState<{ name: string }[]>([]);
   const [located, setLocated] = useState<string>();
   const [hasFailed, setHasFailed] = useState(false);
   const { toastError } = useToast();
+  const { openSetting } = useHomeHeader();
+  const explainFailure = () =>
+    showAlert('定位', '定位失败', [{ text: '暂不' }, { text: '去设置', onPress: openSetting }]);
   const strip = useRef<ScrollView>(null);
   useMouseScroll(strip);
 
