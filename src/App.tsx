@@ -1,53 +1,80 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { Provider } from 'jotai';
-import { StatusBar, StyleSheet } from 'react-native';
+import { useEffect, useState } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { enableFreeze } from 'react-native-screens';
 import { Fallback } from '@/components/Fallback';
+import { screenHeight, screenWidth } from '@/fe-design/screen';
 import { lightTheme, ThemeProvider } from '@/fe-design/ThemeProvider';
+import { useLater } from '@/hooks/useLater';
 import { usePrivacyCheck } from '@/hooks/usePrivacyCheck';
+import { loadFirstPage } from '@/navigation/firstPage';
 import { navigationRef } from '@/navigation/navigationRef';
 import { Stack } from '@/navigation/Stack';
+import { isWeb } from '@/platform/device';
 import { hideSplash } from '@/platform/splash';
 import { appStore } from '@/services/appStore';
+import { eventBus } from '@/services/eventBus';
 import { socketListener as useSocketListener } from '@/services/listeners/socketListener';
 import { useJPush } from '@/services/listeners/useJPush';
 
+/** Without these nothing would be drawn until a browser's edges have been measured. */
+const firstMetrics = initialWindowMetrics ?? {
+  frame: { x: 0, y: 0, width: screenWidth, height: screenHeight },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
+
+// On phones, a hidden page keeps its state, but isn't drawn again until it shows.
+if (!isWeb) enableFreeze(true);
+
 const SPLASH_MS = 2000;
+const LISTENERS_MS = 1500;
 
 const hideSplashScreen = () => setTimeout(hideSplash, SPLASH_MS);
 
 // A page opens others by name; one that the current navigator lacks is no error.
 const ignoreUnknownRoute = () => {};
 
-/** The app-wide listeners, in the order in which they must subscribe: the privacy check tells push that it may start. */
-function AppListeners() {
+/** In the order in which they must subscribe: the privacy check tells push that it may start. */
+function Listeners() {
   useJPush(navigationRef);
   usePrivacyCheck(true);
   useSocketListener();
+  useEffect(() => eventBus.release(), []);
   return null;
 }
 
+/** The app-wide listeners. Nobody needs them behind the splash, and what happens there waits for them. */
+const AppListeners = () => useLater(LISTENERS_MS) && <Listeners />;
+
 export function App() {
+  // In a browser gestures need no root, and the first page does without their code.
+  const Root = isWeb ? View : GestureHandlerRootView;
+  const [hasFirstPage, setHasFirstPage] = useState(false);
+  useEffect(() => void loadFirstPage().then(() => setHasFirstPage(true)), []);
   return (
     <Provider store={appStore}>
-      <GestureHandlerRootView style={styles.fill}>
-        <StatusBar translucent barStyle="dark-content" backgroundColor="transparent" />
-        <SafeAreaProvider>
-          <NavigationContainer
-            ref={navigationRef}
-            onReady={hideSplashScreen}
-            fallback={<Fallback />}
-            onUnhandledAction={ignoreUnknownRoute}
-            documentTitle={{ formatter: () => '芬洛' }}
-          >
-            <ThemeProvider theme={lightTheme}>
-              <AppListeners />
-              <Stack />
-            </ThemeProvider>
-          </NavigationContainer>
-        </SafeAreaProvider>
-      </GestureHandlerRootView>
+      <AppListeners />
+      {hasFirstPage && (
+        <Root style={styles.fill}>
+          <StatusBar translucent barStyle="dark-content" backgroundColor="transparent" />
+          <SafeAreaProvider initialMetrics={firstMetrics}>
+            <NavigationContainer
+              ref={navigationRef}
+              onReady={hideSplashScreen}
+              fallback={<Fallback />}
+              onUnhandledAction={ignoreUnknownRoute}
+              documentTitle={{ formatter: () => '芬洛' }}
+            >
+              <ThemeProvider theme={lightTheme}>
+                <Stack />
+              </ThemeProvider>
+            </NavigationContainer>
+          </SafeAreaProvider>
+        </Root>
+      )}
     </Provider>
   );
 }

@@ -11,6 +11,11 @@ type AnyLoader = PageLoader<AnyParams>;
 
 const loadedPages = new Map<AnyLoader, ComponentType<PageProps<AnyParams>>>();
 
+export async function loadPage(load: AnyLoader) {
+  const module = await load();
+  loadedPages.set(load, module.default);
+}
+
 /** A page whose code is loaded when it is first opened. A load that failed can be tried again. */
 export function LazyPage({ load, ...props }: PageProps<AnyParams> & { load: AnyLoader }) {
   const [attempt, setAttempt] = useState(0);
@@ -20,8 +25,7 @@ export function LazyPage({ load, ...props }: PageProps<AnyParams> & { load: AnyL
   useEffect(() => {
     if (loadedPages.has(load)) return;
     let isOpen = true;
-    void load()
-      .then((module) => loadedPages.set(load, module.default))
+    void loadPage(load)
       .catch(() => {})
       .then(() => isOpen && setEndedAttempt(attempt));
     return () => {

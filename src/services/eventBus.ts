@@ -1,6 +1,8 @@
 type Listener = (payload: unknown) => void;
 
 const listeners = new Map<string, Set<Listener>>();
+/** Events that wait for the app's own listeners while it starts. */
+let held: (() => void)[] | undefined;
 
 /**
  * The app's one event bus. An event reaches its subscribers at once, in the order in which they subscribed.
@@ -22,6 +24,16 @@ export const eventBus = {
     name: Name,
     ...payload: undefined extends AppEvents[Name] ? [AppEvents[Name]?] : [AppEvents[Name]]
   ): void {
-    for (const listener of [...(listeners.get(name) ?? [])]) listener(payload[0]);
+    if (held) held.push(() => eventBus.emit(name, ...payload));
+    else for (const listener of [...(listeners.get(name) ?? [])]) listener(payload[0]);
+  },
+  /** From now on events wait, in their order, until `release`. */
+  hold() {
+    held ??= [];
+  },
+  release() {
+    const waiting = held ?? [];
+    held = undefined;
+    for (const deliver of waiting) deliver();
   },
 };

@@ -1,7 +1,7 @@
 import { createContext } from 'react';
-import { makeMutable, type SharedValue } from 'react-native-reanimated';
+import type { SharedValue } from 'react-native-reanimated';
 
 /** Whether the bottom tab bar stands in its place. Pages outside the tabs read it as shown. */
-export const TabBarContext = createContext<{ showTabBar: SharedValue<boolean> }>({
-  showTabBar: makeMutable(true),
+export const TabBarContext = createContext<{ showTabBar: Pick<SharedValue<boolean>, 'value'> }>({
+  showTabBar: { value: true },
 });

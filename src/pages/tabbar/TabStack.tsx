@@ -1,6 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { useMemo } from 'react';
-import { useSharedValue } from 'react-native-reanimated';
+import { useState } from 'react';
+import { makeMutable, type SharedValue } from 'react-native-reanimated';
 import { LazyPage, type PageLoader } from '@/navigation/LazyPage';
 import type { PageProps } from '@/navigation/types';
 import Home from './home/newHome/Home';
@@ -27,13 +27,26 @@ const screens: Record<TabName, (props: object) => React.ReactNode> = {
   Mine: lazyTab(() => import('./mine/Mine')),
 };
 
+/** Its value is made when it is first asked for: the animation library isn't needed to draw the tabs. */
+function tabBarFlag() {
+  let flag: SharedValue<boolean> | undefined;
+  return {
+    get showTabBar() {
+      flag ??= makeMutable(true);
+      return flag;
+    },
+  };
+}
+
 /** The user side's first page: four tabs over a floating bar. A tab's page is made when it is first shown. */
 export default function TabStack() {
-  const showTabBar = useSharedValue(true);
-  const context = useMemo(() => ({ showTabBar }), [showTabBar]);
+  const [context] = useState(tabBarFlag);
   return (
     <TabBarContext.Provider value={context}>
-      <Tab.Navigator tabBar={(props) => <Tabbar {...props} />} screenOptions={{ headerShown: false }}>
+      <Tab.Navigator
+        tabBar={({ state, navigation }) => <Tabbar state={state} navigation={navigation} />}
+        screenOptions={{ headerShown: false }}
+      >
         {tabItems.map(({ name }) => (
           <Tab.Screen key={name} name={name}>
             {screens[name]}

@@ -1,21 +1,16 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { useAtomValue } from 'jotai';
-import { useContext, useEffect } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import Animated, {
-  useAnimatedStyle,
-  useDerivedValue,
-  useSharedValue,
-  withSpring,
-  withTiming,
-  ZoomIn,
-} from 'react-native-reanimated';
+import { memo, type ReactNode, useContext, useEffect, useState } from 'react';
+import { Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-native';
+import { useAnimatedReaction } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { scheduleOnRN } from 'react-native-worklets';
 import { Blur } from '@/components/Blur';
 import { getDotWidth } from '@/components/getDotWidth';
 import { Icon } from '@/components/Icon';
 import { px, screenWidth } from '@/fe-design/screen';
-import { isIOS } from '@/platform/device';
+import { useWhenDrawn } from '@/hooks/useWhenDrawn';
+import { isIOS, isWeb } from '@/platform/device';
 import { globalAtoms } from '@/services/atoms';
 import { subscribe as useUnreadSums } from './message/subscribe';
 import { TabBarContext } from './TabBarContext';
@@ -23,7 +18,8 @@ import { tabItems } from './tabItems';
 
 /** Takes the bar below the edge of the window. */
 const HIDDEN_OFFSET = 300;
-const SPRING = { damping: 20, stiffness: 300, mass: 1 };
+const SPRING = { damping: 20, stiffness: 300, mass: 1, useNativeDriver: !isWeb };
+const SLIDE = { duration: 300, easing: Easing.inOut(Easing.quad), useNativeDriver: !isWeb };
 
 function Badge({ count }: { count: number }) {
   if (count <= 0) return null;
@@ -37,23 +33,46 @@ function Badge({ count }: { count: number }) {
   );
 }
 
-/** The user side's tab bar. It slides away while either of its two switches hides it. */
-export function Tabbar({ state, navigation }: BottomTabBarProps) {
-  const isHidden = useAtomValue(globalAtoms.tabbarHideAtom);
+/** Slides the bar away while the flag that the home page's panels share says so. */
+function FollowFlag({ offset }: { offset: Animated.Value }) {
   const { showTabBar } = useContext(TabBarContext);
+  const slide = (isShown: boolean) =>
+    Animated.timing(offset, { ...SLIDE, toValue: isShown ? 0 : HIDDEN_OFFSET }).start();
+  useAnimatedReaction(
+    () => showTabBar.value,
+    (isShown, wasShown) => {
+      if (wasShown !== null && isShown !== wasShown) scheduleOnRN(slide, isShown);
+    },
+  );
+  return null;
+}
+
+/** Grows into its place when its tab is chosen. */
+function ChosenIcon({ isFirst, children }: { isFirst: boolean; children: ReactNode }) {
+  const [scale] = useState(() => new Animated.Value(isFirst ? 1 : 0));
+  useEffect(() => Animated.spring(scale, { ...SPRING, toValue: 1 }).start(), [scale]);
+  return <Animated.View style={{ transform: [{ scale }] }}>{children}</Animated.View>;
+}
+
+/** The user side's tab bar. It slides away while either of its two switches hides it. */
+export const Tabbar = memo(function Tabbar({
+  state,
+  navigation,
+}: Pick<BottomTabBarProps, 'state' | 'navigation'>) {
+  const isHidden = useAtomValue(globalAtoms.tabbarHideAtom);
   const { allNotify } = useUnreadSums();
   const { bottom } = useSafeAreaInsets();
   // Where the bar doesn't float, the system's own buttons may lie over the end of the window.
   const aboveSystemBar = { height: px(61) + bottom, paddingBottom: bottom };
 
-  const hideOffset = useSharedValue(0);
-  useEffect(() => {
-    hideOffset.value = withSpring(isHidden ? HIDDEN_OFFSET : 0, SPRING);
-  }, [isHidden, hideOffset]);
-  const flagOffset = useDerivedValue(() => withTiming(showTabBar.value ? 0 : HIDDEN_OFFSET));
-  const place = useAnimatedStyle(() => ({
-    transform: [{ translateY: hideOffset.value + flagOffset.value }],
-  }));
+  const [hideOffset] = useState(() => new Animated.Value(0));
+  const [flagOffset] = useState(() => new Animated.Value(0));
+  const [place] = useState(() => ({ transform: [{ translateY: Animated.add(hideOffset, flagOffset) }] }));
+  useEffect(
+    () => Animated.spring(hideOffset, { ...SPRING, toValue: isHidden ? HIDDEN_OFFSET : 0 }).start(),
+    [isHidden, hideOffset],
+  );
+  const isDrawn = useWhenDrawn();
 
   const press = (index: number) => {
     const route = state.routes[index]!;
@@ -63,6 +82,7 @@ export function Tabbar({ state, navigation }: BottomTabBarProps) {
 
   return (
     <Animated.View style={[styles.row, isIOS ? styles.floating : aboveSystemBar, place]}>
+      {isDrawn && <FollowFlag offset={flagOffset} />}
       <View style={styles.shadow}>
         <Blur
           blurViewProperties={{ blurType: 'xlight', blurAmount: 100 }}
@@ -83,9 +103,9 @@ export function Tabbar({ state, navigation }: BottomTabBarProps) {
                   <View style={styles.iconBox}>
                     {name === 'Message' && <Badge count={allNotify} />}
                     {isFocused ? (
-                      <Animated.View entering={ZoomIn.springify()}>
+                      <ChosenIcon isFirst={!isDrawn}>
                         <Icon name={icon} size={px(26)} />
-                      </Animated.View>
+                      </ChosenIcon>
                     ) : (
                       <Icon name={selectIcon} size={px(26)} />
                     )}
@@ -99,7 +119,7 @@ export function Tabbar({ state, navigation }: BottomTabBarProps) {
       </View>
     </Animated.View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   row: {

@@ -1,11 +1,11 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import Animated, { FadeInUp } from 'react-native-reanimated';
 import { px } from '@/fe-design/px';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import { validate } from '@/services/validate';
 import { type SignInKind, SignInType } from '../types';
 import { useDraft } from '../useDraft';
+import { FadingForm } from './FadingForm';
 import { PasswordInput } from './PasswordInput';
 import { PhoneField } from './PhoneField';
 import { WhiteButton } from './WhiteButton';
@@ -60,12 +60,12 @@ export function AccountInput({ confirm, ref }: AccountInputProps) {
     setMode(mode === SignInType.phone ? SignInType.password : SignInType.phone);
   };
   const form = { phone, changeSignInType };
+  const fields =
+    mode === SignInType.phone ? <CodeLogin {...form} confirm={confirm} /> : <PasswordLogin {...form} />;
   return (
     <View style={styles.inputs}>
       <PhoneField value={phone} onChange={setPhone} />
-      <Animated.View key={mode} entering={hasChanged ? FadeInUp : undefined} style={styles.form}>
-        {mode === SignInType.phone ? <CodeLogin {...form} confirm={confirm} /> : <PasswordLogin {...form} />}
-      </Animated.View>
+      {hasChanged ? <FadingForm key={mode}>{fields}</FadingForm> : <View style={styles.form}>{fields}</View>}
     </View>
   );
 }

@@ -1,14 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
-import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import Animated, {
-  useAnimatedStyle,
-  useSharedValue,
-  withSequence,
-  withTiming,
-} from 'react-native-reanimated';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Radio } from '@/components/Radio';
 import { px } from '@/fe-design/px';
+import { isWeb } from '@/platform/device';
 import { eventBus } from '@/services/eventBus';
 
 declare module '@/services/eventBus' {
@@ -30,12 +25,14 @@ const shake = [10, -10, 10, -10, 10, -10, 0];
 /** The tick without which nobody signs in. Its two titles open the texts and leave the tick alone. */
 export function Agreement({ radio, onchange, ref }: AgreementProps) {
   const navigation = useNavigation();
-  const offset = useSharedValue(0);
-  const shaking = useAnimatedStyle(() => ({ transform: [{ translateX: offset.value }] }));
+  const [offset] = useState(() => new Animated.Value(0));
   useImperativeHandle(ref, () => ({
-    hint: () => {
-      offset.value = withSequence(...shake.map((x) => withTiming(px(x), { duration: STEP_MS })));
-    },
+    hint: () =>
+      Animated.sequence(
+        shake.map((x) =>
+          Animated.timing(offset, { toValue: px(x), duration: STEP_MS, useNativeDriver: !isWeb }),
+        ),
+      ).start(),
   }));
 
   const latest = useRef(onchange);
@@ -43,7 +40,7 @@ export function Agreement({ radio, onchange, ref }: AgreementProps) {
   useEffect(() => eventBus.on('PRIVACY_ACCEPT', () => latest.current(true)), []);
 
   return (
-    <Animated.View style={[styles.row, shaking]}>
+    <Animated.View style={[styles.row, { transform: [{ translateX: offset }] }]}>
       <Pressable
         role="checkbox"
         aria-checked={radio}

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useCNoticeSetting } from '@/hooks/useCNoticeSetting';
 import { useGetUserInfo } from '@/hooks/useGetUserInfo';
 import { useNoticeCards } from '@/hooks/useNoticeCards';
+import { useWhenDrawn } from '@/hooks/useWhenDrawn';
 import { notificationPermissions } from '@/services/location';
 import { LocationContext } from './contexts';
 import { HomeFeed } from './HomeFeed';
@@ -13,8 +14,8 @@ import { useHomeLocation } from './useHomeLocation';
 
 export type Params = undefined;
 
-/** The user side's first tab: activities near the user. It lives as long as the user side is shown. */
-export default function Home() {
+/** What the home page does for the whole user side. */
+function Services() {
   useNoticeCounters();
   useInsuranceResult();
   useNoticeCards(false);
@@ -28,7 +29,15 @@ export default function Home() {
       if (isAllowed) void handleSetNotice('receiveMessageNotification', true, true);
     });
   }, []);
+  return null;
+}
 
+/** They begin once the feed has been drawn. */
+const HomeServices = () => useWhenDrawn() && <Services />;
+
+/** The user side's first tab: activities near the user. It lives as long as the user side is shown. */
+export default function Home() {
+  const isDrawn = useWhenDrawn();
   const { locations, ...location } = useHomeLocation();
   const context = useMemo(() => ({ locations }), [locations]);
 
@@ -36,7 +45,8 @@ export default function Home() {
     <LocationContext.Provider value={context}>
       <View style={styles.page}>
         <HomeHeader city={locations?.city} locations={locations} {...location} />
-        <HomeFeed />
+        {isDrawn && <HomeFeed />}
+        {isDrawn && <HomeServices />}
       </View>
     </LocationContext.Provider>
   );

@@ -1,9 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useContext, useEffect, useRef } from 'react';
+import { useContext, useEffect, useRef, useState } from 'react';
 import { apiCatalogue } from '@/services/api';
 import type { HomeActivityType, HomepageActivityGroup } from '@/services/api/types';
 import { ActivityCard } from './components/ActivityCard';
 import { FilterContext, LocationContext } from './contexts';
+import { feedQuery, openingFeed } from './opening';
 import { FOLLOW, filterHeight, headerHeight, rowHeightOf, tabBarHeight } from './sizes';
 import { TabFlatList } from './TabFlatList';
 import { useRecycleService } from './useRecycleService';
@@ -15,29 +16,31 @@ export interface FeedRow extends HomepageActivityGroup {
 
 interface Props {
   tabInfo: HomeActivityType;
-  onFirstCards: () => void;
 }
 
 /** The activities of one type, for the city, the districts and the days that are chosen now. */
-export function HomeFeedTab({ tabInfo: { key, value }, onFirstCards }: Props) {
+export function HomeFeedTab({ tabInfo: { key, value } }: Props) {
   const isFocused = useIsFocused();
   const { locations } = useContext(LocationContext);
   const { filter } = useContext(FilterContext);
   const city = locations?.city ?? '';
 
+  const [opening] = useState(() => {
+    const { arrived } = openingFeed;
+    return arrived?.type === value ? arrived : undefined;
+  });
   const { data, upLoadMore, onRefresh, retry } = useRecycleService({
     service: apiCatalogue.getHomepageActivityList,
-    options: { page: 1, size: 10, type: value, city, cityArea: filter.area, dateStr: filter.date },
+    options: feedQuery(value, city, filter.area, filter.date),
+    first: opening?.reply,
     dataProvider: (reply) => reply.data?.map((group): FeedRow => ({ ...group, type: 'ITEM' })),
   });
 
-  const hasCards = data.length > 0;
-  useEffect(() => {
-    if (hasCards) onFirstCards();
-  }, [hasCards, onFirstCards]);
+  // They serve the first tab that opens, and no other.
+  useEffect(() => void openingFeed.take(), []);
 
   // The first load asks for what was chosen when the tab opened.
-  const loaded = useRef({ city, filter });
+  const loaded = useRef({ city: opening?.city ?? city, filter });
   useEffect(() => {
     const isCurrent = loaded.current.city === city && loaded.current.filter === filter;
     if (!isFocused || isCurrent) return;

@@ -10,7 +10,7 @@ import {
   ViewTypes,
 } from '@/components/RecyclerFlatList';
 import { px, screenHeight } from '@/fe-design/screen';
-import { ScrollContext } from './contexts';
+import { ScrollContext } from './scroll';
 
 interface Props<Row> {
   isFocused: boolean;

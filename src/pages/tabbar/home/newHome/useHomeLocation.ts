@@ -3,19 +3,20 @@ import { useEffect, useRef, useState } from 'react';
 import { useAppState } from '@/hooks/useAppState';
 import { getLocation, locationPermissionsCheck } from '@/services/location';
 import type { HomeLocation } from './contexts';
+import { openingLocation } from './opening';
 
 /** Finds the user's city, lets another one be picked, and looks again when the permission has come meanwhile. */
 export function useHomeLocation() {
-  const [locations, setLocations] = useState<HomeLocation>();
-  const [isLocating, setIsLocating] = useState(true);
-  const [isLocationPermissions, setIsLocationPermissions] = useState(false);
+  const [locations, setLocations] = useState<HomeLocation | undefined>(() => openingLocation.arrived);
+  const [isLocating, setIsLocating] = useState(!locations);
+  const [isLocationPermissions, setIsLocationPermissions] = useState(!!locations);
   /** Counts the picked cities: a position that was asked for earlier doesn't replace one. */
   const picks = useRef(0);
 
   const locate = useMemoizedFn(async () => {
     const picksBefore = picks.current;
-    setIsLocating(true);
-    const found = await getLocation({ lastLocation: true });
+    setIsLocating(!openingLocation.arrived);
+    const found = await (openingLocation.take() ?? getLocation({ lastLocation: true }));
     setIsLocating(false);
     if (!found) return;
     setIsLocationPermissions(true);

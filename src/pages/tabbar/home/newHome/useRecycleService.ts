@@ -8,6 +8,8 @@ interface Options<Query extends { page: number; size?: number }, Data, Row> {
   /** The request as it is now; `page` is the number of the first page. */
   options: Query;
   dataProvider: (reply: ApiResult<Data>) => Row[] | undefined;
+  /** The answer for the first page, if it is there before the list is drawn. */
+  first?: ApiResult<Data>;
 }
 
 type Load = 'none' | 'first' | 'refresh' | 'more';
@@ -17,17 +19,19 @@ export function useRecycleService<Query extends { page: number; size?: number },
   config: Options<Query, Data, Row>,
 ) {
   const latest = useLatest(config);
-  const [data, setData] = useState<Row[]>([]);
-  const [loadedAll, setLoadedAll] = useState(false);
-  const [load, setLoad] = useState<Load>('none');
   const firstPage = config.options.page;
+  const isLast = (rows: Row[]) => rows.length < (config.options.size ?? 10);
+  const [firstRows] = useState(() => (isOk(config.first) ? config.dataProvider(config.first) : undefined));
+  const [data, setData] = useState(firstRows ?? []);
+  const [loadedAll, setLoadedAll] = useState(!!firstRows && isLast(firstRows));
+  const [load, setLoad] = useState<Load>('none');
   const progress = useRef({
     // A list reports its end as soon as it is drawn, before the first load has begun.
-    load: 'first' as Load,
+    load: (firstRows ? 'none' : 'first') as Load,
     number: 0,
     page: firstPage,
     isStale: false,
-    isDone: false,
+    isDone: loadedAll,
   });
 
   const run = useMemoizedFn(async (kind: Exclude<Load, 'none'>, page: number) => {
@@ -47,19 +51,19 @@ export function useRecycleService<Query extends { page: number; size?: number },
     if (!rows) return;
     now.isStale = false;
     now.page = page;
-    now.isDone = rows.length < (options.size ?? 10);
+    now.isDone = isLast(rows);
     setLoadedAll(now.isDone);
     if (page === firstPage) setData(rows);
     else if (rows.length > 0) setData((known) => [...known, ...rows]);
   });
 
   useEffect(() => {
-    void run('first', firstPage);
+    if (!firstRows) void run('first', firstPage);
     return () => {
       // Nobody waits for an answer any more.
       progress.current.number++;
     };
-  }, [run, firstPage]);
+  }, [run, firstPage, firstRows]);
 
   const onRefresh = useMemoizedFn(() => run('refresh', firstPage));
   /** Asks again for rows that a refresh didn't bring. */

@@ -53,9 +53,9 @@ const SingleItem = ({ data, toActivityHome }: SingleItemProps) => (
 );
 
 /** Themed collections of activities to swipe through. */
-export const ActivityCollections = memo(function ActivityCollections({ isWanted }: { isWanted: boolean }) {
+export const ActivityCollections = memo(function ActivityCollections() {
   const [collections, setCollections] = useState<HomepageCollection[]>();
-  const Carousel = useCarousel(isWanted);
+  const Carousel = useCarousel();
   const navigation = useNavigation();
 
   useEffect(() => {

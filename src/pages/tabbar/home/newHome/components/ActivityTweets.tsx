@@ -38,9 +38,9 @@ function Article({ tweetsId, tweetsCover, tweetsTitle, pageViews }: ActivityTwee
 }
 
 /** The articles that the home page recommends, turning by themselves. */
-export const ActivityTweets = memo(function ActivityTweets({ isWanted }: { isWanted: boolean }) {
+export const ActivityTweets = memo(function ActivityTweets() {
   const [articles, setArticles] = useState<ActivityTweetsItem[]>();
-  const Carousel = useCarousel(isWanted);
+  const Carousel = useCarousel();
   const { toastError } = useToast();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the articles are loaded once.

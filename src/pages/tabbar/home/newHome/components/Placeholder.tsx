@@ -1,16 +1,14 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, {
-  cancelAnimation,
-  interpolate,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import { px } from '@/fe-design/px';
 
-const SHIMMER_MS = 1000;
+const shimmering = {
+  animationName: { from: { opacity: 0.5 }, to: { opacity: 1 } },
+  animationDuration: 1000,
+  animationTimingFunction: 'ease-in-out',
+  animationIterationCount: 'infinite',
+  animationDirection: 'alternate',
+} as const;
 
 interface Shape {
   left: number;
@@ -28,15 +26,8 @@ interface Props {
 
 /** Shimmering shapes where content will be. */
 export function Placeholder({ width, height, shapes }: Props) {
-  const progress = useSharedValue(0);
-  useEffect(() => {
-    progress.value = withRepeat(withTiming(1, { duration: SHIMMER_MS }), -1, true);
-    return () => cancelAnimation(progress);
-  }, [progress]);
-  // One change for all shapes: the page has enough to do while it loads.
-  const shimmer = useAnimatedStyle(() => ({ opacity: interpolate(progress.value, [0, 1], [0.5, 1]) }));
   return (
-    <Animated.View style={[{ width, height }, shimmer]} aria-hidden>
+    <Animated.View style={[{ width, height }, shimmering]} aria-hidden>
       {shapes.map(({ radius, ...place }) => (
         <View key={`${place.left}_${place.top}`} style={[styles.shape, { borderRadius: radius, ...place }]} />
       ))}

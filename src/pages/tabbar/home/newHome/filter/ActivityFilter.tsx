@@ -3,6 +3,7 @@ import { useContext, useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { px, screenHeight } from '@/fe-design/screen';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
+import { useWhenDrawn } from '@/hooks/useWhenDrawn';
 import type { HomeActivityType } from '@/services/api/types';
 import { TabBarContext } from '../../../TabBarContext';
 import { AreaPicker } from './AreaPicker';
@@ -38,7 +39,9 @@ function Backdrop({ hide }: Pick<Props, 'hide'>) {
 }
 
 /** The filter panels over a dimmed feed; one is open at most. */
-export function ActivityFilter({ kind, hide, typeData, focusedRoute, toTab }: Props) {
+export const ActivityFilter = (props: Props) => useWhenDrawn() && <Panels {...props} />;
+
+function Panels({ kind, hide, typeData, focusedRoute, toTab }: Props) {
   const { showTabBar } = useContext(TabBarContext);
   // biome-ignore lint/correctness/useExhaustiveDependencies: every opening and closing leaves the tab bar shown.
   useEffect(() => {

@@ -7,7 +7,8 @@ import { NavigationTopTabBar } from '@/components/NavigationTopTabBar';
 import { px, screenHeight } from '@/fe-design/screen';
 import { isWeb } from '@/platform/device';
 import type { HomeActivityType } from '@/services/api/types';
-import { FilterContext, ScrollContext } from '../contexts';
+import { FilterContext } from '../contexts';
+import { ScrollContext } from '../scroll';
 import { tabBarHeight } from '../sizes';
 import { ActivityFilter, FilterType } from './ActivityFilter';
 

@@ -1,0 +1,32 @@
+import { openHome } from '@/pages/tabbar/home/newHome/opening';
+import { appStore } from '@/services/appStore';
+import { globalAtoms } from '@/services/atoms';
+import { UserType } from '@/services/storage/signInState';
+import { loadPage } from './LazyPage';
+import { pages } from './pages';
+
+/** Behind the splash nobody notices so short a wait for the page's content. */
+const CONTENT_MS = 200;
+/** Later than this the page itself says that it is still loading. */
+const LONGEST_WAIT_MS = 3000;
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+async function load() {
+  if (!appStore.get(globalAtoms.signedInAtom)) return loadPage(pages.SignIn);
+  if (appStore.get(globalAtoms.UserType) === UserType.MANAGE)
+    return loadPage(
+      appStore.get(globalAtoms.CommunityToB)?.communityId ? pages.MainTab : pages.ChangeCommunityPage,
+    );
+  const content = openHome();
+  await loadPage(pages.Tab);
+  await Promise.race([content, pause(CONTENT_MS)]);
+}
+
+let loading: Promise<unknown> | undefined;
+
+/** Loads the page with which the app opens, so that it is drawn at once. One that can't be loaded says so itself. */
+export function loadFirstPage() {
+  loading ??= Promise.race([load().catch(() => {}), pause(LONGEST_WAIT_MS)]);
+  return loading;
+}

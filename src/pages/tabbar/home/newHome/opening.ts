@@ -1,0 +1,36 @@
+import { apiCatalogue, isOk } from '@/services/api';
+import type { ApiResult, HomeActivityType, HomepageActivityGroup, LocationInfo } from '@/services/api/types';
+import { EarlyAnswer } from '@/services/EarlyAnswer';
+import { getLocation } from '@/services/location';
+
+/** The tab with which the feed opens. */
+export const firstType = (types: HomeActivityType[]) => types.find(({ key }) => key === 'ALL') ?? types[0];
+
+export const feedQuery = (type: string, city: string, cityArea = '', dateStr = '') => ({
+  page: 1,
+  size: 10,
+  type,
+  city,
+  cityArea,
+  dateStr,
+});
+
+export const openingTypes = new EarlyAnswer<ApiResult<HomeActivityType[]> | undefined>();
+export const openingLocation = new EarlyAnswer<LocationInfo | undefined>();
+export const openingFeed = new EarlyAnswer<
+  { type: string; city: string; reply?: ApiResult<HomepageActivityGroup[]> } | undefined
+>();
+
+async function askForFeed() {
+  const types = await openingTypes.wait(apiCatalogue.getActivityTypeList());
+  const type = isOk(types) ? firstType(types.data)?.value : undefined;
+  if (!type) return undefined;
+  const city = openingLocation.arrived?.city ?? '';
+  return { type, city, reply: await apiCatalogue.getHomepageActivityList(feedQuery(type, city)) };
+}
+
+/** Asks for what the home page shows first, while its code is still on its way. */
+export function openHome() {
+  void openingLocation.wait(getLocation({ lastLocation: true }));
+  return openingFeed.wait(askForFeed());
+}
