@@ -58,10 +58,10 @@ function useSharedHeader(headerHeight: number, isFocused: boolean, onTouched: ()
     },
   );
   // A tab that opens later begins where the header is.
-  useEffect(
-    () => scroller.current?.scrollTo({ y: clampedTranslateY.value, animated: false }),
-    [scroller, clampedTranslateY],
-  );
+  useEffect(() => {
+    if (clampedTranslateY.value > 0)
+      scroller.current?.scrollTo({ y: clampedTranslateY.value, animated: false });
+  }, [scroller, clampedTranslateY]);
 
   const touch = () => {
     takeOver(id);

@@ -21,16 +21,20 @@ export const openingFeed = new EarlyAnswer<
   { type: string; city: string; reply?: ApiResult<HomepageActivityGroup[]> } | undefined
 >();
 
-async function askForFeed() {
+const POSITION_MS = 50;
+
+async function askForFeed(location: Promise<unknown>) {
   const types = await openingTypes.wait(apiCatalogue.getActivityTypeList());
   const type = isOk(types) ? firstType(types.data)?.value : undefined;
   if (!type) return undefined;
+  // A position that comes a moment later would have everything asked for again.
+  await Promise.race([location, new Promise((resolve) => setTimeout(resolve, POSITION_MS))]);
   const city = openingLocation.arrived?.city ?? '';
   return { type, city, reply: await apiCatalogue.getHomepageActivityList(feedQuery(type, city)) };
 }
 
 /** Asks for what the home page shows first, while its code is still on its way. */
 export function openHome() {
-  void openingLocation.wait(getLocation({ lastLocation: true }));
-  return openingFeed.wait(askForFeed());
+  const location = openingLocation.wait(getLocation({ lastLocation: true }));
+  return openingFeed.wait(askForFeed(location));
 }
