@@ -1,6 +1,6 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { px } from '@/fe-design/px';
-import { Image } from './Image';
+import { Picture } from '@/platform/picture';
 import { flex } from './styles';
 
 interface AvatarProps {
@@ -16,30 +16,31 @@ interface AvatarProps {
 /** A row of overlapping round profile pictures. */
 export function Avatar({ images = [], size = 30, interval = 8, reverse = false }: AvatarProps) {
   if (images.length === 0) return null;
+  const picture = { width: px(size), height: px(size) };
+  const overlap = reverse ? { marginRight: -px(interval) } : { marginLeft: -px(interval) };
   return (
     <View
       style={[
         flex.flexRow,
         { width: px(images.length * size - (images.length - 1) * interval) },
-        reverse && { flexDirection: 'row-reverse' },
+        reverse && styles.reversed,
       ]}
     >
       {images.map((uri, i) => (
-        <Image
-          key={i}
-          source={{ uri }}
-          resizeMode="cover"
-          style={{
-            flexShrink: 0,
-            width: px(size),
-            height: px(size),
-            borderRadius: 50,
-            borderWidth: px(1),
-            borderColor: '#EBEBEB',
-            transform: [{ translateX: (reverse ? 1 : -1) * i * px(interval) }],
-          }}
-        />
+        <Picture key={i} source={{ uri }} style={[styles.picture, picture, i > 0 && overlap]} />
       ))}
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  reversed: { flexDirection: 'row-reverse' },
+  picture: {
+    flexShrink: 0,
+    borderRadius: 50,
+    borderWidth: px(1),
+    borderColor: '#EBEBEB',
+    // Seen until the picture is there.
+    backgroundColor: '#EEEEEE',
+  },
+});

@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { type ComponentType, memo } from 'react';
 import {
   Pressable,
@@ -10,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { px } from '@/fe-design/px';
+import { LinearGradient } from '@/platform/gradient';
 import { LoadingRotation } from './LoadingRotation';
 
 interface ButtonProps {

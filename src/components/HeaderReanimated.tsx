@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { type ComponentType, memo, type ReactNode, type Ref, useImperativeHandle } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated, {
@@ -11,6 +10,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { px } from '@/fe-design/px';
 import { useBackPress } from '@/hooks/useBackPress';
 import { screenWidth } from '@/platform/device';
+import { LinearGradient } from '@/platform/gradient';
 import type { HeaderHandle } from './Header';
 import {
   IconBtnCommonBackWhite,

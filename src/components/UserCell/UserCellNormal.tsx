@@ -1,7 +1,7 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { px } from '@/fe-design/px';
+import { LinearGradient } from '@/platform/gradient';
 import { getImageURI_square } from '@/services/upload';
 import { HighLightText } from '../HighLightText';
 import { SexTag } from '../SexTag';

@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { Image, Pressable, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { px } from '@/fe-design/px';
@@ -7,6 +6,7 @@ import { useSinglePress } from '@/hooks/useSinglePress';
 import { useStatusBar } from '@/hooks/useStatusBar';
 import { useToast } from '@/hooks/useToast';
 import type { PageProps } from '@/navigation/types';
+import { LinearGradient } from '@/platform/gradient';
 import { wechat } from '@/platform/wechat';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import background from './assets/pick_user_bg.png';

@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { DatePickerView } from '@/components/DatePickerView';
@@ -9,6 +8,7 @@ import { useLoading } from '@/hooks/useLoading';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import { useToast } from '@/hooks/useToast';
 import type { PageProps } from '@/navigation/types';
+import { LinearGradient } from '@/platform/gradient';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { SignUpPage } from './components/SignUpPage';
 import type { SignInKind, WeChatParams } from './types';

@@ -13,9 +13,17 @@ const endLoading = ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
 /** Whether `whileLoading` has an effect. It costs nothing here: no part of the page is drawn again for it. */
 export const showsLoadingItself = true;
 
+const backgroundSizes: Record<string, string> = {
+  cover: 'cover',
+  contain: 'contain',
+  fill: '100% 100%',
+  none: 'auto',
+};
+
 /**
- * The browser's own picture element. Lists draw hundreds, so it keeps no state, is drawn once and doesn't fade in:
- * each fade would cost the page a layer of its own.
+ * Lists draw hundreds of pictures, so one keeps no state, is drawn once and doesn't fade in: each fade would cost the page
+ * a layer of its own. A picture whose loading nobody follows is the ground of its box. The same box then shows the next
+ * one, and the browser has nothing to report or to lay out.
  */
 export function Picture({
   source,
@@ -33,6 +41,20 @@ export function Picture({
 }: PictureProps) {
   const uri = addressOf(source);
   if (!uri) return null;
+  const backgroundSize = backgroundSizes[contentFit];
+  if (backgroundSize && !onLoad && !onError && !whileLoading && !loading && !blurRadius)
+    return unstable_createElement('div', {
+      role: alt === '' ? undefined : 'img',
+      'aria-label': alt === '' ? undefined : alt,
+      testID,
+      // Quoted as a text, an address can't add to the style.
+      style: [
+        styles.picture,
+        styles.ground,
+        style,
+        { backgroundSize, backgroundImage: `url(${JSON.stringify(uri)})` },
+      ],
+    });
   return unstable_createElement('img', {
     // A reused element would show the former picture while the next one loads.
     key: uri,
@@ -69,4 +91,7 @@ export function Picture({
   });
 }
 
-const styles = StyleSheet.create({ picture: { width: '100%', height: '100%' } });
+const styles = StyleSheet.create({
+  picture: { width: '100%', height: '100%' },
+  ground: { backgroundPosition: 'center', backgroundRepeat: 'no-repeat' } as object,
+});

@@ -1,9 +1,9 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '@/components/Icon';
 import { px, screenHeight } from '@/fe-design/screen';
+import { LinearGradient } from '@/platform/gradient';
 
 interface AuthBackgroundProps {
   picture: ImageSourcePropType;

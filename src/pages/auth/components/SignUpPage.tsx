@@ -1,8 +1,8 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { Image, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { px } from '@/fe-design/px';
 import { useStatusBar } from '@/hooks/useStatusBar';
+import { LinearGradient } from '@/platform/gradient';
 import background from '../assets/sign_up_bg.png';
 
 /** The white page of both sign-up steps, with its picture fading out below. `footer` stays in place. */

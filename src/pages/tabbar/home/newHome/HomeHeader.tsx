@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
-import { LinearGradient } from 'expo-linear-gradient';
 import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '@/components/Icon';
 import { px } from '@/fe-design/px';
+import { LinearGradient } from '@/platform/gradient';
 import { getLocation, openLocationSetting } from '@/services/location';
 import type { HomeLocation } from './contexts';
 

@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
-import { LinearGradient } from 'expo-linear-gradient';
 import { memo, useRef } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { Avatar } from '@/components/Avatar';
 import { Icon } from '@/components/Icon';
 import { px } from '@/fe-design/px';
+import { LinearGradient } from '@/platform/gradient';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { Picture } from '@/platform/picture';
 import type { HomepageActivityGroup, HomepageActivityItem } from '@/services/api/types';
@@ -30,20 +30,16 @@ const thumbnail = (url: string, size: number) => ({ uri: getImageURI_square(url,
 const avatarsOf = ({ memberAvatarList = [] }: HomepageActivityItem, size: number) =>
   memberAvatarList.slice(0, 3).map((url) => getImageURI_square(url, size * 3) ?? '');
 
-const FollowBadge = memo(function FollowBadge({ status }: { status?: number }) {
+function FollowBadge({ status }: { status?: number }) {
   const isApplying = status === Role.applying;
   const isFollowing = status === Role.creator || status === Role.followed || status === Role.manager;
-  let look: ViewStyle = styles.toFollow;
+  let look: TextStyle = styles.toFollow;
   if (isFollowing) look = styles.following;
   if (isApplying) look = styles.applying;
   return (
-    <View style={[styles.followBadge, look]}>
-      <Text style={[styles.followText, (isFollowing || isApplying) && styles.greyText]}>
-        {isFollowing ? '已关注' : isApplying ? '申请中' : '关注'}
-      </Text>
-    </View>
+    <Text style={[styles.followBadge, look]}>{isFollowing ? '已关注' : isApplying ? '申请中' : '关注'}</Text>
   );
-});
+}
 
 // The marks don't change when a list hands its card to another activity, and needn't be drawn again.
 const FriendHereTag = memo(() => (
@@ -58,17 +54,20 @@ const FriendHereTag = memo(() => (
   </LinearGradient>
 ));
 
-const MutipleTag = memo(() => (
-  <View style={styles.multipleTag}>
-    <Text style={styles.multipleText}>多场次</Text>
-  </View>
-));
+const MutipleTag = memo(() => <Text style={styles.multipleTag}>多场次</Text>);
 
 const UniteTag = memo(() => (
   <View style={styles.jointTag}>
     <Picture source={jointBackground} style={styles.jointBackground} />
     <Text style={styles.jointText}>联名活动</Text>
   </View>
+));
+
+const FactMarks = memo(() => (
+  <>
+    <Picture source={clock} style={[styles.mark, styles.time]} />
+    <Picture source={pin} style={[styles.mark, styles.place]} />
+  </>
 ));
 
 interface CardsProps {
@@ -121,19 +120,6 @@ function FollowCards({ data, toActivityHome }: CardsProps) {
   );
 }
 
-const FactMark = memo(({ source }: { source: typeof clock }) => (
-  <Picture source={source} style={styles.factMark} />
-));
-
-const Fact = ({ mark, text }: { mark: typeof clock; text: string }) => (
-  <View style={styles.fact}>
-    <FactMark source={mark} />
-    <Text numberOfLines={1} style={styles.factText}>
-      {text}
-    </Text>
-  </View>
-);
-
 function NormalCard({ data: [activity], toActivityHome }: CardsProps) {
   if (!activity) return <NoActivity />;
   return (
@@ -143,28 +129,31 @@ function NormalCard({ data: [activity], toActivityHome }: CardsProps) {
       style={styles.normalCard}
       onPress={() => toActivityHome(activity)}
     >
-      <View style={styles.facts}>
-        <View style={styles.poster}>
-          <Picture source={thumbnail(activity.activityPosterUrl, 109)} style={styles.posterPicture} />
-          {activity.friendNum > 0 && <FriendHereTag />}
+      <Picture source={thumbnail(activity.activityPosterUrl, 109)} style={styles.poster} />
+      {activity.friendNum > 0 && (
+        <View style={styles.onPoster}>
+          <FriendHereTag />
         </View>
-        <View style={styles.column}>
-          <View>
-            <Text numberOfLines={2} style={styles.name}>
-              {activity.activityName}
-            </Text>
-            <View style={styles.tags}>
-              {activity.uniteActivity && <UniteTag />}
-              {activity.isMultiple && <MutipleTag />}
-            </View>
+      )}
+      <View style={styles.heading}>
+        <Text numberOfLines={2} style={styles.name}>
+          {activity.activityName}
+        </Text>
+        {(activity.uniteActivity || activity.isMultiple) && (
+          <View style={styles.tags}>
+            {activity.uniteActivity && <UniteTag />}
+            {activity.isMultiple && <MutipleTag />}
           </View>
-          <View style={styles.factList}>
-            <Fact mark={clock} text={activity.activityTimeStr} />
-            <Fact mark={pin} text={activity.activityMeetLocation} />
-          </View>
-        </View>
+        )}
       </View>
-      <View style={styles.people}>
+      <FactMarks />
+      <Text numberOfLines={1} style={[styles.fact, styles.time]}>
+        {activity.activityTimeStr}
+      </Text>
+      <Text numberOfLines={1} style={[styles.fact, styles.place]}>
+        {activity.activityMeetLocation}
+      </Text>
+      <View style={[styles.people, styles.belowPoster]}>
         <Avatar images={avatarsOf(activity, 24)} size={24} reverse />
         <Text style={[styles.numbers, styles.atEnd]}>
           {formatedNumView(activity.viewNum, activity.memberNum)}
@@ -188,55 +177,57 @@ export const ActivityCard = memo(function ActivityCard({ data, type }: Props) {
   const picture = data.communityProfilePictureUrl;
 
   return (
-    <View style={[styles.row, { height: rowHeightOf(type) }]}>
-      <View style={styles.card}>
-        <Picture source={{ uri: getImageURI_square(picture, BLURRED_SIZE) }} style={styles.background} />
-        <View style={styles.veil} />
-        <Pressable
-          role="link"
-          aria-label={data.communityName}
-          style={styles.community}
-          onPress={() => navigation.navigate('Community', { communityId: data.communityId })}
-        >
-          <View>
-            <Picture source={thumbnail(picture, 32)} style={styles.communityPicture} />
-            {data.officalCommunityFlag && (
-              <View style={styles.official}>
-                <Icon name="$icon_guanv_16px" size={px(12)} />
-              </View>
-            )}
-          </View>
-          <View style={styles.communityWords}>
-            <Text numberOfLines={1} style={styles.communityName}>
-              {data.communityName}
-            </Text>
-            <Text numberOfLines={1} style={styles.announcement}>
-              {data.communityAnnouncement}
-            </Text>
-          </View>
-          {!isFollowTab && <FollowBadge status={data.membershipStatusId} />}
-        </Pressable>
-        <Cards
-          // The list draws other rows in this view; each community's activities begin with the first.
-          key={isFollowTab ? data.communityId : undefined}
-          data={data.activityList}
-          toActivityHome={({ activityId, isMultiple, communityId }) =>
-            navigation.navigate('ActivityHome', { activityId, isMultiple, communityId })
-          }
-        />
-      </View>
+    <View style={[styles.card, { height: rowHeightOf(type) - GAP }]}>
+      <Picture source={{ uri: getImageURI_square(picture, BLURRED_SIZE) }} style={styles.background} />
+      <View style={styles.veil} />
+      <Pressable
+        role="link"
+        aria-label={data.communityName}
+        style={styles.community}
+        onPress={() => navigation.navigate('Community', { communityId: data.communityId })}
+      >
+        <Picture source={thumbnail(picture, 32)} style={styles.communityPicture} />
+        {data.officalCommunityFlag && <Icon name="$icon_guanv_16px" size={px(12)} style={styles.official} />}
+        <View style={styles.communityWords}>
+          <Text numberOfLines={1} style={styles.communityName}>
+            {data.communityName}
+          </Text>
+          <Text numberOfLines={1} style={styles.announcement}>
+            {data.communityAnnouncement}
+          </Text>
+        </View>
+        {!isFollowTab && <FollowBadge status={data.membershipStatusId} />}
+      </Pressable>
+      <Cards
+        // The list draws other rows in this view; each community's activities begin with the first.
+        key={isFollowTab ? data.communityId : undefined}
+        data={data.activityList}
+        toActivityHome={({ activityId, isMultiple, communityId }) =>
+          navigation.navigate('ActivityHome', { activityId, isMultiple, communityId })
+        }
+      />
     </View>
   );
 });
 
+/** Between two cards. */
+const GAP = px(12);
 const GREY = '#9E9E9E';
 const ORANGE = '#FF8D1A';
 /** Seen until a picture is there. */
 const PICTURE_GROUND = '#EEEEEE';
 
+const PADDING = px(8);
+const POSTER = px(109);
+const BESIDE_POSTER = PADDING + POSTER + px(10);
+
 const styles = StyleSheet.create({
-  row: { paddingHorizontal: px(15), paddingBottom: px(12) },
-  card: { flex: 1, borderRadius: px(12), overflow: 'hidden', backgroundColor: '#666' },
+  card: {
+    marginHorizontal: px(15),
+    borderRadius: px(12),
+    overflow: 'hidden',
+    backgroundColor: '#666',
+  },
   background: StyleSheet.absoluteFill,
   veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.45)' },
   community: {
@@ -246,7 +237,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   communityPicture: { width: px(32), height: px(32), borderRadius: px(6), backgroundColor: PICTURE_GROUND },
-  official: { position: 'absolute', right: -px(4), bottom: -px(3) },
+  official: { position: 'absolute', left: px(36), bottom: px(7) },
   communityWords: { flex: 1, marginHorizontal: px(10), gap: px(2) },
   communityName: { fontSize: px(14), fontWeight: 'bold', color: 'white' },
   announcement: { fontSize: px(11), color: 'rgba(255, 255, 255, 0.85)' },
@@ -257,13 +248,14 @@ const styles = StyleSheet.create({
     borderRadius: px(12),
     borderWidth: 1,
     borderColor: 'transparent',
-    justifyContent: 'center',
+    overflow: 'hidden',
+    fontSize: px(11),
+    lineHeight: px(24) - 2,
+    color: 'white',
   },
   toFollow: { backgroundColor: ORANGE },
-  following: { borderColor: 'rgba(255, 255, 255, 0.5)' },
-  applying: { backgroundColor: 'rgba(255, 255, 255, 0.25)' },
-  followText: { fontSize: px(11), color: 'white' },
-  greyText: { color: 'rgba(255, 255, 255, 0.75)' },
+  following: { borderColor: 'rgba(255, 255, 255, 0.5)', color: 'rgba(255, 255, 255, 0.75)' },
+  applying: { backgroundColor: 'rgba(255, 255, 255, 0.25)', color: 'rgba(255, 255, 255, 0.75)' },
 
   friendTag: {
     position: 'absolute',
@@ -285,9 +277,10 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: ORANGE,
     borderRadius: px(3),
-    justifyContent: 'center',
+    fontSize: px(10),
+    lineHeight: px(16) - 2,
+    color: ORANGE,
   },
-  multipleText: { fontSize: px(10), color: ORANGE },
   jointTag: { width: px(56), height: px(16), alignItems: 'center', justifyContent: 'center' },
   jointBackground: { position: 'absolute', width: px(56), height: px(16) },
   jointText: { fontSize: px(10), color: 'white' },
@@ -319,22 +312,36 @@ const styles = StyleSheet.create({
     flex: 1,
     marginHorizontal: px(10),
     marginBottom: px(10),
-    padding: px(8),
-    justifyContent: 'space-between',
     borderRadius: px(8),
     backgroundColor: 'white',
   },
   noActivity: { alignItems: 'center', justifyContent: 'center' },
-  facts: { flexDirection: 'row' },
-  poster: { width: px(109), height: px(109) },
-  posterPicture: { width: px(109), height: px(109), borderRadius: px(8), backgroundColor: PICTURE_GROUND },
-  column: { flex: 1, marginLeft: px(10), justifyContent: 'space-between' },
+  // Each part has its fixed place, so that a new text moves no other.
+  poster: {
+    position: 'absolute',
+    top: PADDING,
+    left: PADDING,
+    width: POSTER,
+    height: POSTER,
+    borderRadius: px(8),
+    backgroundColor: PICTURE_GROUND,
+  },
+  onPoster: { position: 'absolute', top: PADDING, left: PADDING, width: POSTER },
+  belowPoster: { position: 'absolute', bottom: PADDING, left: PADDING, right: PADDING },
+  heading: { position: 'absolute', top: PADDING, left: BESIDE_POSTER, right: PADDING },
   name: { fontSize: px(15), lineHeight: px(20), fontWeight: 'bold', color: '#1A1A1A' },
   tags: { marginTop: px(6), flexDirection: 'row', gap: px(5) },
-  factList: { gap: px(5) },
-  fact: { flexDirection: 'row', alignItems: 'center', gap: px(4) },
-  factMark: { width: px(12), height: px(12) },
-  factText: { flex: 1, fontSize: px(12), color: GREY },
+  mark: { position: 'absolute', left: BESIDE_POSTER, width: px(12), height: px(12), marginTop: px(2) },
+  fact: {
+    position: 'absolute',
+    left: BESIDE_POSTER + px(16),
+    right: PADDING,
+    fontSize: px(12),
+    lineHeight: px(16),
+    color: GREY,
+  },
+  time: { top: PADDING + POSTER - px(37) },
+  place: { top: PADDING + POSTER - px(16) },
   people: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   numbers: { fontSize: px(11), color: GREY },
   atEnd: { marginLeft: 'auto' },

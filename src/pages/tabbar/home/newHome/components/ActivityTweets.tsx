@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
-import { LinearGradient } from 'expo-linear-gradient';
 import { memo, useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Image } from '@/components/Image';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/hooks/useToast';
+import { LinearGradient } from '@/platform/gradient';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { ActivityTweetsItem } from '@/services/api/types';
 import { Placeholder } from './Placeholder';
