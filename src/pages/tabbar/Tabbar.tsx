@@ -50,7 +50,10 @@ function FollowFlag({ offset }: { offset: Animated.Value }) {
 /** Grows into its place when its tab is chosen. */
 function ChosenIcon({ isFirst, children }: { isFirst: boolean; children: ReactNode }) {
   const [scale] = useState(() => new Animated.Value(isFirst ? 1 : 0));
-  useEffect(() => Animated.spring(scale, { ...SPRING, toValue: 1 }).start(), [scale]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only the first tab's icon is there from the beginning.
+  useEffect(() => {
+    if (!isFirst) Animated.spring(scale, { ...SPRING, toValue: 1 }).start();
+  }, []);
   return <Animated.View style={{ transform: [{ scale }] }}>{children}</Animated.View>;
 }
 
@@ -65,14 +68,14 @@ export const Tabbar = memo(function Tabbar({
   // Where the bar doesn't float, the system's own buttons may lie over the end of the window.
   const aboveSystemBar = { height: px(61) + bottom, paddingBottom: bottom };
 
-  const [hideOffset] = useState(() => new Animated.Value(0));
+  const [hideOffset] = useState(() => new Animated.Value(isHidden ? HIDDEN_OFFSET : 0));
   const [flagOffset] = useState(() => new Animated.Value(0));
   const [place] = useState(() => ({ transform: [{ translateY: Animated.add(hideOffset, flagOffset) }] }));
-  useEffect(
-    () => Animated.spring(hideOffset, { ...SPRING, toValue: isHidden ? HIDDEN_OFFSET : 0 }).start(),
-    [isHidden, hideOffset],
-  );
   const isDrawn = useWhenDrawn();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: at first the bar stands where it belongs.
+  useEffect(() => {
+    if (isDrawn) Animated.spring(hideOffset, { ...SPRING, toValue: isHidden ? HIDDEN_OFFSET : 0 }).start();
+  }, [isHidden]);
 
   const press = (index: number) => {
     const route = state.routes[index]!;
