@@ -22,7 +22,8 @@ const show = (props: Props) =>
   );
 
 const text = () => document.body.textContent ?? '';
-const marks = () => [...document.querySelectorAll('img')].map(({ alt }) => alt).join();
+const marks = () =>
+  [...document.querySelectorAll('[role="img"]')].map((mark) => mark.getAttribute('aria-label')).join();
 
 it.each<[string, Props, string]>([
   ['sessions given as 1', { activityInfo: activity({ isMultiple: 1 }) }, '多场次'],
