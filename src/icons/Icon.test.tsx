@@ -11,8 +11,7 @@ vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 function draw(props: IconProps) {
   const page = document.createElement('div');
   act(() => createRoot(page).render(<Icon {...props} />));
-  const picture = page.querySelector('img');
-  return { page, picture, text: decodeURIComponent(picture?.src ?? '') };
+  return { page, picture: page.firstElementChild as HTMLElement };
 }
 
 /** How many parts of each colourable icon take a colour, in the order of the list. */
@@ -45,17 +44,19 @@ it.each([
   ['no width at all', { size: 12, width: 0 }, 0, 12],
 ])('takes %s', (_name, sizes, width, height) => {
   const { picture } = draw({ name: '$add', ...sizes });
-  expect([picture?.style.width, picture?.style.height]).toEqual([`${width}px`, `${height}px`]);
+  expect([picture.style.width, picture.style.height]).toEqual([`${width}px`, `${height}px`]);
 });
 
 it('paints the parts of a colourable icon in their order, and leaves the others alone', () => {
   const colors = ['#010101', '#020202', '#030303', 'rgba(0,0,0,0)', '#050505'];
-  const { text } = draw({ name: 'icon_free_member', color: colors });
+  const text = paint(documents.icon_free_member, colors);
   for (const [index, color] of colors.entries()) {
     const part = text.match(new RegExp(`<[^>]*data-part="${index + 1}"[^>]*>`))?.[0];
     expect(part).toContain(`"${color}"`);
   }
-  expect(draw({ name: '$close', color: 'red' }).text).toBe(draw({ name: '$close' }).text);
+  const looks = (props: IconProps) => draw(props).picture.className;
+  expect(looks({ name: 'icon_free_member', color: colors })).not.toBe(looks({ name: 'icon_free_member' }));
+  expect(looks({ name: '$close', color: 'red' })).toBe(looks({ name: '$close' }));
   expect(paint('<path data-part="1" fill="none" stroke="#666666"/>', 'red')).toBe(
     '<path data-part="1" fill="none" stroke="red"/>',
   );

@@ -1,25 +1,26 @@
 import { Pressable, StyleSheet, unstable_createElement } from 'react-native';
 import type { SvgPictureProps } from './types';
 
-const addresses = new Map<string, string>();
+const faces = new Map<string, object>();
 
-/** The document as an address: the browser reads each picture once, and ids of two documents can't meet. */
-function addressOf(document: string) {
-  let address = addresses.get(document);
-  if (!address) {
-    address = `data:image/svg+xml,${encodeURIComponent(document)}`;
-    addresses.set(document, address);
+/**
+ * The document as the ground of a box. Each picture is one rule of the page's style: the browser reads it once, however many
+ * boxes show it, and ids of two documents can't meet.
+ */
+function faceOf(document: string) {
+  let face = faces.get(document);
+  if (!face) {
+    const address = `url("data:image/svg+xml,${encodeURIComponent(document)}")`;
+    face = StyleSheet.create({ face: { backgroundImage: address } as object }).face;
+    faces.set(document, face);
   }
-  return address;
+  return face;
 }
 
 export function SvgPicture({ document, width, height, style, onPress, ...rest }: SvgPictureProps) {
   const picture = (own: SvgPictureProps['style']) =>
-    unstable_createElement('img', {
-      src: addressOf(document),
-      alt: '',
-      draggable: false,
-      style: [styles.picture, { width, height }, own],
+    unstable_createElement('div', {
+      style: [styles.picture, faceOf(document), { width, height }, own],
       ...(onPress ? {} : rest),
     });
   if (!onPress) return picture(style);
@@ -31,6 +32,12 @@ export function SvgPicture({ document, width, height, style, onPress, ...rest }:
 }
 
 const styles = StyleSheet.create({
-  // Touches belong to what lies around the picture; a long one would open the browser's menu for pictures.
-  picture: { flexShrink: 0, pointerEvents: 'none' },
+  // Touches belong to what lies around the picture.
+  picture: {
+    flexShrink: 0,
+    pointerEvents: 'none',
+    backgroundSize: 'contain',
+    backgroundPosition: 'center',
+    backgroundRepeat: 'no-repeat',
+  } as object,
 });
