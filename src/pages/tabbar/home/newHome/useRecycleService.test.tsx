@@ -11,7 +11,7 @@ interface Query {
 }
 
 /** A feed whose requests are answered by hand, each with rows that tell what they belong to. */
-async function openFeed() {
+async function openFeed(first?: ApiResult<string[]>) {
   const asked: { query: Query; answer: (reply?: ApiResult<string[]>) => Promise<void> }[] = [];
   const service = (query: Query) =>
     new Promise<ApiResult<string[]> | undefined>((resolve) => {
@@ -23,6 +23,7 @@ async function openFeed() {
       service,
       options: { page: 1, size: 2, area },
       dataProvider: (reply) => reply.data,
+      first,
     });
     return { ...rows, setArea };
   });
@@ -77,6 +78,19 @@ test('after a refused reload the next end of the list asks for the first page ag
   expect(asked[2]!.query).toEqual({ page: 1, size: 2, area: 'B' });
   await answer(2);
   expect(feed.current.data).toEqual(['B10', 'B11']);
+});
+
+test('a first page that is there already is shown at once, and the next one follows it', async () => {
+  const { feed, asked, answer, reachEnd } = await openFeed({
+    errorCode: 10000,
+    msg: '',
+    data: ['A10', 'A11'],
+  });
+  expect(feed.current.data).toEqual(['A10', 'A11']);
+  expect(asked).toHaveLength(0);
+  await reachEnd();
+  await answer(0);
+  expect(feed.current.data).toEqual(['A10', 'A11', 'A20', 'A21']);
 });
 
 test('a refused page is asked for again', async () => {
