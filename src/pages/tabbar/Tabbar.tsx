@@ -11,6 +11,7 @@ import { Icon } from '@/components/Icon';
 import { px, screenWidth } from '@/fe-design/screen';
 import { useWhenDrawn } from '@/hooks/useWhenDrawn';
 import { isIOS, isWeb } from '@/platform/device';
+import { onKeys } from '@/platform/keys';
 import { globalAtoms } from '@/services/atoms';
 import { subscribe as useUnreadSums } from './message/subscribe';
 import { TabBarContext } from './TabBarContext';
@@ -41,7 +42,7 @@ function FollowFlag({ offset }: { offset: Animated.Value }) {
   useAnimatedReaction(
     () => showTabBar.value,
     (isShown, wasShown) => {
-      if (wasShown !== null && isShown !== wasShown) scheduleOnRN(slide, isShown);
+      if (isShown !== (wasShown ?? true)) scheduleOnRN(slide, isShown);
     },
   );
   return null;
@@ -102,6 +103,7 @@ export const Tabbar = memo(function Tabbar({
                   aria-label={label}
                   style={styles.item}
                   onPress={() => press(index)}
+                  {...onKeys({ ' ': () => press(index) })}
                 >
                   <View style={styles.iconBox}>
                     {name === 'Message' && <Badge count={allNotify} />}
