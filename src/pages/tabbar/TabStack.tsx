@@ -1,8 +1,10 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useState } from 'react';
+import type { ViewStyle } from 'react-native';
 import { makeMutable, type SharedValue } from 'react-native-reanimated';
 import { LazyPage, type PageLoader } from '@/navigation/LazyPage';
 import type { PageProps } from '@/navigation/types';
+import { isWeb } from '@/platform/device';
 import Home from './home/newHome/Home';
 import { TabBarContext } from './TabBarContext';
 import { Tabbar } from './Tabbar';
@@ -27,6 +29,9 @@ const screens: Record<TabName, (props: object) => React.ReactNode> = {
   Mine: lazyTab(() => import('./mine/Mine')),
 };
 
+/** A browser keeps the other tabs' pages under the open one, where the keyboard would still reach them. */
+const covered = { visibility: 'hidden' } as ViewStyle;
+
 /** Its value is made when it is first asked for: the animation library isn't needed to draw the tabs. */
 function tabBarFlag() {
   let flag: SharedValue<boolean> | undefined;
@@ -45,7 +50,11 @@ export default function TabStack() {
     <TabBarContext.Provider value={context}>
       <Tab.Navigator
         tabBar={({ state, navigation }) => <Tabbar state={state} navigation={navigation} />}
-        screenOptions={{ headerShown: false }}
+        screenOptions={({ route, navigation }) => {
+          const { routes, index } = navigation.getState();
+          const isCovered = isWeb && routes[index]?.key !== route.key;
+          return { headerShown: false, sceneStyle: isCovered && covered };
+        }}
       >
         {tabItems.map(({ name }) => (
           <Tab.Screen key={name} name={name}>
