@@ -18,7 +18,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-const weekdays = ['日', '一', '二', '三', '四', '五', '六'];
+const weekdays = ['周日', '周一', '周二', '周三', '周四', '周五', '周六'];
 const TITLE_HEIGHT = px(40);
 const DAY_HEIGHT = px(40);
 
