@@ -38,7 +38,14 @@ const lost = () => {
 };
 
 beforeEach(() => {
-  Object.assign(phone, { isIOS: true, states: ['granted'], answers: ['granted'], position: lost, did: [] });
+  Object.assign(phone, {
+    isIOS: true,
+    isWeb: false,
+    states: ['granted'],
+    answers: ['granted'],
+    position: lost,
+    did: [],
+  });
   Object.assign(appGlobals, { lastLocationData: null, defaultLocation: null });
   vi.stubGlobal('fetch', async () => {
     phone.did.push('server');
@@ -89,8 +96,10 @@ it.each([
   ['Android', [denied, granted], [], ['settings']],
   ['Android', [denied, denied], [denied, denied], ['ask']],
   ['Android', [denied, denied], [blocked, blocked], ['ask', 'settings']],
+  ['a browser', [blocked], [], []],
+  ['a browser', [denied], [blocked], ['ask']],
 ])('on %s with %o answered by %o it does %o', async (system, states, answers, did) => {
-  Object.assign(phone, { isIOS: system === 'iOS', states, answers });
+  Object.assign(phone, { isIOS: system === 'iOS', isWeb: system === 'a browser', states, answers });
   await openLocationSetting();
   expect(phone.did).toEqual(did);
 });

@@ -29,14 +29,19 @@ export async function locationPermissions(): Promise<boolean> {
   return (await locationPermissionsCheck()) || locationPermission.request().then(isGranted, isRefused);
 }
 
+/** A browser has no such page, and would ask for notifications instead. */
+const openSettings = async () => {
+  if (!isWeb) await openAppSettings();
+};
+
 /** Asks for the permission, or leads to the system's settings where asking no longer helps. */
 export async function openLocationSetting(): Promise<void> {
   try {
     const states = await locationPermission.check();
     const canAsk = isIOS ? !states.includes('blocked') : states.every((state) => state === 'denied');
-    if (!canAsk) return await openAppSettings();
+    if (!canAsk) return await openSettings();
     const answers = await locationPermission.request();
-    if (!isIOS && answers.every((state) => state === 'blocked')) await openAppSettings();
+    if (!isIOS && answers.every((state) => state === 'blocked')) await openSettings();
   } catch {
     // Without an answer of the permission service there is nothing to open.
   }

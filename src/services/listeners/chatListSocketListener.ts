@@ -43,10 +43,10 @@ function listAfter(list: ChatListItem[], frame: SocketMessage<ChatFrameData>): C
   const isHistory = frame.msgSubType === 'TYPE_HISTORY_CHAT';
   const former = list.find((item) => item.roomId === roomId);
   const entry: ChatListItem = {
-    // A frame without a card leaves the chat its name.
-    userInfo: former?.userInfo,
-    communityInfo: former?.communityInfo,
     ...data,
+    // A frame without a card leaves the chat its name.
+    userInfo: data.userInfo ?? former?.userInfo,
+    communityInfo: data.communityInfo ?? former?.communityInfo,
     message,
     roomId,
     chatType: (isHistory ? data.chatType : message.chatType) ?? 0,

@@ -129,6 +129,7 @@ it('marks a recalled message in the room and in the list', async () => {
 it.each([
   ['with a new card', { userInfo: { ...card, userNick: '野' } }, '野'],
   ['without one', {}, '周野'],
+  ['with an empty one', { userInfo: null }, '周野'],
 ])('draws older messages under a changed name; a frame %s', async (_name, cards, partner) => {
   await chat('1');
   await chat('2', { userNick: '野' }, cards);
