@@ -87,6 +87,9 @@ test('without a position the page asks for the permission and still shows activi
   await expect(page.getByText('开启定位权限，找到附近更多精彩活动。')).toBeVisible();
   await expect(page.getByRole('button', { name: /当前定位中/ })).toBeVisible();
   await expectFeed(page, backEnd, { city: '' });
+  // The hint leaves the calendar less room.
+  await page.getByRole('button', { name: /日期：/ }).click();
+  await page.getByRole('button', { name: '确定' }).click();
   await page.getByRole('button', { name: '全部类型' }).click();
   await page.getByRole('button', { name: '读书', exact: true }).last().click();
   await expectFeed(page, backEnd, { city: '', type: '3' });

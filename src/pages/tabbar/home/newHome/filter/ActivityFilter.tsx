@@ -1,9 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
-import { useContext, useEffect } from 'react';
+import { useContext, useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { px, screenHeight } from '@/fe-design/screen';
+import { px } from '@/fe-design/px';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { useWhenDrawn } from '@/hooks/useWhenDrawn';
+import { isIOS } from '@/platform/device';
 import type { HomeActivityType } from '@/services/api/types';
 import { TabBarContext } from '../../../TabBarContext';
 import { AreaPicker } from './AreaPicker';
@@ -26,8 +27,13 @@ interface Props {
   toTab: (routeName: string) => void;
 }
 
+/** How far the dimming reaches up behind the filter row. */
+const OVERLAP = px(20);
+/** On iPhones the tab bar floats over the end of the feed. */
+const COVERED_END = isIOS ? px(84) : 0;
+
 /** Dims the feed under an open panel. A press on it closes the panel, and so does the way back. */
-function Backdrop({ hide }: Pick<Props, 'hide'>) {
+function Backdrop({ hide, onHeight }: Pick<Props, 'hide'> & { onHeight: (height: number) => void }) {
   const navigation = useNavigation();
   useHardwardPress(() => {
     // A page that was opened meanwhile has the key for itself.
@@ -35,7 +41,15 @@ function Backdrop({ hide }: Pick<Props, 'hide'>) {
     hide();
     return true;
   });
-  return <Pressable aria-label="关闭筛选" tabIndex={-1} style={styles.backdrop} onPress={hide} />;
+  return (
+    <Pressable
+      aria-label="关闭筛选"
+      tabIndex={-1}
+      style={styles.backdrop}
+      onPress={hide}
+      onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
+    />
+  );
 }
 
 /** The filter panels over a dimmed feed; one is open at most. */
@@ -43,14 +57,15 @@ export const ActivityFilter = (props: Props) => useWhenDrawn() && <Panels {...pr
 
 function Panels({ kind, hide, typeData, focusedRoute, toTab }: Props) {
   const { showTabBar } = useContext(TabBarContext);
+  const [room, setRoom] = useState<number>();
   // biome-ignore lint/correctness/useExhaustiveDependencies: every opening and closing leaves the tab bar shown.
   useEffect(() => {
     showTabBar.value = true;
   }, [kind, showTabBar]);
 
   return (
-    <View>
-      {kind !== -1 && <Backdrop hide={hide} />}
+    <View style={styles.area}>
+      {kind !== -1 && <Backdrop hide={hide} onHeight={(height) => setRoom(height - OVERLAP - COVERED_END)} />}
       <TypePicker
         open={kind === FilterType.TYPE}
         data={typeData}
@@ -58,19 +73,20 @@ function Panels({ kind, hide, typeData, focusedRoute, toTab }: Props) {
         hide={hide}
         toTab={toTab}
       />
-      <TimePicker open={kind === FilterType.TIME} hide={hide} />
+      <TimePicker open={kind === FilterType.TIME} hide={hide} room={room} />
       <AreaPicker open={kind === FilterType.AREA} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
+  area: { flex: 1, pointerEvents: 'box-none' },
   backdrop: {
     position: 'absolute',
-    top: -px(20),
+    top: -OVERLAP,
     left: 0,
     right: 0,
-    height: screenHeight,
+    bottom: 0,
     backgroundColor: 'rgba(0,0,0,0.3)',
   },
 });

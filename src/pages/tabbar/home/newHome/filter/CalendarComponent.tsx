@@ -15,6 +15,8 @@ interface Props
     Calendar,
     'markedDates' | 'onDayPress' | 'handleDeleteDays' | 'resetMarkedDates' | 'onMonthChange'
   > {
+  /** Where there is less room, fewer weeks are seen at once. */
+  maxHeight?: number;
   onConfirmed: () => void;
 }
 
@@ -31,6 +33,7 @@ export function CalendarComponent({
   handleDeleteDays,
   resetMarkedDates,
   onMonthChange,
+  maxHeight,
   onConfirmed,
 }: Props) {
   const { updateFilter } = useContext(FilterContext);
@@ -45,7 +48,7 @@ export function CalendarComponent({
   };
 
   return (
-    <View style={styles.box}>
+    <View style={[styles.box, { maxHeight }]}>
       <CalendarList
         markedDates={markedDates}
         monthsAhead={MONTHS_AHEAD}
@@ -91,7 +94,7 @@ export function CalendarComponent({
 
 const styles = StyleSheet.create({
   box: { height: px(445), backgroundColor: '#FAFAFA' },
-  calendar: { height: px(320) },
+  calendar: { flex: 1 },
   chosen: {
     height: px(50),
     paddingLeft: px(15),
@@ -113,7 +116,7 @@ const styles = StyleSheet.create({
   },
   chipText: { fontSize: px(12), color: 'rgba(158, 158, 158, 1)' },
   buttons: {
-    flex: 1,
+    height: px(75),
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',

@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { Icon } from '@/components/Icon';
 import { NavigationTopTabBar } from '@/components/NavigationTopTabBar';
-import { px, screenHeight } from '@/fe-design/screen';
+import { px } from '@/fe-design/px';
 import { isWeb } from '@/platform/device';
 import type { HomeActivityType } from '@/services/api/types';
 import { FilterContext } from '../contexts';
@@ -145,7 +145,7 @@ export function NavigatorBar({ typeData, headerHeight, filterHeight, ...tabBarPr
 const ORANGE = '#FF8D1A';
 
 const styles = StyleSheet.create({
-  bar: { position: 'absolute', left: 0, right: 0, height: screenHeight, zIndex: 1 },
+  bar: { position: 'absolute', left: 0, right: 0, height: '100%', zIndex: 1 },
   tabs: { height: tabBarHeight, zIndex: 1, backgroundColor: '#FAFAFA' },
   strip: { height: tabBarHeight, paddingLeft: px(3), paddingRight: px(15) },
   tab: { height: tabBarHeight, paddingHorizontal: px(12) },
