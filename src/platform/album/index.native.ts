@@ -8,6 +8,7 @@ import {
   getAlbumAsync,
   getPermissionsAsync,
   requestPermissionsAsync,
+  saveToLibraryAsync,
 } from 'expo-media-library/legacy';
 import type { AlbumStore } from './types';
 
@@ -26,9 +27,13 @@ export const album: AlbumStore = {
     const file = new File(new Directory(Paths.cache), name);
     if ('url' in source) await File.downloadFileAsync(source.url, file, { idempotent: true });
     else file.write(source.base64, { encoding: 'base64' });
+    // Who lets the app add pictures but not see them has no albums for it, and a new asset couldn't be read back.
+    if (!albumName || !(await getPermissionsAsync()).granted) {
+      await saveToLibraryAsync(file.uri);
+      return file.uri;
+    }
     const asset = await createAssetAsync(file.uri);
-    // Who lets the app add pictures but not see them has no albums for it; the picture is kept all the same.
-    if (albumName) await fileUnder(albumName, asset).catch(() => undefined);
+    await fileUnder(albumName, asset).catch(() => undefined);
     return asset.uri;
   },
   async copyAsJpeg(uri, width, height) {
