@@ -7,12 +7,14 @@ import { keepHiddenOverflowStill } from '@/platform/hiddenOverflow';
 import { swallowStrayClicks } from '@/platform/strayClicks';
 import { eventBus } from '@/services/eventBus';
 import { showRestartAlert } from '@/services/fatalError';
+import { followOtherTabs } from '@/services/otherTabs';
 import appName from './app-name.json';
 
 swallowStrayClicks();
 keepHiddenOverflowStill();
 // Development builds keep the platform's own error screen.
 if (!__DEV__) watchErrors(showRestartAlert);
+followOtherTabs();
 
 eventBus.hold();
 // Its code comes while the rest of the app gets ready.

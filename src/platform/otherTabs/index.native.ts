@@ -1,0 +1,3 @@
+import type { WatchOtherTabs } from './types';
+
+export const watchOtherTabs: WatchOtherTabs = () => {};
