@@ -18,6 +18,8 @@ import { useFeedScroll } from './useFeedScroll';
 
 const Tab = createMaterialTopTabNavigator();
 
+const TRY_AGAIN_MS = 3000;
+
 const routeOf = ({ key }: HomeActivityType) => `home_${key}`;
 
 function TypeTabs({ types }: { types: HomeActivityType[] }) {
@@ -50,9 +52,19 @@ export function HomeFeed() {
   const isDrawn = useWhenDrawn();
 
   useEffect(() => {
-    void (openingTypes.take() ?? apiCatalogue.getActivityTypeList()).then((reply) => {
+    let isOpen = true;
+    let timer: ReturnType<typeof setTimeout>;
+    const load = async (early = openingTypes.take()) => {
+      const reply = await (early ?? apiCatalogue.getActivityTypeList());
       if (isOk(reply)) setTypes(reply.data);
-    });
+      // Without the types there is no feed, nor anything to pull for another try.
+      else if (isOpen) timer = setTimeout(load, TRY_AGAIN_MS);
+    };
+    void load();
+    return () => {
+      isOpen = false;
+      clearTimeout(timer);
+    };
   }, []);
 
   const filterContext = useMemo(

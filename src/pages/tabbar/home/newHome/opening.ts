@@ -1,5 +1,7 @@
 import { apiCatalogue, isOk } from '@/services/api';
 import type { ApiResult, HomeActivityType, HomepageActivityGroup, LocationInfo } from '@/services/api/types';
+import { appStore } from '@/services/appStore';
+import { globalAtoms } from '@/services/atoms';
 import { EarlyAnswer } from '@/services/EarlyAnswer';
 import { getLocation } from '@/services/location';
 
@@ -33,8 +35,14 @@ async function askForFeed(location: Promise<unknown>) {
   return { type, city, reply: await apiCatalogue.getHomepageActivityList(feedQuery(type, city)) };
 }
 
+const forget = () => {
+  for (const answer of [openingTypes, openingLocation, openingFeed]) void answer.take();
+};
+
 /** Asks for what the home page shows first, while its code is still on its way. */
 export function openHome() {
+  // What one sign-in was answered is nothing for the next.
+  appStore.sub(globalAtoms.signedInAtom, forget);
   const location = openingLocation.wait(getLocation({ lastLocation: true }));
   return openingFeed.wait(askForFeed(location));
 }
