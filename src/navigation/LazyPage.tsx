@@ -1,5 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react';
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Fallback } from '@/components/Fallback';
 import type { PageProps } from './types';
 
@@ -23,7 +23,7 @@ export function LazyPage({ load, ...props }: PageProps<AnyParams> & { load: AnyL
   const Page = loadedPages.get(load);
 
   useEffect(() => {
-    if (loadedPages.has(load)) return;
+    if (Page) return;
     let isOpen = true;
     void loadPage(load)
       .catch(() => {})
@@ -31,18 +31,28 @@ export function LazyPage({ load, ...props }: PageProps<AnyParams> & { load: AnyL
     return () => {
       isOpen = false;
     };
-  }, [load, attempt]);
+  }, [Page, load, attempt]);
 
   if (Page) return <Page {...props} />;
   if (endedAttempt !== attempt) return <Fallback />;
   return (
-    <Pressable accessibilityRole="button" style={styles.failed} onPress={() => setAttempt(attempt + 1)}>
-      <Text style={styles.text}>页面加载失败，点击重试</Text>
-    </Pressable>
+    <View style={styles.failed}>
+      <Pressable role="button" style={styles.retry} onPress={() => setAttempt(attempt + 1)}>
+        <Text style={styles.text}>页面加载失败，点击重试</Text>
+      </Pressable>
+      {props.navigation.canGoBack() && (
+        // The page's own header, with the way back, is part of what is missing.
+        <Pressable role="button" style={styles.back} onPress={props.navigation.goBack}>
+          <Text style={styles.text}>返回</Text>
+        </Pressable>
+      )}
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  failed: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#F7F7F7' },
+  failed: { flex: 1, backgroundColor: '#F7F7F7' },
+  retry: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  back: { alignItems: 'center', padding: 24 },
   text: { fontSize: 15, color: '#666666' },
 });
