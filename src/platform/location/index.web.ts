@@ -14,7 +14,9 @@ interface Place {
 
 /** The nearest known place tells the city, as the map service does on phones. */
 async function placeNear(longitude: number, latitude: number) {
-  const reply = await fetch(`${baseUrl}/v5/place/around?location=${longitude},${latitude}&radius=50000`);
+  const reply = await fetch(`${baseUrl}/v5/place/around?location=${longitude},${latitude}&radius=50000`, {
+    signal: AbortSignal.timeout(LONGEST_WAIT_MS),
+  });
   const { pois = [] } = (await reply.json()) as { pois?: Place[] };
   const [nearest] = pois;
   if (!nearest) throw new Error('no known place near the position');

@@ -28,11 +28,16 @@ function show({ title, extras }: SentPush) {
   };
 }
 
+const isAway = () => document.hidden && alias !== '' && areNotificationsAllowed();
+
 /** While nobody sees the page, the local back end's outbox plays the push service. */
 async function follow() {
   clearInterval(timer);
-  if (!document.hidden || alias === '' || !areNotificationsAllowed()) return;
+  if (!isAway()) return;
   let known = (await sentPushes()).length;
+  // Meanwhile the user may have come back, or even left once more.
+  clearInterval(timer);
+  if (!isAway()) return;
   timer = setInterval(async () => {
     const pushes = await sentPushes().catch(() => []);
     // The newest come first.
