@@ -39,7 +39,8 @@ async function follow() {
   clearInterval(timer);
   if (!isAway()) return;
   timer = setInterval(async () => {
-    const pushes = await sentPushes().catch(() => []);
+    const pushes = await sentPushes().catch(() => undefined);
+    if (!pushes) return;
     // The newest come first.
     for (const push of pushes.slice(0, Math.max(0, pushes.length - known))) show(push);
     known = pushes.length;
