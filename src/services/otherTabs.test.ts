@@ -20,7 +20,7 @@ it('starts anew when another tab has signed somebody else in, and not for a rene
   };
   changeElsewhere(StorageUser.Token, 'renewed');
   expect(restartApp).not.toHaveBeenCalled();
-  changeElsewhere(StorageUser.UserId, 2);
   changeElsewhere(StorageUser.Token, 'of another');
+  changeElsewhere(StorageUser.UserId, 2);
   expect(restartApp).toHaveBeenCalledOnce();
 });

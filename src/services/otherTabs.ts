@@ -19,5 +19,6 @@ const stored = () =>
 /** All tabs of a browser share one sign-in. A tab that shows a former one starts anew, or it would act in a wrong name. */
 export const followOtherTabs = () =>
   watchOtherTabs((key) => {
-    if (key.endsWith(`_${StorageUser.Token}`) && shown() !== stored()) restartApp();
+    const isSignIn = [StorageUser.Token, StorageUser.UserId].some((name) => key.endsWith(`_${name}`));
+    if (isSignIn && shown() !== stored()) restartApp();
   });
