@@ -32,7 +32,10 @@ function encryptionKey() {
 const mmkv = createMMKV({ id: STORE, encryptionKey: encryptionKey() });
 
 export const store: KeyValueStore = {
-  set: (key, value) => mmkv.set(key, value),
+  set: (key, value) => {
+    mmkv.set(key, value);
+    return true;
+  },
   getString: (key) => mmkv.getString(key),
   getBoolean: (key) => mmkv.getBoolean(key),
   has: (key) => mmkv.contains(key),

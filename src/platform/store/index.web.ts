@@ -1,7 +1,15 @@
 import type { KeyValueStore } from './types';
 
 export const store: KeyValueStore = {
-  set: (key, value) => localStorage.setItem(key, String(value)),
+  set: (key, value) => {
+    try {
+      localStorage.setItem(key, String(value));
+      return true;
+    } catch {
+      // A browser grants a few megabytes, which many chats can fill. The app must go on all the same.
+      return false;
+    }
+  },
   getString: (key) => localStorage.getItem(key) ?? undefined,
   getBoolean: (key) => {
     const text = localStorage.getItem(key);

@@ -82,11 +82,12 @@ class ChatStorageService extends Storage {
     return [];
   }
 
-  setChatRoom(room: Partial<ChatRoomData>) {
-    if (!room.roomId) return;
+  /** Tells whether the room is stored. */
+  setChatRoom(room: Partial<ChatRoomData>): boolean {
+    if (!room.roomId) return false;
     const key = this.roomKey(room.roomId);
     this.chatRoomMap.set(key, room as ChatRoomData);
-    this.set(key, JSON.stringify(room));
+    return this.set(key, JSON.stringify(room));
   }
 
   addChatRoomMessage(roomId: string, message: ChatMessageInfo) {

@@ -71,6 +71,6 @@ export function storeChatFrame(frame: SocketMessage<ChatFrameData>): ChatMessage
     room.messages = updateChatRoomMessageOrder([...divider(room, newest), ...room.messages], messages);
   }
   if (frame.msgSubType !== 'TYPE_HISTORY_CHAT') refreshProfile(room, newest, data);
-  chatStorageService.setChatRoom(room);
-  return newest;
+  // A message that found no room comes again, as the server hears nothing of it.
+  return chatStorageService.setChatRoom(room) ? newest : undefined;
 }

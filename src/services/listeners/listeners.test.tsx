@@ -3,6 +3,7 @@ import { act } from 'react';
 import { createRoot, type Root } from 'react-dom/client';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Toast } from '@/fe-design/toast/Toast';
+import { store } from '@/platform/store';
 import type { ChatMessageInfo, UserCard } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
@@ -118,6 +119,15 @@ it('takes a history as a whole, and its repetition as the same', async () => {
   expect(uuids()).toEqual(['3', '2', '1', '—']);
   expect(entry()).toMatchObject({ readNum: 3, message: { uuid: '3' } });
   expect(sent.map(({ msgData }) => msgData?.messageId)).toEqual([1, 3, 3]);
+});
+
+it('goes on without storage left, and lets the server send again what was not stored', async () => {
+  await chat('1');
+  const full = vi.spyOn(store, 'set').mockReturnValue(false);
+  await chat('2');
+  full.mockRestore();
+  expect(entry()?.message.uuid).toBe('2');
+  expect(sent.map(({ msgData }) => msgData?.messageId)).toEqual([1]);
 });
 
 it('marks a recalled message in the room and in the list', async () => {

@@ -15,8 +15,8 @@ const stored = (key: string) => `${prefix}_${key}`;
 
 /** What every service over the key-value store can do. */
 export class Storage {
-  set(key: string, value: string | number | boolean) {
-    store.set(stored(key), value);
+  set(key: string, value: string | number | boolean): boolean {
+    return store.set(stored(key), value);
   }
 
   getString(key: string): string {
