@@ -67,6 +67,12 @@ function sendReceipt(roomId: string, message: ChatMessageInfo) {
   );
 }
 
+/** While the app is away, the server sends notifications. */
+function reportState(state: string) {
+  const msgSubType = state === 'active' ? 'TYPE_SWITCH_IN_APP' : 'TYPE_SWITCH_OUT_APP';
+  appGlobals.socket?.send(JSON.stringify({ msgType: 'SWITCH_APP_TYPE', msgSubType }));
+}
+
 /** Keeps the chat list and the stored rooms up to date, whatever page is shown. */
 function useChatListSocketListener() {
   const [chatRoomLists, setChatRoomLists] = useAtom(globalAtoms.chatRoomLists);
@@ -87,6 +93,11 @@ function useChatListSocketListener() {
       if (list && frame.msgSubType !== 'TYPE_WITHDRAW') chatStorageService.checkExistChatRoom(list);
       const arrived = storeChatFrame(frame);
       if (arrived) sendReceipt(String(frame.msgId), arrived);
+    },
+    onreconnection: () => {
+      // A new connection counts as an app in use, also one that a hidden app has opened.
+      const state = appState.current();
+      if (state !== 'active') reportState(state);
     },
   });
 
@@ -122,8 +133,7 @@ function useChatListSocketListener() {
       }),
       appState.onChange((state) => {
         appStore.set(globalAtoms.currentStateAtom, state);
-        const msgSubType = state === 'active' ? 'TYPE_SWITCH_IN_APP' : 'TYPE_SWITCH_OUT_APP';
-        appGlobals.socket?.send(JSON.stringify({ msgType: 'SWITCH_APP_TYPE', msgSubType }));
+        reportState(state);
       }),
     ];
     return () => {

@@ -3,6 +3,7 @@ import { act } from 'react';
 import { createRoot, type Root } from 'react-dom/client';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Toast } from '@/fe-design/toast/Toast';
+import { appState } from '@/platform/appState';
 import { store } from '@/platform/store';
 import type { ChatMessageInfo, UserCard } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
@@ -128,6 +129,14 @@ it('goes on without storage left, and lets the server send again what was not st
   full.mockRestore();
   expect(entry()?.message.uuid).toBe('2');
   expect(sent.map(({ msgData }) => msgData?.messageId)).toEqual([1]);
+});
+
+it('says after a reconnection that the app is still away', async () => {
+  const current = vi.spyOn(appState, 'current').mockReturnValue('background');
+  await act(async () => eventBus.emit('scoketReconnection'));
+  current.mockReturnValue('active');
+  await act(async () => eventBus.emit('scoketReconnection'));
+  expect(sent.map(({ msgSubType }) => msgSubType)).toEqual(['TYPE_SWITCH_OUT_APP']);
 });
 
 it('marks a recalled message in the room and in the list', async () => {
