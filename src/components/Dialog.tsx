@@ -96,16 +96,20 @@ function DialogView({
             aria-modal
             aria-label={title ?? decText}
           >
-            {iconRender?.() ?? (
+            {iconRender ? (
+              iconRender()
+            ) : (
               <View style={styles.icon}>
                 <Icon name={IconName} size={px(IconSize)} style={IconStyle} />
               </View>
             )}
             {!!title && <Text style={[styles.title, titleStyle]}>{title}</Text>}
-            {renderText?.() ?? <Text style={[styles.description, decTextStyle]}>{decText}</Text>}
+            {renderText ? renderText() : <Text style={[styles.description, decTextStyle]}>{decText}</Text>}
             <View style={styles.buttonRoom} />
             <View style={[styles.buttons, btnStyle]}>
-              {renderCancel?.() ?? (
+              {renderCancel ? (
+                renderCancel()
+              ) : (
                 <Button
                   title={cancelText}
                   ViewComponent={View}

@@ -102,15 +102,15 @@ const routes = [
 
 /** What a business user without a community can open: choose one, create one, or do without. */
 const routesWithoutCommunity = [
-  'MineVerifyPage',
-  'UploadIDCardPage',
-  'VerifyResultPage',
   'ChangeCommunityPage',
-  'NoticeSettingPage',
+  'ManagerEmptyPage',
   'CreateCommunityPage',
   'CommunityPermissionPage',
   'CommunityThemePage',
-  'ManagerEmptyPage',
+  'MineVerifyPage',
+  'UploadIDCardPage',
+  'VerifyResultPage',
+  'NoticeSettingPage',
 ] as const;
 
 const noSwipeBack = [
