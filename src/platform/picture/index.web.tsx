@@ -40,9 +40,10 @@ export function Picture({
   style,
 }: PictureProps) {
   const uri = addressOf(source);
-  if (!uri) return null;
   const backgroundSize = backgroundSizes[contentFit];
-  if (backgroundSize && !onLoad && !onError && !whileLoading && !loading && !blurRadius)
+  const isFollowed = onLoad || onError || whileLoading || loading || blurRadius || !backgroundSize;
+  // Without a picture the box stays, so that nothing else takes its place.
+  if (!uri || !isFollowed)
     return unstable_createElement('div', {
       role: alt === '' ? undefined : 'img',
       'aria-label': alt === '' ? undefined : alt,
@@ -52,7 +53,7 @@ export function Picture({
         styles.picture,
         styles.ground,
         style,
-        { backgroundSize, backgroundImage: `url(${JSON.stringify(uri)})` },
+        uri ? { backgroundSize, backgroundImage: `url(${JSON.stringify(uri)})` } : undefined,
       ],
     });
   return unstable_createElement('img', {

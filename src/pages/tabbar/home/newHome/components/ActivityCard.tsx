@@ -27,8 +27,8 @@ enum Role {
 const BLURRED_SIZE = 16;
 /** Pictures are asked for as sharp as the sharpest screens draw them. */
 const thumbnail = (url: string, size: number) => ({ uri: getImageURI_square(url, size * 3) });
-const avatarsOf = ({ memberAvatarList = [] }: HomepageActivityItem, size: number) =>
-  memberAvatarList.slice(0, 3).map((url) => getImageURI_square(url, size * 3) ?? '');
+const avatarsOf = ({ memberAvatarList }: HomepageActivityItem, size: number) =>
+  (memberAvatarList ?? []).slice(0, 3).map((url) => getImageURI_square(url, size * 3) ?? '');
 
 function FollowBadge({ status }: { status?: number }) {
   const isApplying = status === Role.applying;
@@ -327,7 +327,7 @@ const styles = StyleSheet.create({
     backgroundColor: PICTURE_GROUND,
   },
   onPoster: { position: 'absolute', top: PADDING, left: PADDING, width: POSTER },
-  belowPoster: { position: 'absolute', bottom: PADDING, left: PADDING, right: PADDING },
+  belowPoster: { position: 'absolute', bottom: PADDING, left: PADDING, right: PADDING, height: px(24) },
   heading: { position: 'absolute', top: PADDING, left: BESIDE_POSTER, right: PADDING },
   name: { fontSize: px(15), lineHeight: px(20), fontWeight: 'bold', color: '#1A1A1A' },
   tags: { marginTop: px(6), flexDirection: 'row', gap: px(5) },
@@ -342,7 +342,8 @@ const styles = StyleSheet.create({
   },
   time: { top: PADDING + POSTER - px(37) },
   place: { top: PADDING + POSTER - px(16) },
-  people: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  // As high as its pictures, whether there are any or not.
+  people: { height: px(18), flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   numbers: { fontSize: px(11), color: GREY },
   atEnd: { marginLeft: 'auto' },
 });
