@@ -24,6 +24,12 @@ test.describe('the app opens', () => {
       await expect(page.getByText(first)).toBeVisible();
     });
   }
+
+  test('and shows activities as soon as the back end answers', async ({ page, backEnd }) => {
+    await backEnd.control('fault', { function: 'getActivityTypeList', drop: true, times: 2 });
+    await backEnd.signIn(page, USER);
+    await expect(page.getByRole('tab', { name: '户外' })).toBeVisible({ timeout: 10_000 });
+  });
 });
 
 /** How often a text stands in the messages that the phone keeps. */
