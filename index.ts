@@ -4,12 +4,14 @@ import { App } from '@/App';
 import { loadFirstPage } from '@/navigation/firstPage';
 import { watchErrors } from '@/platform/errors';
 import { keepHiddenOverflowStill } from '@/platform/hiddenOverflow';
+import { keepSplash } from '@/platform/splash';
 import { swallowStrayClicks } from '@/platform/strayClicks';
 import { eventBus } from '@/services/eventBus';
 import { showRestartAlert } from '@/services/fatalError';
 import { followOtherTabs } from '@/services/otherTabs';
 import appName from './app-name.json';
 
+keepSplash();
 swallowStrayClicks();
 keepHiddenOverflowStill();
 // Development builds keep the platform's own error screen.

@@ -1,5 +1,8 @@
 const FADE_MS = 250;
 
+/** A page's splash stays until it is taken away. */
+export const keepSplash = () => {};
+
 /** Takes the splash that the page was served with away. */
 export function hideSplash() {
   const splash = document.getElementById('splash');
