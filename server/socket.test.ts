@@ -86,6 +86,16 @@ it('asks an app whose token has run out to renew it, and stays open', async () =
   await phone.heard('TYPE_CHAT');
 });
 
+it.each([
+  ['half a minute', 30_000],
+  ['a month', 30 * 24 * 3_600_000],
+])('leaves a new token alone that lives for %s', async (_name, lifeMs) => {
+  const { token } = await backEnd.control<{ token: string }>('token', { userId: LIN, lifeMs });
+  const phone = await Phone.open(token);
+  await phone.heard('TYPE_CHAT');
+  expect(phone.texts).not.toContain('[RefreshToken]');
+});
+
 it("brings a message to the other one's phone, under the room's name there", async () => {
   const [lin, su] = [await Phone.of(LIN), await Phone.of(SU)];
   const first = await backEnd.as(LIN, 'sendChatMeessage', text('a1', roomWith(SU), '你好'));

@@ -25,6 +25,12 @@ export interface Frame {
 }
 
 const RENEW_WARNING_MS = 60_000;
+/** A timer that is to wait longer fires at once. */
+const LONGEST_TIMER_MS = 2 ** 31 - 1;
+
+/** When to ask an app for a new token. One with a short life serves half of it, or each new one would be renewed at once. */
+const renewalIn = (leftMs: number) =>
+  Math.min(Math.max(0, leftMs / 2, leftMs - RENEW_WARNING_MS), LONGEST_TIMER_MS);
 
 const connections = new Set<Connection>();
 
@@ -121,8 +127,8 @@ export function connect(socket: WebSocket, caller: Caller, origin: string) {
     isAnswered: false,
   };
   connections.add(connection);
-  const warnIn = caller.token.tokenActivityTimeout - Date.now() - RENEW_WARNING_MS;
-  connection.warning = setTimeout(() => socket.send('[RefreshToken]'), Math.max(0, warnIn));
+  const leftMs = caller.token.tokenActivityTimeout - Date.now();
+  connection.warning = setTimeout(() => socket.send('[RefreshToken]'), renewalIn(leftMs));
   // A frame that breaks the protocol ends its connection, not the server.
   socket.on('error', () => socket.terminate());
   socket.on('message', (data) => receive(connection, String(data)));
