@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useRef, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CaptchaLayer } from '@/components/TCaptcha';
@@ -33,7 +34,8 @@ export default function SignIn({ navigation }: PageProps<Params>) {
   const { signInWithWeChat, signInWithApple } = useThirdPartySignIn(navigation);
   const sendCode = useSendCode();
 
-  useEffect(requestPermission, [requestPermission]);
+  // Again after each page that was read before agreeing.
+  useFocusEffect(requestPermission);
 
   /** Nobody signs in, in whatever way, without the tick. */
   const ifAgreed = (action: () => void) => () => {
