@@ -77,6 +77,16 @@ test('the list shows what city, districts and days say, however slow the answers
     .toEqual((await activitiesFor(backEnd, { city: '深圳市', cityArea: '福田区', dateStr })).slice(0, 10));
 });
 
+test('a choice that the server refuses to answer counts once it answers again', async ({ page, backEnd }) => {
+  const chosen = await activitiesFor(backEnd, { city: '成都市', cityArea: '锦江区' });
+  await backEnd.signIn(page, USER);
+  await expectFeed(page, backEnd, { city: '成都市' });
+  await page.getByRole('button', { name: /区域：/ }).click();
+  await backEnd.control('fault', { function: 'getHomepageActivityList', errorCode: 500, times: 1 });
+  await district(page, '锦江区').click();
+  await expect.poll(() => shownActivities(page), { timeout: 8000 }).toEqual(chosen);
+});
+
 test('without a position the page asks for the permission and still shows activities', async ({
   page,
   context,

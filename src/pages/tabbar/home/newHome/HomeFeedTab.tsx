@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useContext, useEffect, useRef, useState } from 'react';
-import { apiCatalogue } from '@/services/api';
+import { apiCatalogue, isOk } from '@/services/api';
 import type { HomeActivityType, HomepageActivityGroup } from '@/services/api/types';
 import { ActivityCard } from './components/ActivityCard';
 import { FilterContext, LocationContext } from './contexts';
@@ -13,6 +13,8 @@ export interface FeedRow extends HomepageActivityGroup {
   /** Tells the list that the record can be kept as it is. */
   type: 'ITEM';
 }
+
+const TRY_AGAIN_MS = 3000;
 
 interface Props {
   tabInfo: HomeActivityType;
@@ -29,8 +31,14 @@ export function HomeFeedTab({ tabInfo: { key, value } }: Props) {
     const { arrived } = openingFeed;
     return arrived?.type === value ? arrived : undefined;
   });
-  const { data, upLoadMore, onRefresh, retry } = useRecycleService({
-    service: apiCatalogue.getHomepageActivityList,
+  /** A request that is still out becomes the first load. */
+  const coming = useRef(opening && !opening.reply && opening.city === city ? opening.coming : undefined);
+  const { data, refreshing, isStale, upLoadMore, onRefresh, retry } = useRecycleService({
+    service: (query) => {
+      const asked = coming.current ?? apiCatalogue.getHomepageActivityList(query);
+      coming.current = undefined;
+      return asked;
+    },
     options: feedQuery(value, city, filter.area, filter.date),
     first: opening?.reply,
     dataProvider: (reply) => reply.data?.map((group): FeedRow => ({ ...group, type: 'ITEM' })),
@@ -40,13 +48,20 @@ export function HomeFeedTab({ tabInfo: { key, value } }: Props) {
   useEffect(() => void openingFeed.take(), []);
 
   // The first load asks for what was chosen when the tab opened.
-  const loaded = useRef({ city: opening?.city ?? city, filter });
+  const loaded = useRef({ city: opening && isOk(opening.reply) ? opening.city : city, filter });
   useEffect(() => {
     const isCurrent = loaded.current.city === city && loaded.current.filter === filter;
     if (!isFocused || isCurrent) return;
     loaded.current = { city, filter };
     void onRefresh();
   }, [isFocused, city, filter, onRefresh]);
+
+  // Rows that don't belong to what is chosen are replaced as soon as the server answers again.
+  useEffect(() => {
+    if (!isFocused || !isStale || refreshing) return;
+    const timer = setTimeout(retry, TRY_AGAIN_MS);
+    return () => clearTimeout(timer);
+  }, [isFocused, isStale, refreshing, retry]);
 
   return (
     <TabFlatList

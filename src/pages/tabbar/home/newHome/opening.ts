@@ -19,20 +19,36 @@ export const feedQuery = (type: string, city: string, cityArea = '', dateStr = '
 
 export const openingTypes = new EarlyAnswer<ApiResult<HomeActivityType[]> | undefined>();
 export const openingLocation = new EarlyAnswer<LocationInfo | undefined>();
-export const openingFeed = new EarlyAnswer<
-  { type: string; city: string; reply?: ApiResult<HomepageActivityGroup[]> } | undefined
->();
+
+type FeedReply = ApiResult<HomepageActivityGroup[]> | undefined;
+
+/** The feed's first request, which its tab takes over whether it has been answered or not. */
+interface OpeningFeed {
+  type: string;
+  city: string;
+  coming: Promise<FeedReply>;
+  reply?: FeedReply;
+}
+export const openingFeed = new EarlyAnswer<OpeningFeed | undefined>();
 
 const POSITION_MS = 50;
 
-async function askForFeed(location: Promise<unknown>) {
+async function askForFeed(location: Promise<unknown>): Promise<OpeningFeed | undefined> {
   const types = await openingTypes.wait(apiCatalogue.getActivityTypeList());
   const type = isOk(types) ? firstType(types.data)?.value : undefined;
   if (!type) return undefined;
   // A position that comes a moment later would have everything asked for again.
   await Promise.race([location, new Promise((resolve) => setTimeout(resolve, POSITION_MS))]);
   const city = openingLocation.arrived?.city ?? '';
-  return { type, city, reply: await apiCatalogue.getHomepageActivityList(feedQuery(type, city)) };
+  const feed: OpeningFeed = {
+    type,
+    city,
+    coming: apiCatalogue.getHomepageActivityList(feedQuery(type, city)).then((reply) => {
+      feed.reply = reply;
+      return reply;
+    }),
+  };
+  return feed;
 }
 
 const forget = () => {
@@ -40,9 +56,9 @@ const forget = () => {
 };
 
 /** Asks for what the home page shows first, while its code is still on its way. */
-export function openHome() {
+export async function openHome() {
   // What one sign-in was answered is nothing for the next.
   appStore.sub(globalAtoms.signedInAtom, forget);
   const location = openingLocation.wait(getLocation({ lastLocation: true }));
-  return openingFeed.wait(askForFeed(location));
+  await (await openingFeed.wait(askForFeed(location)))?.coming;
 }

@@ -25,6 +25,7 @@ export function useRecycleService<Query extends { page: number; size?: number },
   const [data, setData] = useState(firstRows ?? []);
   const [loadedAll, setLoadedAll] = useState(!!firstRows && isLast(firstRows));
   const [load, setLoad] = useState<Load>('none');
+  const [isStale, setIsStale] = useState(false);
   const progress = useRef({
     // A list reports its end as soon as it is drawn, before the first load has begun.
     load: (firstRows ? 'none' : 'first') as Load,
@@ -47,9 +48,9 @@ export function useRecycleService<Query extends { page: number; size?: number },
 
     const rows = isOk(reply) ? dataProvider(reply) : undefined;
     // Rows of a former request stay on the screen, but nothing may be added to them.
-    now.isStale ||= !rows && page === firstPage;
+    now.isStale = !rows && (now.isStale || page === firstPage);
+    setIsStale(now.isStale);
     if (!rows) return;
-    now.isStale = false;
     now.page = page;
     now.isDone = isLast(rows);
     setLoadedAll(now.isDone);
@@ -84,6 +85,8 @@ export function useRecycleService<Query extends { page: number; size?: number },
     firstLoading: load === 'first',
     refreshing: load === 'refresh',
     loadingMore: load === 'more',
+    /** The first page couldn't be loaded: the rows are those of a former request. */
+    isStale,
     onRefresh,
     retry,
     upLoadMore,
