@@ -140,6 +140,18 @@ test('a feed that is pulled down goes back, also after a pull that lasts', async
   await expect(pulled).not.toBeInViewport();
 });
 
+test('the list goes as far as the wheel turns the header', async ({ page, backEnd }) => {
+  await openInShenzhen(page, backEnd);
+  const top = async () => (await page.getByRole('button', { name: '全部类型' }).boundingBox())!.y;
+  const before = await top();
+  await page.mouse.move(180, 150);
+  for (const distance of [100, 60]) {
+    await page.mouse.wheel(0, distance);
+    await page.waitForTimeout(400);
+  }
+  expect(before - (await top())).toBeCloseTo(160, 0);
+});
+
 test('a finger finds the first of the filtered activities, and all of one community', async ({
   page,
   backEnd,

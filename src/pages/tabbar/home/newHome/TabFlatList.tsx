@@ -50,10 +50,11 @@ function useSharedHeader(headerHeight: number, isFocused: boolean, onTouched: ()
     },
   );
   useAnimatedReaction(
-    () => clampedTranslateY.value,
-    (collapse, before) => {
-      const isFollowing = drivingList.value !== id || onHeaderActive.value;
-      if (collapse === before || !isFollowing) return;
+    () => ({ collapse: clampedTranslateY.value, isLed: onHeaderActive.value }),
+    ({ collapse, isLed }, before) => {
+      // The header's last step comes together with the end of its movement.
+      const isFollowing = drivingList.value !== id || isLed || before?.isLed;
+      if (collapse === before?.collapse || !isFollowing) return;
       if (collapse < headerHeight || offset.value < headerHeight) scrollTo(scroller, 0, collapse, false);
     },
   );
