@@ -93,11 +93,14 @@ test('a first page that is there already is shown at once, and the next one foll
   expect(feed.current.data).toEqual(['A10', 'A11', 'A20', 'A21']);
 });
 
-test('a refused page is asked for again', async () => {
-  const { asked, answer, refuse, reachEnd } = await openFeed();
+test.each(['reachEnd', 'touch'] as const)('a refused page is asked for again: %s', async (way) => {
+  const { feed, asked, answer, refuse, reachEnd } = await openFeed();
   await answer(0);
   await reachEnd();
   await refuse(1);
-  await reachEnd();
+  // A list that lies at its end reports it no more.
+  await { reachEnd, touch: () => act(async () => void feed.current.retry()) }[way]();
   expect(asked[2]!.query.page).toBe(2);
+  await answer(2);
+  expect(feed.current.data).toHaveLength(4);
 });

@@ -32,6 +32,7 @@ export function useRecycleService<Query extends { page: number; size?: number },
     number: 0,
     page: firstPage,
     isStale: false,
+    isRefused: false,
     isDone: loadedAll,
   });
 
@@ -48,6 +49,7 @@ export function useRecycleService<Query extends { page: number; size?: number },
 
     const rows = isOk(reply) ? dataProvider(reply) : undefined;
     // Rows of a former request stay on the screen, but nothing may be added to them.
+    now.isRefused = !rows;
     now.isStale = !rows && (now.isStale || page === firstPage);
     setIsStale(now.isStale);
     if (!rows) return;
@@ -67,14 +69,15 @@ export function useRecycleService<Query extends { page: number; size?: number },
   }, [run, firstPage, firstRows]);
 
   const onRefresh = useMemoizedFn(() => run('refresh', firstPage));
-  /** Asks again for rows that a refresh didn't bring. */
+  /** Asks again for rows that the last load didn't bring. */
   const retry = useMemoizedFn(async () => {
-    const { load: current, isStale } = progress.current;
-    if (current === 'none' && isStale) await run('refresh', firstPage);
+    const { load: current, page, isStale: isBehind, isRefused } = progress.current;
+    if (current !== 'none' || !isRefused) return;
+    await (isBehind ? run('refresh', firstPage) : run('more', page + 1));
   });
   const upLoadMore = useMemoizedFn(async () => {
-    const { load: current, page, isStale, isDone } = progress.current;
-    if (isStale) await retry();
+    const { load: current, page, isRefused, isDone } = progress.current;
+    if (isRefused) await retry();
     else if (current === 'none' && !isDone) await run('more', page + 1);
   });
   const updateData = useMemoizedFn((rows: Row[]) => setData(structuredClone(rows)));
