@@ -57,3 +57,14 @@ it.each<[string, Props, number]>([
   await draw({ ...props, onEndReached });
   expect(onEndReached).toHaveBeenCalledTimes(times);
 });
+
+it('asks again for what did not come when it is touched at its end', async () => {
+  const onEndReached = vi.fn();
+  const { host, unmount } = await render(
+    <RecyclerFlatList data={rows(1)} itemHeight={400} renderItem={text('行')} onEndReached={onEndReached} />,
+  );
+  expect(onEndReached).toHaveBeenCalledTimes(1);
+  host.querySelector('div div div')?.dispatchEvent(new Event('touchstart', { bubbles: true }));
+  expect(onEndReached).toHaveBeenCalledTimes(2);
+  await unmount();
+});

@@ -10,6 +10,7 @@ import {
   useState,
 } from 'react';
 import {
+  type GestureResponderEvent,
   Keyboard,
   type LayoutChangeEvent,
   type NativeScrollEvent,
@@ -158,6 +159,13 @@ export function RecyclerFlatList<Entry>({
     latestProps.current?.onScroll?.(event);
   });
 
+  // At its very end a list can't be scrolled on: a touch asks again for what a failed load didn't bring.
+  const watchTouch = useMemoizedFn((event: GestureResponderEvent) => {
+    askedAt.current = undefined;
+    watchEnd();
+    latestProps.current?.onTouchStart?.(event);
+  });
+
   // One identity for good: a browser would measure the list again for each new one.
   const watchSize = useMemoizedFn((event: LayoutChangeEvent) => {
     const { height } = event.nativeEvent.layout;
@@ -199,6 +207,7 @@ export function RecyclerFlatList<Entry>({
       ref={attach}
       style={[styles.list, scrollViewProps?.style]}
       refreshControl={onRefresh ? undefined : scrollViewProps?.refreshControl}
+      onTouchStart={watchTouch}
       onScroll={watchScroll}
       onLayout={watchSize}
     >
