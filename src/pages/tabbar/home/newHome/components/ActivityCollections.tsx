@@ -114,7 +114,8 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   activity: { width: '50%', paddingHorizontal: px(8), flexDirection: 'row' },
-  poster: { width: px(POSTER), height: px(POSTER), borderRadius: px(6) },
+  // The ground is seen where there is no picture.
+  poster: { width: px(POSTER), height: px(POSTER), borderRadius: px(6), backgroundColor: '#EEEEEE' },
   words: { flex: 1, marginLeft: px(8), justifyContent: 'space-between' },
   name: { fontSize: px(12), lineHeight: px(17), fontWeight: 'bold', color: '#1A1A1A' },
   chip: {
