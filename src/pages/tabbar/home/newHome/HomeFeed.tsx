@@ -6,7 +6,7 @@ import { screenWidth } from '@/fe-design/screen';
 import { useWhenDrawn } from '@/hooks/useWhenDrawn';
 import { useNoClickAfterDrag } from '@/platform/dragClicks';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { HomeActivityType } from '@/services/api/types';
+import { type HomeActivityType, SIGN_OUT_CODES } from '@/services/api/types';
 import { type FeedFilter, FilterContext, noFilter } from './contexts';
 import { FeedHeader } from './FeedHeader';
 import { NavigatorBar } from './filter/NavigatorBar';
@@ -57,8 +57,9 @@ export function HomeFeed() {
     const load = async (early = openingTypes.take()) => {
       const reply = await (early ?? apiCatalogue.getActivityTypeList());
       if (isOk(reply)) setTypes(reply.data);
-      // Without the types there is no feed, nor anything to pull for another try.
-      else if (isOpen) timer = setTimeout(load, TRY_AGAIN_MS);
+      // Without the types there is no feed, nor anything to pull for another try. A sign-in that has ended gets none.
+      else if (isOpen && !SIGN_OUT_CODES.includes(reply?.errorCode ?? 0))
+        timer = setTimeout(load, TRY_AGAIN_MS);
     };
     void load();
     return () => {
