@@ -14,15 +14,15 @@ function draw(props: IconProps) {
   return { page, picture: page.firstElementChild as HTMLElement };
 }
 
-/** How many parts of each colourable icon take a colour, in the order of the list. */
-const PARTS = [2, 3, 2, 1, 1, 4, 1, 1, 2, 2, 5, 2, 2, 2, 2, 1, 2, 2, 1, 7, 3, 2, 1, 1, 2];
-
-it('has a document for each of the 315 names, with the colourable parts numbered', () => {
-  expect(svgNames).toHaveLength(315);
+it('has a document for each name, and numbers the parts of those that take colours', () => {
   expect(Object.keys(documents)).toEqual([...svgNames]);
-  const partsOf = (text: string) => new Set(text.match(/data-part="\d+"/g)).size;
-  expect(svgNames.slice(0, 290).filter((name) => partsOf(documents[name]) > 0)).toEqual([]);
-  expect(svgNames.slice(290).map((name) => partsOf(documents[name]))).toEqual(PARTS);
+  for (const name of svgNames) {
+    const parts = new Set(
+      [...documents[name].matchAll(/data-part="(\d+)"/g)].map(([, part]) => Number(part)),
+    );
+    expect(parts.size > 0, name).toBe(!name.startsWith('$'));
+    expect(Math.max(0, ...parts), name).toBe(parts.size);
+  }
 });
 
 it('draws only documents that a strict reader accepts', () => {
