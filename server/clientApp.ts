@@ -19,10 +19,9 @@ const types: Record<string, string> = {
   '.jpg': 'image/jpeg',
   '.svg': 'image/svg+xml',
   '.ttf': 'font/ttf',
-  '.wasm': 'application/wasm',
   '.ico': 'image/x-icon',
 };
-const compressible = ['.js', '.html', '.css', '.json', '.svg', '.wasm', '.ttf'];
+const compressible = ['.js', '.html', '.css', '.json', '.svg', '.ttf'];
 
 interface BuiltFile {
   changedAt: number;
