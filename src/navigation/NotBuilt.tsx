@@ -9,7 +9,7 @@ import type { PageProps } from './types';
 /** The parameters of a page that isn't built yet: whatever its callers send. */
 export type LaterParams = Record<string, unknown> | undefined;
 
-/** The stand-in for every page that isn't built yet. `grep -rl "NotBuilt as default" src` lists what is missing. */
+/** The stand-in for every page that isn't built yet. */
 export function NotBuilt({ navigation, route }: PageProps<LaterParams>) {
   const [userType, setUserType] = useAtom(globalAtoms.UserType);
   const hasWayBack = navigation.canGoBack();
