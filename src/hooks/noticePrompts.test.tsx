@@ -4,7 +4,7 @@ import type { CustomerSetting } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import { notificationPermissions } from '@/services/location';
-import { mount, press } from '@/testing/mount';
+import { mount, press } from '@/testing/render';
 import { useCNoticeSetting } from './useCNoticeSetting';
 import { useNoticeCards } from './useNoticeCards';
 

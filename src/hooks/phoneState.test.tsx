@@ -2,7 +2,7 @@ import { act } from 'react';
 import { expect, it, vi } from 'vitest';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
-import { mount } from '@/testing/mount';
+import { mount } from '@/testing/render';
 import { useAppState } from './useAppState';
 import { useNetwork } from './useNetwork';
 

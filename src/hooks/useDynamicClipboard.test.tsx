@@ -1,6 +1,6 @@
 import { act } from 'react';
 import { expect, it, vi } from 'vitest';
-import { mount } from '@/testing/mount';
+import { mount } from '@/testing/render';
 import { useDynamicClipboard } from './useDynamicClipboard';
 
 const phone = vi.hoisted(() => ({ copied: '', showKeyboard: (_isOpen: boolean) => {} }));

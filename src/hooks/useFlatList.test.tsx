@@ -1,6 +1,6 @@
 import { act, useState } from 'react';
 import { expect, it, vi } from 'vitest';
-import { mount } from '@/testing/mount';
+import { mount } from '@/testing/render';
 import { useFlatList } from './useFlatList';
 import type { PageReply } from './useRefreshService';
 

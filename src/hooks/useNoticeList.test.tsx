@@ -3,7 +3,7 @@ import { expect, it } from 'vitest';
 import type { NoticeListItem } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
-import { mount } from '@/testing/mount';
+import { mount } from '@/testing/render';
 import { useNoticeList } from './useNoticeList';
 
 it('reads and deletes notices, a number being as good as its text', async () => {

@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import { notificationPermissions } from '@/services/location';
-import { mount } from '@/testing/mount';
+import { mount } from '@/testing/render';
 import { useNoticePermission } from './useNoticePermission';
 
 vi.mock('@/services/location', () => ({ notificationPermissions: vi.fn() }));

@@ -4,7 +4,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { exitApp } from '@/platform/restart';
 import { initPrivacyServive } from '@/services/outsideServices';
 import { commonService } from '@/services/storage/commonService';
-import { mount, press } from '@/testing/mount';
+import { mount, press } from '@/testing/render';
 import { usePrivacyCheck } from './usePrivacyCheck';
 
 vi.mock('@/services/outsideServices', () => ({ initPrivacyServive: vi.fn() }));

@@ -1,6 +1,6 @@
 import { act } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { mount } from '@/testing/mount';
+import { mount } from '@/testing/render';
 import { type PageReply, useRefreshService } from './useRefreshService';
 
 const toastError = vi.fn();

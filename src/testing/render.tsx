@@ -1,7 +1,10 @@
 import { NavigationContainer } from '@react-navigation/native';
+import { Provider } from 'jotai';
 import { act, type ReactElement } from 'react';
 import { createRoot } from 'react-dom/client';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { lightTheme, ThemeProvider } from '@/fe-design/theme';
+import { appStore } from '@/services/appStore';
 
 const phone = {
   frame: { x: 0, y: 0, width: 375, height: 667 },
@@ -30,6 +33,36 @@ export async function render(element: ReactElement) {
       host.remove();
     },
   };
+}
+
+function Page({ draw }: { draw: () => void }) {
+  draw();
+  return null;
+}
+
+/** For tests: a page that only uses these hooks, with everything that lies over pages. */
+export async function mount<Result>(useHooks: () => Result) {
+  const page = { current: undefined as Result };
+  const draw = () => {
+    page.current = useHooks();
+  };
+  const { unmount } = await render(
+    <Provider store={appStore}>
+      <ThemeProvider theme={lightTheme}>
+        <Page draw={draw} />
+      </ThemeProvider>
+    </Provider>,
+  );
+  return Object.assign(page, { unmount });
+}
+
+/** Presses what shows this text, as a finger would. */
+export async function press(text: string) {
+  const shown = [...document.querySelectorAll<HTMLElement>('*')].findLast(
+    (element) => element.textContent === text,
+  );
+  if (!shown) throw new Error(`"${text}" isn't shown: ${document.body.textContent}`);
+  await act(async () => shown.click());
 }
 
 /** Puts a text into a field, as typing or pasting it would. */

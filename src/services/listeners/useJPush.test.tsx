@@ -7,7 +7,7 @@ import { globalAtoms } from '@/services/atoms';
 import { eventBus } from '@/services/eventBus';
 import { Line } from '@/services/socket/fakeLine';
 import { storageService } from '@/services/storage/storageService';
-import { mount, press } from '@/testing/mount';
+import { mount, press } from '@/testing/render';
 import { useJPush } from './useJPush';
 
 const service = vi.hoisted(() => ({

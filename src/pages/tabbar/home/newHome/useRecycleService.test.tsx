@@ -1,7 +1,7 @@
 import { act, useState } from 'react';
 import { expect, test } from 'vitest';
 import type { ApiResult } from '@/services/api/types';
-import { mount } from '@/testing/mount';
+import { mount } from '@/testing/render';
 import { useRecycleService } from './useRecycleService';
 
 interface Query {
