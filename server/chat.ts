@@ -1,5 +1,6 @@
 import {
   type ChatMessageInfo,
+  MembershipStatus,
   MessageContentType,
   MessageStatus,
   type UserCard,
@@ -22,8 +23,6 @@ interface Room {
 }
 
 const [UPLOADED, FAILED] = [1, 2];
-
-const ownerNames: Record<number, string> = { 1: '圈子主' };
 
 const roomOfUsers = (one: number, other: number): Room => ({
   key: `users_${Math.min(one, other)}_${Math.max(one, other)}`,
@@ -101,7 +100,7 @@ function messageFor(stored: StoredMessage, reader: Reader): ChatMessageInfo {
   const { community } = roomOfKey(roomKey);
   const isFromStaff = !!community && message.communityId === community.communityId;
   const isColleague = isFromStaff && reader.communityId === community.communityId;
-  const role = community && (ownerNames[roleOf(writer.userId, community.communityId)] ?? '管理员');
+  const isOwner = community && roleOf(writer.userId, community.communityId) === MembershipStatus.OWNER;
   return {
     ...message,
     createTimeStr: '',
@@ -115,7 +114,7 @@ function messageFor(stored: StoredMessage, reader: Reader): ChatMessageInfo {
       isColleague || (!isFromStaff && reader.communityId === undefined && reader.userId === writer.userId),
     userAvatarUrl: isFromStaff ? communityCard(community).communityProfilePictureUrl : avatarOf(writer),
     userNick: isColleague
-      ? `${writer.userNick}｜${role}`
+      ? `${writer.userNick}｜${isOwner ? '圈子主' : '管理员'}`
       : isFromStaff
         ? community.communityName
         : writer.userNick,
