@@ -7,6 +7,7 @@ import { BackEnd } from './test/backEnd';
 const LIN = '13900000001';
 const NEW = '13800000000';
 const [OK, REFUSED, NO_ACCOUNT] = [10000, 50000, 52058];
+const USERS = 3;
 
 let backEnd: BackEnd;
 beforeAll(async () => {
@@ -124,6 +125,15 @@ describe('a new account', () => {
       expect((await backEnd.send(reply.data.token, 'getUserMineVO')).data).toMatchObject({
         userNick: '阿远',
       });
+  });
+
+  it("gives an ID that isn't somebody else's", async () => {
+    await sendCode(NEW);
+    const body = profile({ smsCode: await backEnd.smsCode(NEW) });
+    const { data } = await backEnd.send(undefined, 'userRegister', body);
+    const search = { type: USERS, keyword: 'FL100001' };
+    const { resultList } = (await backEnd.send(data.token, 'searchByType', search)).data;
+    expect(resultList).toMatchObject([{ userId: Who.LIN }]);
   });
 });
 

@@ -19,6 +19,34 @@ export function setTables(fresh: Tables) {
   lastId = LAST_SEED_ID;
 }
 
+type Facts = Pick<
+  User,
+  'userId' | 'mobilePhone' | 'userNick' | 'userSex' | 'userBirthday' | 'userConstellation'
+> &
+  Partial<User>;
+
+/** Somebody who has told no more than these facts. */
+export const newUser = (facts: Facts): User => ({
+  showAgeType: 0,
+  slogan: '',
+  province: '',
+  city: '',
+  universityGraduated: '',
+  company: '',
+  industry: '',
+  fenloCode: `FL${LAST_SEED_ID + facts.userId}`,
+  showFollowing: 1,
+  showLike: 1,
+  showActivity: 1,
+  isDelete: false,
+  certifiedStatus: 0,
+  certifiedMsg: '',
+  realName: '',
+  idCard: '',
+  ...facts,
+  userAvatarUrl: facts.userAvatarUrl || `/picture/avatar/${facts.userId}.png`,
+});
+
 export const userOf = (userId: number): User | undefined =>
   tables.users.find((user) => user.userId === userId);
 

@@ -8,7 +8,7 @@ import { Code, Refusal, refuseIf } from '../refusal';
 import { isOnBusinessSide } from '../rights';
 import { endSignIns, makeToken, signIn, tokenInfo } from '../sessions';
 import { checkCode, sendCode, useUpCode as spendCode } from '../smsCodes';
-import { communityOf, newId, roleOf, tables, userOf } from '../store';
+import { communityOf, newId, newUser, roleOf, tables, userOf } from '../store';
 import type { User } from '../tables';
 import { absolute, withoutHost } from '../urls';
 
@@ -178,34 +178,17 @@ export const account: Handlers<
     const appleId = sealed ? openApple(sealed) : undefined;
     refuseIf(appleId && live((user) => user.appleId === appleId), '该 Apple ID 已被绑定');
     spendCode(mobilePhone);
-    const userId = newId();
-    const user: User = {
-      userId,
+    const user = newUser({
+      userId: newId(),
       mobilePhone,
       userNick: data.userNick.trim(),
-      userAvatarUrl: withoutHost(data.userAvatarUrl) || `/picture/avatar/${userId}.png`,
+      userAvatarUrl: withoutHost(data.userAvatarUrl),
       userSex: data.userSex === 'M' || data.userSex === 'F' ? data.userSex : 'N',
       userBirthday: data.userBirthday,
       userConstellation: data.userConstellation,
-      showAgeType: 0,
-      slogan: '',
-      province: '',
-      city: '',
-      universityGraduated: '',
-      company: '',
-      industry: '',
-      fenloCode: `FL${userId}`,
-      showFollowing: 1,
-      showLike: 1,
-      showActivity: 1,
-      isDelete: false,
-      certifiedStatus: 0,
-      certifiedMsg: '',
-      realName: '',
-      idCard: '',
       unionId: wxUnionid,
       appleId,
-    };
+    });
     tables.users.push(user);
     return signIn(user);
   },

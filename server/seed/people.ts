@@ -1,4 +1,5 @@
 import { validate } from '../../src/services/validate';
+import { newUser } from '../store';
 import type { Tables, User } from '../tables';
 import { DAY_MS, HOUR_MS } from '../times';
 import { random } from './random';
@@ -82,31 +83,19 @@ const person = (
   userId: number,
   phone: number,
   [userNick, userSex, userBirthday, slogan]: (typeof named)[number],
-): User => ({
-  userId,
-  mobilePhone: String(phone),
-  userNick,
-  userAvatarUrl: `/picture/avatar/${userId}.png`,
-  userSex,
-  userBirthday,
-  userConstellation: `${signOf(userBirthday)}座`,
-  showAgeType: userId % 3 === 0 ? 1 : 0,
-  slogan,
-  province: '广东省',
-  city: '深圳市',
-  universityGraduated: '',
-  company: '',
-  industry: '',
-  fenloCode: `FL${100_000 + userId}`,
-  showFollowing: 1,
-  showLike: 1,
-  showActivity: 1,
-  isDelete: false,
-  certifiedStatus: 0,
-  certifiedMsg: '',
-  realName: '',
-  idCard: '',
-});
+) =>
+  newUser({
+    userId,
+    mobilePhone: String(phone),
+    userNick,
+    userSex,
+    userBirthday,
+    userConstellation: `${signOf(userBirthday)}座`,
+    showAgeType: userId % 3 === 0 ? 1 : 0,
+    slogan,
+    province: '广东省',
+    city: '深圳市',
+  });
 
 export const otherIds = others.map((_, i) => 101 + i);
 
