@@ -1,9 +1,9 @@
-import type {
-  BusinessNoticeSetting,
-  CustomerSetting,
-  FollowApplyItem,
-  NoticeListItem,
-  SysNotify,
+import {
+  type BusinessNoticeSetting,
+  customerSettingDefaults,
+  type FollowApplyItem,
+  type NoticeListItem,
+  type SysNotify,
 } from '../../src/services/api/types';
 import type { Handlers } from '../caller';
 import { ApplyState } from '../membership';
@@ -20,17 +20,6 @@ const ACTIVITY = 3;
 const FOLLOW = 1;
 const JOINT = 3;
 
-const customerDefaults: Omit<CustomerSetting, 'rowId'> = {
-  receiveMessageNotification: true,
-  activityNotification: true,
-  communityNotification: true,
-  askNotification: true,
-  sysMessageNotification: true,
-  chatMessageNotification: true,
-  commentNotification: true,
-  likeNotification: true,
-  applicationFriendNotification: true,
-};
 const businessDefaults: Omit<BusinessNoticeSetting, 'rowId'> = {
   receiveMessageNotification: true,
   businessChatMessageNotification: true,
@@ -259,7 +248,7 @@ export const notices: Handlers<
   },
 
   getCustomerSetting: ({ user: { userId } }) => ({
-    ...customerDefaults,
+    ...customerSettingDefaults,
     ...tables.customerSettings[userId],
     rowId: userId,
   }),
@@ -270,7 +259,7 @@ export const notices: Handlers<
   }),
   // The record is always the caller's own, whatever id the call names.
   setCustomerSetting: ({ user }, flags) =>
-    keepFlags(tables.customerSettings, user.userId, flags, customerDefaults),
+    keepFlags(tables.customerSettings, user.userId, flags, customerSettingDefaults),
   setBusinessSetting: ({ user }, flags) =>
     keepFlags(tables.businessSettings, user.userId, flags, businessDefaults),
   deleteTags: () => undefined,

@@ -2,24 +2,11 @@ import { useRef, useState } from 'react';
 import { useLoading } from '@/hooks/useLoading';
 import { useToast } from '@/hooks/useToast';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { CustomerSetting } from '@/services/api/types';
-
-const allOn: CustomerSetting = {
-  rowId: 0,
-  receiveMessageNotification: true,
-  activityNotification: true,
-  communityNotification: true,
-  askNotification: true,
-  sysMessageNotification: true,
-  chatMessageNotification: true,
-  commentNotification: true,
-  likeNotification: true,
-  applicationFriendNotification: true,
-};
+import { type CustomerSetting, customerSettingDefaults } from '@/services/api/types';
 
 /** Which kinds of notices the server may push to the user; each switch is saved by itself. */
 export function useCNoticeSetting() {
-  const [notices, setNotices] = useState(allOn);
+  const [notices, setNotices] = useState<CustomerSetting>({ rowId: 0, ...customerSettingDefaults });
   // Two switches flipped before a redraw must both count.
   const latest = useRef(notices);
   const { loadingShow, loadingHide } = useLoading();

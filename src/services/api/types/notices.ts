@@ -125,6 +125,19 @@ export interface CustomerSetting {
   applicationFriendNotification: boolean;
 }
 
+/** Until a user switches something off, they are told of everything. */
+export const customerSettingDefaults: Omit<CustomerSetting, 'rowId'> = {
+  receiveMessageNotification: true,
+  activityNotification: true,
+  communityNotification: true,
+  askNotification: true,
+  sysMessageNotification: true,
+  chatMessageNotification: true,
+  commentNotification: true,
+  likeNotification: true,
+  applicationFriendNotification: true,
+};
+
 /** What the staff of communities want to be told of. */
 export interface BusinessNoticeSetting {
   rowId: number;
