@@ -2,6 +2,8 @@ import { type ChildProcess, spawn } from 'node:child_process';
 import { randomUUID } from 'node:crypto';
 import { type AddressInfo, createServer } from 'node:net';
 import { test as base, type Page } from '@playwright/test';
+import { BackEndClient } from '../server/test/client';
+import { SUCCESS } from '../src/services/api/types';
 
 /** A port that nobody listens on, so that runs beside each other don't meet. */
 const freePort = () =>
@@ -13,17 +15,12 @@ const freePort = () =>
     });
   });
 
-interface Outbox {
-  sms: { phone: string; code: string }[];
-}
-
-/** The local back end of one worker, and the control calls that stand in for the outside world. */
-export class BackEnd {
-  readonly url: string;
+/** The local back end of one worker. */
+export class BackEnd extends BackEndClient {
   private server?: ChildProcess;
 
   constructor(private readonly port: number) {
-    this.url = `http://127.0.0.1:${port}`;
+    super(`http://127.0.0.1:${port}`);
   }
 
   async start() {
@@ -46,41 +43,18 @@ export class BackEnd {
     await new Promise((resolve) => server.once('exit', resolve));
   }
 
-  async control<Reply>(name: string, body?: object, query = ''): Promise<Reply> {
-    const reply = await fetch(`${this.url}/_dev/${name}${query}`, {
-      method: body ? 'POST' : 'GET',
-      headers: { 'x-fenlo-dev': '1', 'content-type': 'application/json' },
-      body: body && JSON.stringify(body),
-    });
-    if (!reply.ok) throw new Error(`${name}: ${reply.status} ${await reply.text()}`);
-    return reply.json() as Promise<Reply>;
-  }
-
-  /** The newest code that was "sent" to this number. */
-  async smsCode(phone: string): Promise<string> {
-    const { sms } = await this.control<Outbox>('outbox', undefined, `?phone=${phone}`);
-    if (!sms[0]) throw new Error(`no code was sent to ${phone}`);
-    return sms[0].code;
-  }
-
   /** Somebody writes into a chat on another phone. */
   async sendMessage(userId: number, roomId: string, messageContent: string) {
-    const { token } = await this.control<{ token: string }>('token', { userId });
-    const reply = await fetch(`${this.url}/app/chatMessage/sendMessage`, {
-      method: 'POST',
-      headers: { 'fenlo-token': token, 'content-type': 'application/json' },
-      body: JSON.stringify({
-        uuid: randomUUID(),
-        roomId,
-        chatType: 0,
-        isCommunityMsg: 1,
-        messageContentType: 0,
-        messageContent,
-        strangerMessage: 0,
-      }),
+    const { errorCode, msg } = await this.as(userId, 'sendChatMeessage', {
+      uuid: randomUUID(),
+      roomId,
+      chatType: 0,
+      isCommunityMsg: 1,
+      messageContentType: 0,
+      messageContent,
+      strangerMessage: 0,
     });
-    const { errorCode, msg } = (await reply.json()) as { errorCode: number; msg: string };
-    if (errorCode !== 10000) throw new Error(`the message was refused: ${msg}`);
+    if (errorCode !== SUCCESS) throw new Error(`the message was refused: ${msg}`);
   }
 
   /** Opens the app as somebody who has signed in before. */
@@ -130,7 +104,7 @@ export const test = base.extend<{ freshSeed: undefined }, { backEnd: BackEnd }>(
   ],
   freshSeed: [
     async ({ backEnd }, use) => {
-      await backEnd.control('reset', {});
+      await backEnd.reset();
       await use(undefined);
     },
     { auto: true },
