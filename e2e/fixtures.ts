@@ -15,6 +15,13 @@ const freePort = () =>
     });
   });
 
+/** The name that a value of the app has in the browser's store, for an app opened at this address. */
+const storedName = (url: string, key: string) => `${new URL(url).host.split('.')[0]}_${key}`;
+
+/** What the app keeps on the phone under this key. */
+export const storedText = (page: Page, key: string) =>
+  page.evaluate((name) => localStorage.getItem(name), storedName(page.url(), key));
+
 /** The local back end of one worker. */
 export class BackEnd extends BackEndClient {
   private server?: ChildProcess;
@@ -73,13 +80,13 @@ export class BackEnd extends BackEndClient {
       HomeNoticePermission: String(Date.now()),
     };
     if (communityId !== undefined) stored.CurrentCommunityInfoB = JSON.stringify({ communityId });
+    const named = Object.entries(stored).map(([key, value]) => [storedName(this.url, key), value] as const);
     await page.addInitScript((values) => {
       // Only once: a reload must find what the app itself has stored since.
       if (sessionStorage.getItem('signedInByTest')) return;
       sessionStorage.setItem('signedInByTest', '1');
-      const prefix = location.host.split('.')[0];
-      for (const [key, value] of Object.entries(values)) localStorage.setItem(`${prefix}_${key}`, value);
-    }, stored);
+      for (const [name, value] of values) localStorage.setItem(name, value);
+    }, named);
     await page.goto('/');
   }
 }

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
+import { expect, storedText, test } from './fixtures';
 
 // Without it the home page asks for it first.
 test.use({ permissions: ['notifications'] });
@@ -60,10 +60,6 @@ test('a notification for a community leads its owner from the user side to its c
   await look('visible');
   await page.getByText('确定', { exact: true }).click();
 
-  const chats = () =>
-    page.evaluate(
-      (key) => localStorage.getItem(`${location.host.split('.')[0]}_${key}`),
-      `${OWNER}_ChatLists_${COMMUNITY}_B`,
-    );
+  const chats = () => storedText(page, `${OWNER}_ChatLists_${COMMUNITY}_B`);
   await expect.poll(chats).toContain('周六还有名额吗');
 });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
+import { expect, storedText, test } from './fixtures';
 
 const USER = 1;
 const OWNER = 2;
@@ -33,13 +33,8 @@ test.describe('the app opens', () => {
 });
 
 /** How often a text stands in the messages that the phone keeps. */
-const storedTimes = (page: Page, roomId: string, text: string) =>
-  page.evaluate(
-    ([key, searched]) =>
-      (localStorage.getItem(`${location.host.split('.')[0]}_${key}`) ?? '').split(searched as string).length -
-      1,
-    [`${NEWCOMER}_${roomId}_C`, text],
-  );
+const storedTimes = async (page: Page, roomId: string, text: string) =>
+  ((await storedText(page, `${NEWCOMER}_${roomId}_C`)) ?? '').split(text).length - 1;
 
 test('a message is stored and counted once, and the app finds a back end that was restarted', async ({
   page,
