@@ -50,7 +50,8 @@ test('a notification for a community leads its owner from the user side to its c
       Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
       document.dispatchEvent(new Event('visibilitychange'));
     }, visibilityState);
-  // The push service hears of the user after a while.
+  // The push service hears of the user a while after its code has come.
+  await page.waitForLoadState('networkidle');
   await page.clock.runFor(21_000);
   await Promise.all([page.waitForResponse(/_dev\/outbox/), look('hidden')]);
 
