@@ -51,7 +51,10 @@ function Row({ item, color, style }: { item: ActionItem; color: string; style: o
 }
 
 function ActionSheetView({ actionItems, onCancel, actionTextColor = 'rgb(0,98,255)' }: ActionSheetOptions) {
-  useEscapeKey(onCancel);
+  useEscapeKey(() => {
+    onCancel?.();
+    return true;
+  });
   const sheet = useModalFocus();
   return (
     <>

@@ -73,7 +73,10 @@ function DialogView({
   close,
 }: DialogOptions & { close: () => void }) {
   const closeFromOutside = overlayClose ? close : undefined;
-  useEscapeKey(closeFromOutside);
+  useEscapeKey(() => {
+    closeFromOutside?.();
+    return true;
+  });
   const box = useModalFocus();
   // A text that needs more room than the box has makes it grow.
   const { height = BOX_HEIGHT, ...customBox } = StyleSheet.flatten(customStyles) ?? {};

@@ -13,5 +13,5 @@ export function useHardwardPress(handler: () => boolean) {
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => latest.current());
     return () => subscription.remove();
   }, []);
-  useEscapeKey(() => latest.current());
+  useEscapeKey(handler);
 }

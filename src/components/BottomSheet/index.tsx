@@ -100,7 +100,10 @@ export function BottomSheet({
   const isOpen = restKind === BottomSheetType.TOP;
 
   useImperativeHandle(ref, () => ({ open, close }));
-  useEscapeKey(isOpen ? putBack : undefined);
+  useEscapeKey(() => {
+    if (isOpen) putBack();
+    return isOpen;
+  });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only another height at rest moves the sheet.
   useEffect(() => {

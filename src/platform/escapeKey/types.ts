@@ -1,2 +1,5 @@
-/** Calls `onEscape` while the calling component is mounted and the user presses Escape. Phones have no such key. */
-export type UseEscapeKey = (onEscape: (() => void) | undefined) => void;
+/**
+ * Calls `onEscape` while the calling component is mounted and the user presses Escape; `true` consumes the press,
+ * `false` leaves it to the overlay below. Phones have no such key.
+ */
+export type UseEscapeKey = (onEscape: () => boolean) => void;
