@@ -7,7 +7,11 @@ import { px } from '@/fe-design/px';
 import { LinearGradient } from '@/platform/gradient';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { Picture } from '@/platform/picture';
-import type { HomepageActivityGroup, HomepageActivityItem } from '@/services/api/types';
+import {
+  type HomepageActivityGroup,
+  type HomepageActivityItem,
+  MembershipStatus,
+} from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
 import { FOLLOW, rowHeightOf } from '../sizes';
 import { formateActivityTime, formatedNumView } from './activityTexts';
@@ -16,12 +20,7 @@ import friends from './assets/icon_friend.png';
 import pin from './assets/icon_locate.png';
 import jointBackground from './assets/img_lianminghuodong.png';
 
-enum Role {
-  creator = 1,
-  followed = 2,
-  applying = 3,
-  manager = 10,
-}
+const { OWNER, FOLLOWER, APPLYING, ADMINISTRATOR } = MembershipStatus;
 
 /** A picture this small, stretched over the card, is a blurred one; the screen needn't blur it. */
 const BLURRED_SIZE = 16;
@@ -31,8 +30,8 @@ const avatarsOf = ({ memberAvatarList }: HomepageActivityItem, size: number) =>
   (memberAvatarList ?? []).slice(0, 3).map((url) => getImageURI_square(url, size * 3) ?? '');
 
 function FollowBadge({ status }: { status?: number }) {
-  const isApplying = status === Role.applying;
-  const isFollowing = status === Role.creator || status === Role.followed || status === Role.manager;
+  const isApplying = status === APPLYING;
+  const isFollowing = status === OWNER || status === FOLLOWER || status === ADMINISTRATOR;
   let look: TextStyle = styles.toFollow;
   if (isFollowing) look = styles.following;
   if (isApplying) look = styles.applying;
