@@ -1,7 +1,8 @@
+import { weekdays } from '../src/services/weekdays';
+
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 const clock = (date: Date) => `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
 const monthDay = (date: Date) => `${twoDigits(date.getMonth() + 1)}.${twoDigits(date.getDate())}`;
-const weekdays = ['周日', '周一', '周二', '周三', '周四', '周五', '周六'];
 
 export const MINUTE_MS = 60_000;
 export const HOUR_MS = 60 * MINUTE_MS;

@@ -2,6 +2,7 @@ import dayjs, { type Dayjs } from 'dayjs';
 import { memo, useMemo, useRef } from 'react';
 import { Pressable, ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { px } from '@/fe-design/px';
+import { weekdays } from '@/services/weekdays';
 
 export interface DayMark {
   selected: boolean;
@@ -18,7 +19,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-const weekdays = ['周日', '周一', '周二', '周三', '周四', '周五', '周六'];
 const TITLE_HEIGHT = px(40);
 const DAY_HEIGHT = px(40);
 

@@ -1,9 +1,8 @@
 import dayjs from 'dayjs';
 import isoWeek from 'dayjs/plugin/isoWeek';
+import { weekdays } from '@/services/weekdays';
 
 dayjs.extend(isoWeek);
-
-const weekdays = ['周日', '周一', '周二', '周三', '周四', '周五', '周六'];
 
 const daysFromToday = (time: number) => dayjs(time).startOf('day').diff(dayjs().startOf('day'), 'day');
 

@@ -1,6 +1,5 @@
 import dayjs from 'dayjs';
-
-const weekdays = ['周日', '周一', '周二', '周三', '周四', '周五', '周六'];
+import { weekdays } from '@/services/weekdays';
 
 /** A moment as "05.20 周一 19:00". */
 export function formateActivityTime(time: number) {
