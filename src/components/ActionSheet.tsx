@@ -1,7 +1,9 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import Animated, { FadeIn, FadeOut, Keyframe } from 'react-native-reanimated';
 import { Portal } from '@/fe-design/Portal';
-import { deviceHeight, deviceWidth, ONE_PIXEL, px, screenHeight, screenWidth } from '@/fe-design/screen';
+import { px } from '@/fe-design/px';
+import { deviceHeight, deviceWidth, ONE_PIXEL } from '@/fe-design/screen';
+import { screenHeight, screenWidth } from '@/platform/device';
 import { useEscapeKey } from '@/platform/escapeKey';
 import { useModalFocus } from '@/platform/modalKeys';
 import { Icon } from './Icon';

@@ -11,7 +11,9 @@ import {
 } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { Portal } from '@/fe-design/Portal';
-import { deviceHeight, deviceWidth, px, screenHeight, screenWidth } from '@/fe-design/screen';
+import { px } from '@/fe-design/px';
+import { deviceHeight, deviceWidth } from '@/fe-design/screen';
+import { screenHeight, screenWidth } from '@/platform/device';
 import { useEscapeKey } from '@/platform/escapeKey';
 import { useModalFocus } from '@/platform/modalKeys';
 import { Button } from './Button';

@@ -1,7 +1,8 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { px, screenHeight, screenWidth } from '@/fe-design/screen';
+import { px } from '@/fe-design/px';
+import { screenHeight, screenWidth } from '@/platform/device';
 
 const turning = {
   animationName: { from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ rotate: '360deg' }] } },

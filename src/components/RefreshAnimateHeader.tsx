@@ -9,7 +9,8 @@ import {
 } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { px, screenWidth } from '@/fe-design/screen';
+import { px } from '@/fe-design/px';
+import { screenWidth } from '@/platform/device';
 import { PullArea } from '@/platform/pullArea';
 import { LoadingDots } from './LottieLoading';
 

@@ -1,7 +1,8 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { px, screenHeight, screenWidth } from '@/fe-design/screen';
+import { px } from '@/fe-design/px';
 import { useLater } from '@/hooks/useLater';
+import { screenHeight, screenWidth } from '@/platform/device';
 import { PageView } from '@/platform/PageView';
 import type { PageViewHandle } from '@/platform/PageView/types';
 import { baseUrl } from '@/services/config';

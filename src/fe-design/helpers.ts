@@ -1,6 +1,7 @@
 import type { ViewStyle } from 'react-native';
 import { isIOS } from '@/platform/device';
-import { deviceHeight, deviceWidth, ONE_PIXEL, px } from './screen';
+import { px } from './px';
+import { deviceHeight, deviceWidth, ONE_PIXEL } from './screen';
 
 /** "#f0a" or "#ff00aa" with an alpha, as an rgba text. */
 export function hexToRgba(hex: string, alpha = 1) {

@@ -3,8 +3,7 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'rea
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { screenHeight, screenWidth } from '@/fe-design/screen';
-import { isWeb } from '@/platform/device';
+import { isWeb, screenHeight, screenWidth } from '@/platform/device';
 import { useEscapeKey } from '@/platform/escapeKey';
 import { angleOf, isInGrabBand, type Pan, sheetRest } from './panRules';
 import { type SheetTab, SPRING, useTabVIew } from './useTabVIew';

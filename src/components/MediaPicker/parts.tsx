@@ -1,7 +1,8 @@
 import { Image } from 'expo-image';
 import { memo, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { px, screenHeight, screenWidth } from '@/fe-design/screen';
+import { px } from '@/fe-design/px';
+import { screenHeight, screenWidth } from '@/platform/device';
 import type { AlbumEntry, LibraryItem } from '@/platform/mediaLibrary/types';
 import { validate } from '@/services/validate';
 import { Button } from '../Button';

@@ -1,7 +1,8 @@
 import { type ReactNode, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { px, screenHeight } from '@/fe-design/screen';
+import { px } from '@/fe-design/px';
+import { screenHeight } from '@/platform/device';
 import { AllLoadeContainer } from '../AllLoade';
 import { EmptyContainer } from '../Empty';
 import { LoadingMoreContainer } from '../LoadingMore';

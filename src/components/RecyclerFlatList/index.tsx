@@ -21,8 +21,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import Animated, { type AnimatedRef } from 'react-native-reanimated';
-import { screenHeight } from '@/fe-design/screen';
-import { isWeb } from '@/platform/device';
+import { isWeb, screenHeight } from '@/platform/device';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { RefreshAnimateHeader } from '../RefreshAnimateHeader';
 import { type FooterProps, useListFooter } from './ListFooter';

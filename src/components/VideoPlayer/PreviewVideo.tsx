@@ -3,8 +3,9 @@ import { Pressable, StyleSheet } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { runOnJS, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { px, screenHeight } from '@/fe-design/screen';
+import { px } from '@/fe-design/px';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
+import { screenHeight } from '@/platform/device';
 import { Icon } from '../Icon';
 import { CustomVideo, type CustomVideoProps, type VideoHandle } from './CustomVideo';
 

@@ -10,9 +10,11 @@ import Animated, {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { Icon } from '@/components/Icon';
+import { screenWidth } from '@/platform/device';
 import { measureText } from '@/platform/textSize';
 import { Portal } from '../Portal';
-import { deviceHeight, deviceWidth, px, screenWidth } from '../screen';
+import { px } from '../px';
+import { deviceHeight, deviceWidth } from '../screen';
 
 export const DURATION = {
   DEFAULT: 2000,

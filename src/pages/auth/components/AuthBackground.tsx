@@ -2,7 +2,8 @@ import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '@/components/Icon';
-import { px, screenHeight } from '@/fe-design/screen';
+import { px } from '@/fe-design/px';
+import { screenHeight } from '@/platform/device';
 import { LinearGradient } from '@/platform/gradient';
 
 interface AuthBackgroundProps {

@@ -4,11 +4,12 @@ import { Image as Picture, Pressable, StyleSheet, Text, View } from 'react-nativ
 import { Icon } from '@/components/Icon';
 import { Image } from '@/components/Image';
 import { SexTag } from '@/components/SexTag';
-import { px, screenWidth } from '@/fe-design/screen';
+import { px } from '@/fe-design/px';
 import { usePreviewImages } from '@/hooks/usePreviewImages';
 import { useStatusBar } from '@/hooks/useStatusBar';
 import { useToast } from '@/hooks/useToast';
 import type { Navigation } from '@/navigation/types';
+import { screenWidth } from '@/platform/device';
 import type { UserMineVO } from '@/services/api/types';
 import background from '../../../../assets/mine/mine_bg.png';
 

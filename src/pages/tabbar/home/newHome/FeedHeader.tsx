@@ -9,7 +9,8 @@ import Animated, {
   withSpring,
   withTiming,
 } from 'react-native-reanimated';
-import { px, screenWidth } from '@/fe-design/screen';
+import { px } from '@/fe-design/px';
+import { screenWidth } from '@/platform/device';
 import { useWheel } from '@/platform/wheel';
 import { ActivityCollections } from './components/ActivityCollections';
 import { ActivityTweets } from './components/ActivityTweets';

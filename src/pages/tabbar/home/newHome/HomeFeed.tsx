@@ -2,8 +2,8 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { screenWidth } from '@/fe-design/screen';
 import { useWhenDrawn } from '@/hooks/useWhenDrawn';
+import { screenWidth } from '@/platform/device';
 import { useNoClickAfterDrag } from '@/platform/dragClicks';
 import { apiCatalogue, isOk } from '@/services/api';
 import { type HomeActivityType, SIGN_OUT_CODES } from '@/services/api/types';

@@ -9,7 +9,8 @@ import {
   type RecyclerFlatListRef,
   ViewTypes,
 } from '@/components/RecyclerFlatList';
-import { px, screenHeight } from '@/fe-design/screen';
+import { px } from '@/fe-design/px';
+import { screenHeight } from '@/platform/device';
 import { ScrollContext } from './scroll';
 
 interface Props<Row> {
