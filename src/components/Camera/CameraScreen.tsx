@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { cancelAnimation, Easing, runOnJS, useSharedValue, withTiming } from 'react-native-reanimated';
+import { cancelAnimation, Easing, useSharedValue, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
 import { px } from '@/fe-design/px';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { useSinglePress } from '@/hooks/useSinglePress';
@@ -97,7 +98,7 @@ export default function CameraScreen({ onClose, onResult, enablePhoto, enableVid
     const recording = await camera.current?.record(() => {
       isRecording.current = true;
       progress.value = withTiming(1, { duration: maxDuration, easing: Easing.linear }, (isFull) => {
-        if (isFull) runOnJS(stopRecording)();
+        if (isFull) scheduleOnRN(stopRecording);
       });
     });
     if (!recording || !isOpen.current) return;

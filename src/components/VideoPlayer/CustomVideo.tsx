@@ -4,8 +4,9 @@ import { useVideoPlayer, VideoView } from 'expo-video';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, { runOnJS, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { scheduleOnRN } from 'react-native-worklets';
 import { px } from '@/fe-design/px';
 import { useActionSheet } from '@/hooks/useActionSheet';
 import { useToast } from '@/hooks/useToast';
@@ -81,7 +82,7 @@ export function CustomVideo({
     boxHeight.value = withTiming(screenHeight, grow);
     shiftX.value = withTiming(-positionX, grow);
     shiftY.value = withTiming(-positionY, grow, (isDone) => {
-      if (isDone) runOnJS(setHasControls)(true);
+      if (isDone) scheduleOnRN(setHasControls, true);
     });
     return () => void lockToPortrait();
   }, []);
@@ -152,12 +153,12 @@ export function CustomVideo({
   const drag = Gesture.Pan()
     .onStart(() => {
       start.value = slider.value;
-      runOnJS(setDragging)(true);
+      scheduleOnRN(setDragging, true);
     })
     .onUpdate(({ translationX }) => {
       slider.value = Math.min(progressWidth, Math.max(LEAST_PROGRESS, start.value + translationX));
     })
-    .onEnd(() => runOnJS(seek)(slider.value));
+    .onEnd(() => scheduleOnRN(seek, slider.value));
 
   const turn = async () => {
     const isLandscape = !isFullScreen;

@@ -1,8 +1,9 @@
 import { useRef } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, { runOnJS, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { scheduleOnRN } from 'react-native-worklets';
 import { px } from '@/fe-design/px';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { screenHeight } from '@/platform/device';
@@ -46,10 +47,10 @@ export default function PreviewVideo({ close, ...video }: PreviewVideoProps) {
     .onEnd(({ translationX, translationY }) => {
       if (Math.abs(translationY) <= Math.abs(translationX)) return;
       const isClosing = Math.abs(start.value) + Math.abs(translationY) >= hideDistance;
-      if (isClosing) runOnJS(endPlayer)();
+      if (isClosing) scheduleOnRN(endPlayer);
       scale.value = withTiming(1);
       shift.value = withTiming(0, undefined, () => {
-        if (isClosing) runOnJS(close)();
+        if (isClosing) scheduleOnRN(close);
       });
     });
 
