@@ -11,7 +11,7 @@ import { type FeedFilter, FilterContext, noFilter } from './contexts';
 import { FeedHeader } from './FeedHeader';
 import { NavigatorBar } from './filter/NavigatorBar';
 import { HomeFeedTab } from './HomeFeedTab';
-import { firstType, openingTypes } from './opening';
+import { firstType, openingTypes, routeOf } from './opening';
 import { ScrollContext } from './scroll';
 import { filterHeight, headerHeight } from './sizes';
 import { useFeedScroll } from './useFeedScroll';
@@ -19,8 +19,6 @@ import { useFeedScroll } from './useFeedScroll';
 const Tab = createMaterialTopTabNavigator();
 
 const TRY_AGAIN_MS = 3000;
-
-const routeOf = ({ key }: HomeActivityType) => `home_${key}`;
 
 function TypeTabs({ types }: { types: HomeActivityType[] }) {
   return (

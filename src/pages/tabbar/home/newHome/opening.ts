@@ -8,6 +8,9 @@ import { getLocation } from '@/services/location';
 /** The tab with which the feed opens. */
 export const firstType = (types: HomeActivityType[]) => types.find(({ key }) => key === 'ALL') ?? types[0];
 
+/** The name of a type's tab among the routes. */
+export const routeOf = ({ key }: HomeActivityType) => `home_${key}`;
+
 export const feedQuery = (type: string, city: string, cityArea = '', dateStr = '') => ({
   page: 1,
   size: 10,

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { px } from '@/fe-design/px';
 import type { HomeActivityType } from '@/services/api/types';
+import { routeOf } from '../opening';
 import { DropDown } from './DropDown';
 import { FilterItem } from './FilterItem';
 
@@ -20,14 +21,14 @@ interface Props {
 export const TypePicker = ({ open, data, focusedRoute, hide, toTab }: Props) => (
   <DropDown open={open}>
     <View style={styles.chips}>
-      {data.map(({ key, name }) => (
+      {data.map((type) => (
         <FilterItem
-          key={key}
-          name={name}
-          selected={`home_${key}` === focusedRoute}
+          key={type.key}
+          name={type.name}
+          selected={routeOf(type) === focusedRoute}
           onPress={() => {
             hide();
-            setTimeout(() => toTab(`home_${key}`), CLOSING_MS);
+            setTimeout(() => toTab(routeOf(type)), CLOSING_MS);
           }}
         />
       ))}
