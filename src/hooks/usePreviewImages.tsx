@@ -12,19 +12,14 @@ export interface PreviewRequest {
 
 const PreviewImageView = lazy(() => import('@/components/PreviewImageView'));
 
-/** The preview on screen; there is one at most. */
+/** The last preview; there is one on screen at most. */
 let shownKey = -1;
 
-function hide(key: number) {
-  Portal.remove(key);
-  if (key === shownKey) shownKey = -1;
-}
-
 function show(request: PreviewRequest) {
-  hide(shownKey);
+  Portal.remove(shownKey);
   const key: number = Portal.add(
     <Suspense fallback={null}>
-      <PreviewImageView {...request} close={() => hide(key)} />
+      <PreviewImageView {...request} close={() => Portal.remove(key)} />
     </Suspense>,
   );
   shownKey = key;
@@ -37,6 +32,6 @@ export function usePreviewImages() {
   const previewImagesShow = useMemoizedFn((request: PreviewRequest) => {
     ownKey.current = show(request);
   });
-  const previewImagesHide = useMemoizedFn(() => hide(ownKey.current));
+  const previewImagesHide = useMemoizedFn(() => Portal.remove(ownKey.current));
   return { previewImagesShow, previewImagesHide };
 }

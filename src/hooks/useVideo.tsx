@@ -21,16 +21,13 @@ export const videoPreview = {
     Portal.remove(shownKey);
     const key: number = Portal.add(
       <Suspense fallback={null}>
-        <PreviewVideo {...request} close={() => videoPreview.VideoHide(key)} />
+        <PreviewVideo {...request} close={() => Portal.remove(key)} />
       </Suspense>,
     );
     shownKey = key;
     return key;
   },
-  VideoHide(key: number) {
-    Portal.remove(key);
-    if (key === shownKey) shownKey = -1;
-  },
+  VideoHide: Portal.remove,
 };
 
 /** Plays a video full screen. */

@@ -94,7 +94,7 @@ const LogOutButton = ({ onPress }: { onPress(): void }) => (
   </Pressable>
 );
 
-/** The menu on screen; there is one at most. */
+/** The last menu; there is one on screen at most. */
 let shownKey = -1;
 
 export default {
@@ -103,10 +103,7 @@ export default {
     shownKey = Portal.add(<RightMenu {...options} />);
     return shownKey;
   },
-  rightMenuHide(key: number) {
-    Portal.remove(key);
-    if (key === shownKey) shownKey = -1;
-  },
+  rightMenuHide: Portal.remove,
 };
 
 const styles = StyleSheet.create({
