@@ -41,13 +41,7 @@ async function currentToken(isRToken: boolean | undefined): Promise<string> {
   const { token, tokenTimeout } = signInState;
   if (isRToken || token === '' || Date.now() < tokenTimeout - RENEW_BEFORE_MS) return token;
   const record = await refreshToken();
-  if (!record) return token;
-  // Whoever signed out or switched sides during the wait must not get the old sign-in back.
-  if (signInState.token === token) {
-    signInState.updateStorage(StorageUser.Token, record.token);
-    signInState.updateStorage(StorageUser.TokenTimeout, record.tokenActivityTimeout);
-  }
-  return record.token;
+  return record ? record.token : token;
 }
 
 async function send({ method, url, headers, body, timeout }: Exchange): Promise<ApiResult> {
@@ -133,7 +127,7 @@ const MOST_TRIES = 5;
 
 let running: Promise<TokenInfo | false> | undefined;
 
-async function renew(): Promise<TokenInfo | false> {
+async function askForToken(): Promise<TokenInfo | false> {
   for (let tries = 0; tries < MOST_TRIES; tries++) {
     const reply = await $get(baseUrl + endpoints.refreshToken[1], { data: {}, custom: { isRToken: true } });
     if (reply?.errorCode === SUCCESS)
@@ -142,7 +136,18 @@ async function renew(): Promise<TokenInfo | false> {
   return false;
 }
 
-/** A new token for the stored one; false when none is to be had. Whoever asks meanwhile shares the one answer. */
+async function renew() {
+  const { token } = signInState;
+  const record = await askForToken();
+  // Whoever signed out or switched sides during the wait must not get the old sign-in back.
+  if (record && signInState.token === token) {
+    signInState.updateStorage(StorageUser.Token, record.token);
+    signInState.updateStorage(StorageUser.TokenTimeout, record.tokenActivityTimeout);
+  }
+  return record;
+}
+
+/** Renews the stored token; false when no new one is to be had. Whoever asks meanwhile shares the one answer. */
 export function refreshToken(): Promise<TokenInfo | false> {
   running ??= renew().finally(() => {
     running = undefined;

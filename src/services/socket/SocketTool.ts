@@ -3,7 +3,7 @@ import { refreshToken } from '@/services/api/http';
 import { websUrl } from '@/services/config';
 import { eventBus } from '@/services/eventBus';
 import { appGlobals } from '@/services/storage/appGlobals';
-import { StorageUser, signInState } from '@/services/storage/signInState';
+import { signInState } from '@/services/storage/signInState';
 
 /** One frame, in either direction. `msgSubType` tells what it is. */
 export interface SocketMessage<Data = unknown> {
@@ -85,15 +85,9 @@ export class SocketTool {
   }
 
   private async renewToken() {
-    const { token } = signInState;
     const record = await refreshToken();
-    if (!record) return;
-    if (signInState.token === token) {
-      signInState.updateStorage(StorageUser.Token, record.token);
-      signInState.updateStorage(StorageUser.TokenTimeout, record.tokenActivityTimeout);
-    }
     // Another token is stored only after a sign-out or a switch, which see to their own connection.
-    if (signInState.token === record.token) this.updateSocket();
+    if (record && signInState.token === record.token) this.updateSocket();
   }
 
   private heartCheck() {
