@@ -86,38 +86,24 @@ export const $get = (url: string, { data, custom }: CallOptions = {}, timeout = 
     custom?.isRToken,
   );
 
+const post =
+  (place: (url: string, data?: object) => Pick<Exchange, 'url' | 'body'>) =>
+  (url: string, { data, custom, headers = json }: CallOptions = {}, timeout = DEFAULT_TIMEOUT_MS) =>
+    request(
+      {
+        method: 'POST',
+        ...place(url, data),
+        headers: { ...headers, requestid: getRequestid(data) },
+        timeout,
+      },
+      custom?.isRToken,
+    );
+
 /** The data travels in the query; there is no body. */
-export const $post = (
-  url: string,
-  { data, custom, headers = json }: CallOptions = {},
-  timeout = DEFAULT_TIMEOUT_MS,
-) =>
-  request(
-    {
-      method: 'POST',
-      url: withQuery(url, data),
-      headers: { ...headers, requestid: getRequestid(data) },
-      timeout,
-    },
-    custom?.isRToken,
-  );
+export const $post = post((url, data) => ({ url: withQuery(url, data) }));
 
 /** The data is the body, as JSON text. */
-export const $postJson = (
-  url: string,
-  { data, custom, headers = json }: CallOptions = {},
-  timeout = DEFAULT_TIMEOUT_MS,
-) =>
-  request(
-    {
-      method: 'POST',
-      url,
-      headers: { ...headers, requestid: getRequestid(data) },
-      body: JSON.stringify(data),
-      timeout,
-    },
-    custom?.isRToken,
-  );
+export const $postJson = post((url, data) => ({ url, body: JSON.stringify(data) }));
 
 /** The data is the body, as a form. */
 export const $postUpload = (url: string, data: FormData) =>
