@@ -79,7 +79,7 @@ export default function SelectCity({ navigation, route }: PageProps<Params>) {
             );
           }}
         />
-        <View style={styles.index} pointerEvents="box-none">
+        <View style={styles.index}>
           {letters.map((letter) => (
             <Pressable key={letter} role="button" aria-label={`跳到${letter}`} onPress={() => jumpTo(letter)}>
               <Text style={styles.indexLetter}>{letter}</Text>
@@ -137,6 +137,7 @@ const styles = StyleSheet.create({
     right: px(10),
     width: px(20),
     justifyContent: 'center',
+    pointerEvents: 'box-none',
   },
   indexLetter: {
     paddingVertical: px(3),

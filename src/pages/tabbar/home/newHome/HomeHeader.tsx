@@ -40,11 +40,7 @@ export const HomeHeader = memo(function HomeHeader({
 
   return (
     <View style={[styles.strip, { paddingTop: top }]}>
-      <LinearGradient
-        colors={['rgba(255, 141, 26, 0.2)', 'rgba(255, 141, 26, 0.01)']}
-        style={styles.glow}
-        pointerEvents="none"
-      />
+      <LinearGradient colors={['rgba(255, 141, 26, 0.2)', 'rgba(255, 141, 26, 0.01)']} style={styles.glow} />
       <View style={styles.row}>
         <Pressable
           role="button"
@@ -90,7 +86,7 @@ const pill = {
 
 const styles = StyleSheet.create({
   strip: { width: '100%', zIndex: 1, backgroundColor: '#FAFAFA' },
-  glow: { position: 'absolute', top: 0, left: 0, right: 0, height: px(100) },
+  glow: { position: 'absolute', top: 0, left: 0, right: 0, height: px(100), pointerEvents: 'none' },
   row: { height: px(44), paddingHorizontal: px(15), flexDirection: 'row', alignItems: 'center' },
   city: { ...pill, width: px(80), justifyContent: 'center', gap: px(3) },
   cityName: { maxWidth: px(50), fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },

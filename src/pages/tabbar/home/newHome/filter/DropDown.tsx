@@ -28,7 +28,7 @@ export function DropDown({ open, children }: Props) {
   }));
 
   return (
-    <Animated.View style={[styles.panel, unfolded]} pointerEvents={open ? 'auto' : 'none'}>
+    <Animated.View style={[styles.panel, unfolded, { pointerEvents: open ? 'auto' : 'none' }]}>
       {!(isFolded && !open) && (
         <View
           style={styles.content}

@@ -90,6 +90,7 @@ export function NavigatorBar({ typeData, headerHeight, filterHeight, ...tabBarPr
   const areaLabel = filter.area.replaceAll(',', '/') || (kind === FilterType.AREA ? '全部区域' : '选择区域');
 
   return (
+    // Not in the style: in a browser, that of an animated view can't say "box-none".
     <Animated.View style={[styles.bar, { top: headerHeight }, barPlace]} pointerEvents="box-none">
       <View style={styles.tabs}>
         <NavigationTopTabBar
