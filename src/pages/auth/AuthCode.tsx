@@ -1,7 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet, View } from 'react-native';
 import { AuthCodeInput } from '@/components/AuthCodeInput';
 import { px } from '@/fe-design/px';
 import { useCountdown } from '@/hooks/useCountdown';
@@ -15,8 +14,7 @@ import { keyboard } from '@/platform/keyboard';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { NO_ACCOUNT } from '@/services/api/types';
 import { getLocation } from '@/services/location';
-import background from './assets/signIn-bg.png';
-import { AuthBackground } from './components/AuthBackground';
+import { AuthStep } from './components/AuthStep';
 import { WhiteButton } from './components/WhiteButton';
 import { maskPhone } from './maskPhone';
 import { type SignInKind, SignInType, type WeChatParams } from './types';
@@ -31,7 +29,6 @@ export interface Params extends WeChatParams {
 /** Takes the SMS code, and signs in or goes on to sign up with it. */
 export default function AuthCode({ navigation, route }: PageProps<Params>) {
   const { phone, type, appleId, openId, accessToken, unionId } = route.params;
-  const { top } = useSafeAreaInsets();
   const { time, start } = useCountdown();
   const { loadingShow, loadingHide } = useLoading();
   const { toastError } = useToast();
@@ -97,33 +94,22 @@ export default function AuthCode({ navigation, route }: PageProps<Params>) {
   const resend = useResendCode(phone, start);
 
   return (
-    <AuthBackground
-      picture={background}
-      blurRadius={8}
-      onBack={() => navigation.canGoBack() && navigation.goBack()}
-    >
-      <View style={[styles.content, { paddingTop: px(75) + top }]}>
-        <Text style={styles.title}>请输入验证码</Text>
-        <Text style={styles.sentTo}>已发送至+86 {maskPhone(phone)}</Text>
-        <View style={styles.code}>
-          <AuthCodeInput size={4} callback={(code) => flows[type]?.(code)} />
-        </View>
-        <View style={styles.resend}>
-          <WhiteButton
-            title={time > 0 ? `重新发送 ${time}s` : '重新发送 '}
-            isReady={time === 0}
-            onPress={resend}
-          />
-        </View>
+    <AuthStep title="请输入验证码" hint={`已发送至+86 ${maskPhone(phone)}`}>
+      <View style={styles.code}>
+        <AuthCodeInput size={4} callback={(code) => flows[type]?.(code)} />
       </View>
-    </AuthBackground>
+      <View style={styles.resend}>
+        <WhiteButton
+          title={time > 0 ? `重新发送 ${time}s` : '重新发送 '}
+          isReady={time === 0}
+          onPress={resend}
+        />
+      </View>
+    </AuthStep>
   );
 }
 
 const styles = StyleSheet.create({
-  content: { width: '100%', paddingHorizontal: px(40) },
-  title: { fontSize: px(24), fontWeight: 'bold', color: '#FFFFFF' },
-  sentTo: { marginTop: px(10), marginBottom: px(40), fontSize: px(14), color: 'rgba(255,255,255,0.7)' },
   // The boxes begin where the title does.
   code: { alignSelf: 'flex-start' },
   resend: { marginTop: px(40), alignItems: 'center' },

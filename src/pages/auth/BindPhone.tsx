@@ -1,6 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet, View } from 'react-native';
 import { CaptchaLayer } from '@/components/TCaptcha';
 import { px } from '@/fe-design/px';
 import { useLoading } from '@/hooks/useLoading';
@@ -10,8 +9,7 @@ import { useToast } from '@/hooks/useToast';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue, isOk } from '@/services/api';
 import { validate } from '@/services/validate';
-import background from './assets/signIn-bg.png';
-import { AuthBackground } from './components/AuthBackground';
+import { AuthStep } from './components/AuthStep';
 import { PhoneField } from './components/PhoneField';
 import { WhiteButton } from './components/WhiteButton';
 import { type SignInKind, SignInType, type WeChatParams } from './types';
@@ -26,7 +24,6 @@ export default function BindPhone({ navigation, route }: PageProps<Params>) {
   const { type, appleId, openId, accessToken, unionId } = route.params;
   const [phone, setPhone] = useState('');
   const [isCaptchaShown, setIsCaptchaShown] = useState(false);
-  const { top } = useSafeAreaInsets();
   const { loadingShow, loadingHide } = useLoading();
   const { toastError, toastWarn } = useToast();
   const sendCode = useSendCode();
@@ -54,20 +51,12 @@ export default function BindPhone({ navigation, route }: PageProps<Params>) {
 
   return (
     <View style={styles.page}>
-      <AuthBackground
-        picture={background}
-        blurRadius={8}
-        onBack={() => navigation.canGoBack() && navigation.goBack()}
-      >
-        <View style={[styles.content, { paddingTop: px(75) + top }]}>
-          <Text style={styles.title}>绑定手机号</Text>
-          <Text style={styles.reason}>为了您的账号安全，请绑定手机号</Text>
-          <PhoneField value={phone} onChange={setPhone} />
-          <View style={styles.button}>
-            <WhiteButton title="发送验证码" isReady={isReady} onPress={check} />
-          </View>
+      <AuthStep title="绑定手机号" hint="为了您的账号安全，请绑定手机号">
+        <PhoneField value={phone} onChange={setPhone} />
+        <View style={styles.button}>
+          <WhiteButton title="发送验证码" isReady={isReady} onPress={check} />
         </View>
-      </AuthBackground>
+      </AuthStep>
       <CaptchaLayer
         isShown={isCaptchaShown}
         backdrop="rgba(0,0,0,.2)"
@@ -80,8 +69,5 @@ export default function BindPhone({ navigation, route }: PageProps<Params>) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden' },
-  content: { width: '100%', paddingHorizontal: px(40) },
-  title: { fontSize: px(24), fontWeight: 'bold', color: '#FFFFFF' },
-  reason: { marginTop: px(10), marginBottom: px(40), fontSize: px(14), color: 'rgba(255,255,255,0.7)' },
   button: { marginTop: px(19) },
 });

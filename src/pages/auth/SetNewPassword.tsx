@@ -1,56 +1,41 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { px } from '@/fe-design/px';
 import { useKeyboard } from '@/hooks/useKeyboard';
-import type { PageProps } from '@/navigation/types';
 import { TextField } from '@/platform/textField';
 import fieldBackground from './assets/kongbai.png';
-import background from './assets/signIn-bg.png';
-import { AuthBackground } from './components/AuthBackground';
+import { AuthStep } from './components/AuthStep';
 import { PasswordInput } from './components/PasswordInput';
 import { WhiteButton } from './components/WhiteButton';
 
 export type Params = undefined;
 
 /** The layout for a new password. No flow belongs to it yet, and no page opens it. */
-export default function SetNewPassword({ navigation }: PageProps<Params>) {
-  const { top } = useSafeAreaInsets();
+export default function SetNewPassword() {
   const { InputRef } = useKeyboard();
   return (
-    <AuthBackground
-      picture={background}
-      blurRadius={8}
-      onBack={() => navigation.canGoBack() && navigation.goBack()}
-    >
-      <View style={[styles.content, { paddingTop: px(75) + top }]}>
-        <Text style={styles.title}>设置新密码</Text>
-        <Text style={styles.rule}>密码由8-16位数字组成</Text>
-        <View style={styles.field}>
-          <Image source={fieldBackground} blurRadius={10} style={styles.background} />
-          <TextField
-            ref={InputRef}
-            style={styles.input}
-            placeholder="请输入验证码"
-            placeholderTextColor="#FFFFFF"
-            selectionColor="#FFFFFF"
-            keyboardType="number-pad"
-            maxLength={4}
-          />
-          <Text style={styles.resend}>重新发送</Text>
-        </View>
-        <PasswordInput onChangeText={() => {}} />
-        <View style={styles.button}>
-          <WhiteButton title="发送验证码" onPress={() => {}} />
-        </View>
+    <AuthStep title="设置新密码" hint="密码由8-16位数字组成">
+      <View style={styles.field}>
+        <Image source={fieldBackground} blurRadius={10} style={styles.background} />
+        <TextField
+          ref={InputRef}
+          style={styles.input}
+          placeholder="请输入验证码"
+          placeholderTextColor="#FFFFFF"
+          selectionColor="#FFFFFF"
+          keyboardType="number-pad"
+          maxLength={4}
+        />
+        <Text style={styles.resend}>重新发送</Text>
       </View>
-    </AuthBackground>
+      <PasswordInput onChangeText={() => {}} />
+      <View style={styles.button}>
+        <WhiteButton title="发送验证码" onPress={() => {}} />
+      </View>
+    </AuthStep>
   );
 }
 
 const styles = StyleSheet.create({
-  content: { width: '100%', paddingHorizontal: px(40) },
-  title: { fontSize: px(24), fontWeight: 'bold', color: '#FFFFFF' },
-  rule: { marginTop: px(10), marginBottom: px(40), fontSize: px(14), color: 'rgba(255,255,255,0.7)' },
   field: {
     width: px(290),
     height: px(50),
