@@ -71,8 +71,8 @@ const signedInAtom = atom(storageService.token !== '');
 const lacksCommunity =
   storageService.userType === UserType.MANAGE &&
   typeof storageService.currentCommunityInfoToB?.communityId !== 'number';
-// A user who is still signed in gets messages before the first page is drawn.
-if (storageService.token !== '' && !lacksCommunity) initSocket();
+// A user who is still signed in gets messages before the first page is drawn, but never those of a former side.
+if (storageService.token !== '' && !lacksCommunity && !storageService.resumeSwitch()) initSocket();
 
 const heldToken = atom(storageService.token);
 const UserId = storedAtom(StorageUser.UserId, storageService.userId);
@@ -87,6 +87,14 @@ const userType = switchingAtom<number>(storageService.userType, (type) =>
 const community = switchingAtom<Partial<CommunityToB> | null>(
   storageService.currentCommunityInfoToB,
   (info) => storageService.setCurrentCommunityInfoToB(info),
+);
+const UserTypeAtom = atom(
+  (get) => get(userType.switching),
+  async (_get, set, type: number) => {
+    await set(userType.switching, type);
+    // Who left the business side comes back to it without a community, or its pages would go on with a user's token.
+    if (storageService.currentCommunityInfoToB === null) set(community.restart, null);
+  },
 );
 
 const heldNotices = atom(noticeStorgaeService.getNoticeLists);
@@ -157,7 +165,7 @@ export const globalAtoms = {
   TokenTimeout,
   WXLogin,
   UserInfo,
-  UserType: userType.switching,
+  UserType: UserTypeAtom,
   CommunityToB: community.switching,
   manualNoticeAtom: storedAtom(StorageUser.NoticePermission, storageService.manualNoticePermission),
   manualHomeNoticeAtom: storedAtom(

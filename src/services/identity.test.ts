@@ -70,6 +70,7 @@ it('asks for the token of a community, and for the one of the user side', async 
   await switches[1]?.answer('c');
   await back;
   expect([signInState.token, get(UserType), signInState.currentCommunityInfoToB]).toEqual(['c', 1, null]);
+  expect(get(CommunityToB)).toBeNull();
   expect(switches.map(({ side }) => side)).toEqual(['APP_BUSINESS 0', 'APP']);
   expect(raised).toEqual(['b0', 'c']);
 });
@@ -90,7 +91,7 @@ it('switches nothing for the community in use or for none', async () => {
   expect(switches).toHaveLength(1);
 });
 
-it('keeps the former token when a switch fails, and says so', async () => {
+it('keeps the former token when a switch fails, says so, and tries again when asked', async () => {
   const chosen = set(CommunityToB, { communityId: 3 });
   await switchRequested(1);
   await switches[0]?.answer();
@@ -100,6 +101,23 @@ it('keeps the former token when a switch fails, and says so', async () => {
     { communityId: 3 },
     [undefined],
   ]);
+
+  const again = set(CommunityToB, { communityId: 3 });
+  await switchRequested(2);
+  await switches[1]?.answer('b3');
+  await again;
+  await set(CommunityToB, { communityId: 3 });
+  expect([signInState.token, switches.length]).toEqual(['b3', 2]);
+});
+
+it('takes no user token on the business side', async () => {
+  const toUser = set(UserType, 1);
+  await switchRequested(1);
+  await set(UserType, 0);
+  await switches[0]?.answer('c');
+  await toUser;
+  expect([get(UserType), signInState.token, raised]).toEqual([0, 'token of 7', []]);
+  expect(appGlobals.socket?.socketType).toBe('CLOSE');
 });
 
 it('ends in the community chosen last, whichever answer comes last', async () => {
@@ -159,4 +177,16 @@ it.each([
   const { appGlobals: started } = await import('./storage/appGlobals');
   expect(started.socket !== null).toBe(isConnected);
   started.socket?.disconnectWS();
+});
+
+it('asks after a restart for the token that a switch did not get, before it connects', async () => {
+  void set(CommunityToB, { communityId: 3 });
+  await switchRequested(1);
+  vi.resetModules();
+  await import('./atoms');
+  const { appGlobals: started } = await import('./storage/appGlobals');
+  await switchRequested(2);
+  expect([switches[1]?.side, started.socket]).toEqual(['APP_BUSINESS 3', null]);
+  await switches[1]?.answer('b3');
+  expect(signInState.token).toBe('b3');
 });

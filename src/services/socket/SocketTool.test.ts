@@ -149,6 +149,7 @@ it.each([
     'other',
     /t1$/,
   ],
+  ['stays down when a switch has ended it meanwhile', () => appGlobals.socket?.disconnectWS(), 't2', /t1$/],
 ])('asked to renew its token, it %s', async (_name, meanwhile, token, address) => {
   vi.stubGlobal('fetch', async () => {
     meanwhile();

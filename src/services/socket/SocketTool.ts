@@ -87,7 +87,8 @@ export class SocketTool {
   private async renewToken() {
     const record = await refreshToken();
     // Another token is stored only after a sign-out or a switch, which see to their own connection.
-    if (record && signInState.token === record.token) this.updateSocket();
+    // One that is down comes back with the new token by itself, unless a switch has ended it.
+    if (record && signInState.token === record.token && this.socketType !== 'CLOSE') this.updateSocket();
   }
 
   private heartCheck() {

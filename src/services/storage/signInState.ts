@@ -13,6 +13,8 @@ export const StorageUser = {
   NoticePermission: 'NoticePermission',
   HomeNoticePermission: 'HomeNoticePermission',
   CurrentCommunityInfoB: 'CurrentCommunityInfoB',
+  /** Present from a switch until its token is stored: till then the stored one is that of the former side. */
+  AwaitsToken: 'AwaitsToken',
 } as const;
 
 /** Reads the stored sign-in. Every getter reads afresh, so a change is seen at once by everybody. */

@@ -18,21 +18,24 @@ const signInKeys = [
   StorageUser.UserId,
   StorageUser.UserType,
   StorageUser.CurrentCommunityInfoB,
+  StorageUser.AwaitsToken,
 ];
 
 /** The stored sign-in, with what follows from changing it: each side and each community has a token of its own. */
 class StorageService extends SignInState {
   private lastSwitch = 0;
-  private running = Promise.resolve();
+  private running?: Promise<void>;
 
   async setCurrentCommunityInfoToB(info: Partial<CommunityToB> | null) {
     const formerId = this.currentCommunityInfoToB?.communityId;
     this.set(StorageUser.CurrentCommunityInfoB, JSON.stringify(info));
     const communityId = info?.communityId;
     if (typeof communityId !== 'number') return;
-    if (communityId !== formerId) this.running = this.changeToken(communityId);
+    // Choosing a community again helps when its token didn't come; there is none for the 0 that stands for no community.
+    const lacksToken = communityId !== 0 && !this.running && this.includes(StorageUser.AwaitsToken);
+    if (communityId !== formerId || lacksToken) await this.changeToken(communityId);
     // A second tap on the same community waits for the first one's token.
-    await this.running;
+    else await this.running;
   }
 
   async updateUserType(type: number) {
@@ -41,8 +44,17 @@ class StorageService extends SignInState {
       this.deleteStorage(StorageUser.CurrentCommunityInfoB);
       await this.changeToken();
     } else if (type === UserType.MANAGE) {
+      // A token of the user side that is still on its way would open a connection here.
+      this.lastSwitch++;
       appGlobals.socket?.disconnectWS();
     }
+  }
+
+  /** Asks again for the token that a switch of the last run never got; false when there is none to ask for. */
+  resumeSwitch(): boolean {
+    if (!this.includes(StorageUser.AwaitsToken)) return false;
+    void this.changeToken(this.currentCommunityInfoToB?.communityId);
+    return true;
   }
 
   /** The token for a community, or for the user side; null when the server gives none. */
@@ -60,8 +72,17 @@ class StorageService extends SignInState {
     appGlobals.socket = null;
   }
 
-  private async changeToken(communityId?: number) {
+  private changeToken(communityId?: number): Promise<void> {
+    const change = this.fetchToken(communityId).finally(() => {
+      if (this.running === change) this.running = undefined;
+    });
+    this.running = change;
+    return change;
+  }
+
+  private async fetchToken(communityId?: number) {
     const thisSwitch = ++this.lastSwitch;
+    this.set(StorageUser.AwaitsToken, '1');
     // What still arrives for the former side would be filed under the new one.
     appGlobals.socket?.disconnectWS();
     const record = await this.switchingToken(communityId);
@@ -70,6 +91,7 @@ class StorageService extends SignInState {
     if (record) {
       this.updateStorage(StorageUser.Token, record.token);
       this.updateStorage(StorageUser.TokenTimeout, record.tokenActivityTimeout);
+      this.deleteStorage(StorageUser.AwaitsToken);
     }
     eventBus.emit('switchingIdentitiesUpdateToken', {
       token: record?.token,
