@@ -15,7 +15,7 @@ import {
 } from 'react-native';
 import { px } from '@/fe-design/px';
 import { useMouseScroll } from '@/platform/mouseScroll';
-import { getDotWidth } from '../getDotWidth';
+import { CountBadge } from '../CountBadge';
 import { indicatorOffsets, labelScroll } from './tabLayout';
 import { useEarlyArrival } from './useEarlyArrival';
 
@@ -124,10 +124,8 @@ export const NavigationTopTabBar = memo(function NavigationTopTabBar({
                   : (options?.title ?? route.name)}
               </Text>
               {count !== 0 && (
-                <View style={[styles.badgeBox, { width: getDotWidth(count) + px(2) }, subscriptStyle]}>
-                  <View style={[styles.badge, { width: getDotWidth(count) }]}>
-                    <Text style={styles.badgeText}>{count > 99 ? '99+' : count}</Text>
-                  </View>
+                <View style={[styles.ring, subscriptStyle]}>
+                  <CountBadge count={count} />
                 </View>
               )}
             </Pressable>
@@ -168,23 +166,13 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(26, 26, 26, 1)',
   },
   right: { justifyContent: 'center' },
-  badgeBox: {
+  ring: {
     position: 'absolute',
     top: px(5),
     right: 0,
     zIndex: 1,
-    height: px(17),
+    padding: px(1),
     borderRadius: px(8.5),
     backgroundColor: '#fff',
-    alignItems: 'center',
-    justifyContent: 'center',
   },
-  badge: {
-    height: px(15),
-    borderRadius: px(7.5),
-    backgroundColor: '#FF5733',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  badgeText: { color: 'white', fontSize: px(10), fontWeight: 'bold' },
 });

@@ -6,7 +6,7 @@ import { useAnimatedReaction } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { Blur } from '@/components/Blur';
-import { getDotWidth } from '@/components/getDotWidth';
+import { CountBadge } from '@/components/CountBadge';
 import { Icon } from '@/components/Icon';
 import { px } from '@/fe-design/px';
 import { useWhenDrawn } from '@/hooks/useWhenDrawn';
@@ -21,18 +21,6 @@ import { tabItems } from './tabItems';
 const HIDDEN_OFFSET = 300;
 const SPRING = { damping: 20, stiffness: 300, mass: 1, useNativeDriver: !isWeb };
 const SLIDE = { duration: 300, easing: Easing.inOut(Easing.quad), useNativeDriver: !isWeb };
-
-function Badge({ count }: { count: number }) {
-  if (count <= 0) return null;
-  const width = getDotWidth(count);
-  return (
-    <View style={[styles.ring, { width: width + px(2) }]}>
-      <View style={[styles.badge, { width }]}>
-        <Text style={styles.count}>{count > 99 ? '99+' : count}</Text>
-      </View>
-    </View>
-  );
-}
 
 /** Slides the bar away while the flag that the home page's panels share says so. */
 function FollowFlag({ offset }: { offset: Animated.Value }) {
@@ -106,7 +94,11 @@ export const Tabbar = memo(function Tabbar({
                   {...onKeys({ ' ': () => press(index) })}
                 >
                   <View style={styles.iconBox}>
-                    {name === 'Message' && <Badge count={allNotify} />}
+                    {name === 'Message' && allNotify > 0 && (
+                      <View style={styles.ring}>
+                        <CountBadge count={allNotify} />
+                      </View>
+                    )}
                     {isFocused ? (
                       <ChosenIcon isFirst={!isDrawn}>
                         <Icon name={icon} size={px(26)} />
@@ -157,18 +149,8 @@ const styles = StyleSheet.create({
     top: -px(5),
     left: px(15),
     zIndex: 1,
-    height: px(17),
+    padding: px(1),
     borderRadius: px(8.5),
-    alignItems: 'center',
-    justifyContent: 'center',
     backgroundColor: 'white',
   },
-  badge: {
-    height: px(15),
-    borderRadius: px(7.5),
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: '#FF5733',
-  },
-  count: { fontSize: px(10), fontWeight: 'bold', color: 'white' },
 });
