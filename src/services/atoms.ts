@@ -4,7 +4,7 @@ import { chatStorageService } from '@/services/chat/chatStorageService';
 import type { ChatListItem } from '@/services/chat/records';
 import { initSocket } from '@/services/socket/SocketTool';
 import { noticeStorgaeService } from '@/services/storage/noticeStorgaeService';
-import { StorageUser, UserType } from '@/services/storage/signInState';
+import { StorageUser } from '@/services/storage/signInState';
 import { storageService } from '@/services/storage/storageService';
 
 /** How the review of a published post ended. */
@@ -67,12 +67,9 @@ function reviewAtom(): StoredAtom<DynamicReview> {
 }
 
 const signedInAtom = atom(storageService.token !== '');
-// The business side has no token of its own until a community is chosen; what came for the user side would be lost there.
-const lacksCommunity =
-  storageService.userType === UserType.MANAGE &&
-  typeof storageService.currentCommunityInfoToB?.communityId !== 'number';
 // A user who is still signed in gets messages before the first page is drawn, but never those of a former side.
-if (storageService.token !== '' && !lacksCommunity && !storageService.resumeSwitch()) initSocket();
+if (storageService.token !== '' && !storageService.lacksCommunity && !storageService.resumeSwitch())
+  initSocket();
 
 const heldToken = atom(storageService.token);
 const UserId = storedAtom(StorageUser.UserId, storageService.userId);

@@ -11,6 +11,7 @@ import { eventBus } from '@/services/eventBus';
 import { initSocket, type SocketMessage } from '@/services/socket/SocketTool';
 import { appGlobals } from '@/services/storage/appGlobals';
 import { noticeStorgaeService } from '@/services/storage/noticeStorgaeService';
+import { storageService } from '@/services/storage/storageService';
 import { type ChatFrameData, storeChatFrame } from './chatRoomFrames';
 import { updateChatListsOrder } from './order';
 import { useSignOutListener } from './useSignOutListener';
@@ -134,6 +135,8 @@ function useChatListSocketListener() {
       appState.onChange((state) => {
         appStore.set(globalAtoms.currentStateAtom, state);
         reportState(state);
+        // Whoever changed sides without a network would otherwise go on with the former side's token.
+        if (state === 'active') storageService.resumeSwitch();
       }),
     ];
     return () => {

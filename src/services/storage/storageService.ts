@@ -31,18 +31,19 @@ class StorageService extends SignInState {
     this.set(StorageUser.CurrentCommunityInfoB, JSON.stringify(info));
     const communityId = info?.communityId;
     if (typeof communityId !== 'number') return;
-    // Choosing a community again helps when its token didn't come; there is none for the 0 that stands for no community.
-    const lacksToken = communityId !== 0 && !this.running && this.includes(StorageUser.AwaitsToken);
-    if (communityId !== formerId || lacksToken) await this.changeToken(communityId);
+    if (communityId !== formerId) this.changeToken(communityId);
+    // Choosing a community again helps when its token didn't come.
+    else this.resumeSwitch();
     // A second tap on the same community waits for the first one's token.
-    else await this.running;
+    await this.running;
   }
 
   async updateUserType(type: number) {
     this.updateStorage(StorageUser.UserType, type);
     if (type === UserType.USER) {
       this.deleteStorage(StorageUser.CurrentCommunityInfoB);
-      await this.changeToken();
+      this.changeToken();
+      await this.running;
     } else if (type === UserType.MANAGE) {
       // A token of the user side that is still on its way would open a connection here.
       this.lastSwitch++;
@@ -50,10 +51,16 @@ class StorageService extends SignInState {
     }
   }
 
-  /** Asks again for the token that a switch of the last run never got; false when there is none to ask for. */
+  /** The business side has no token of its own until a community is chosen; what came for the user side would be lost there. */
+  get lacksCommunity(): boolean {
+    return this.userType === UserType.MANAGE && typeof this.currentCommunityInfoToB?.communityId !== 'number';
+  }
+
+  /** Asks again for the token that the last switch didn't get; false when there is none to ask for. */
   resumeSwitch(): boolean {
-    if (!this.includes(StorageUser.AwaitsToken)) return false;
-    void this.changeToken(this.currentCommunityInfoToB?.communityId);
+    const isDue = this.token !== '' && !this.lacksCommunity && this.includes(StorageUser.AwaitsToken);
+    if (!isDue || this.running) return false;
+    this.changeToken(this.currentCommunityInfoToB?.communityId);
     return true;
   }
 
@@ -72,17 +79,17 @@ class StorageService extends SignInState {
     appGlobals.socket = null;
   }
 
-  private changeToken(communityId?: number): Promise<void> {
+  private changeToken(communityId?: number) {
     const change = this.fetchToken(communityId).finally(() => {
       if (this.running === change) this.running = undefined;
     });
     this.running = change;
-    return change;
   }
 
   private async fetchToken(communityId?: number) {
     const thisSwitch = ++this.lastSwitch;
-    this.set(StorageUser.AwaitsToken, '1');
+    // There is no token for the 0 that stands for no community.
+    if (communityId !== 0) this.set(StorageUser.AwaitsToken, '1');
     // What still arrives for the former side would be filed under the new one.
     appGlobals.socket?.disconnectWS();
     const record = await this.switchingToken(communityId);
