@@ -37,7 +37,7 @@ const MESSAGES = { screen: 'Message' };
 const passed = (ms: number) => act(async () => vi.advanceTimersByTimeAsync(ms));
 let page: { unmount: () => Promise<void> };
 let went: unknown[];
-/** Answers of the back end by path; a call without one gets no reply. */
+/** Answers of the back end by path, or promises of them; a call without one gets no reply. */
 let replies: Record<string, unknown>;
 
 function signIn() {
@@ -59,7 +59,7 @@ beforeEach(async () => {
   vi.stubGlobal('fetch', async (url: string) => {
     const path = Object.keys(replies).find((part) => url.includes(part));
     if (!path) throw new TypeError('Failed to fetch');
-    return new Response(JSON.stringify({ errorCode: 10000, msg: '', data: replies[path] }));
+    return new Response(JSON.stringify({ errorCode: 10000, msg: '', data: await replies[path] }));
   });
   went = [];
   vi.spyOn(navigationRef, 'dispatch').mockImplementation((action) => {
@@ -141,6 +141,22 @@ it('asks before it changes sides, and jumps once the community is set', async ()
   await press('确定');
   await passed(1000);
   expect([get(globalAtoms.UserType), went.length]).toEqual([1, 3]);
+});
+
+it('ends on the business side when that is chosen while a change to the user side still waits', async () => {
+  await act(async () => set(globalAtoms.UserType, 0));
+  let answer = (_token: object) => {};
+  replies = {
+    getSwitchInfoByCommunityId: { communityId: 3 },
+    switchToken: new Promise<object>((resolve) => (answer = resolve)),
+  };
+  void set(globalAtoms.UserType, 1);
+  await tap(forCommunity);
+  await press('确定');
+  await passed(1000);
+  answer({ token: 'b3', tokenActivityTimeout: Date.now() + 3_600_000 });
+  await passed(1000);
+  expect([get(globalAtoms.UserType), get(globalAtoms.CommunityToB)]).toEqual([0, { communityId: 3 }]);
 });
 
 it('stays where it is when the community can not be had', async () => {

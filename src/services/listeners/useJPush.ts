@@ -12,7 +12,7 @@ import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import { eventBus } from '@/services/eventBus';
 import { appGlobals } from '@/services/storage/appGlobals';
-import { UserType } from '@/services/storage/signInState';
+import { signInState, UserType } from '@/services/storage/signInState';
 
 const ALIAS_DELAY_MS = 20_000;
 const JUMP_DELAY_MS = 400;
@@ -131,7 +131,8 @@ function useOpenedNotification(container: Container) {
         : '该消息需要切换到另一个圈子进行查看。';
     ask(title, () => {
       if (communityId === undefined) return;
-      if (identity === UserType.USER) void appStore.set(globalAtoms.UserType, UserType.MANAGE);
+      // The stored side, as a change to the user side may be under way by now.
+      if (signInState.userType === UserType.USER) void appStore.set(globalAtoms.UserType, UserType.MANAGE);
       void switchCommunity(communityId);
     });
   };
