@@ -85,7 +85,7 @@ const community = switchingAtom<Partial<CommunityToB> | null>(
   storageService.currentCommunityInfoToB,
   (info) => storageService.setCurrentCommunityInfoToB(info),
 );
-const UserTypeAtom = atom(
+const UserType = atom(
   (get) => get(userType.switching),
   async (_get, set, type: number) => {
     await set(userType.switching, type);
@@ -162,7 +162,7 @@ export const globalAtoms = {
   TokenTimeout,
   WXLogin,
   UserInfo,
-  UserType: UserTypeAtom,
+  UserType,
   CommunityToB: community.switching,
   manualNoticeAtom: storedAtom(StorageUser.NoticePermission, storageService.manualNoticePermission),
   manualHomeNoticeAtom: storedAtom(
