@@ -20,7 +20,13 @@ import friends from './assets/icon_friend.png';
 import pin from './assets/icon_locate.png';
 import jointBackground from './assets/img_lianminghuodong.png';
 
-const { OWNER, FOLLOWER, APPLYING, ADMINISTRATOR } = MembershipStatus;
+/** What the user is to the community, as far as the card tells. */
+const Role = {
+  creator: MembershipStatus.OWNER,
+  followed: MembershipStatus.FOLLOWER,
+  applying: MembershipStatus.APPLYING,
+  manager: MembershipStatus.ADMINISTRATOR,
+} as const;
 
 /** A picture this small, stretched over the card, is a blurred one; the screen needn't blur it. */
 const BLURRED_SIZE = 16;
@@ -30,8 +36,8 @@ const avatarsOf = ({ memberAvatarList }: HomepageActivityItem, size: number) =>
   (memberAvatarList ?? []).slice(0, 3).map((url) => getImageURI_square(url, size * 3) ?? '');
 
 function FollowBadge({ status }: { status?: number }) {
-  const isApplying = status === APPLYING;
-  const isFollowing = status === OWNER || status === FOLLOWER || status === ADMINISTRATOR;
+  const isApplying = status === Role.applying;
+  const isFollowing = status === Role.creator || status === Role.followed || status === Role.manager;
   let look: TextStyle = styles.toFollow;
   if (isFollowing) look = styles.following;
   if (isApplying) look = styles.applying;
