@@ -9,7 +9,7 @@ import { svgNames } from './names';
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
 function draw(props: IconProps) {
-  const page = document.createElement('div');
+  const page = document.body.appendChild(document.createElement('div'));
   act(() => createRoot(page).render(<Icon {...props} />));
   return { page, picture: page.firstElementChild as HTMLElement };
 }
@@ -44,7 +44,7 @@ it.each([
   ['no width at all', { size: 12, width: 0 }, 0, 12],
 ])('takes %s', (_name, sizes, width, height) => {
   const { picture } = draw({ name: '$add', ...sizes });
-  expect([picture.style.width, picture.style.height]).toEqual([`${width}px`, `${height}px`]);
+  expect(getComputedStyle(picture)).toMatchObject({ width: `${width}px`, height: `${height}px` });
 });
 
 it('paints the parts of a colourable icon in their order, and leaves the others alone', () => {

@@ -13,13 +13,6 @@ const endLoading = ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
 /** Whether `whileLoading` has an effect. It costs nothing here: no part of the page is drawn again for it. */
 export const showsLoadingItself = true;
 
-const backgroundSizes: Record<string, string> = {
-  cover: 'cover',
-  contain: 'contain',
-  fill: '100% 100%',
-  none: 'auto',
-};
-
 /**
  * Lists draw hundreds of pictures, so one keeps no state, is drawn once and doesn't fade in: each fade would cost the page
  * a layer of its own. A picture whose loading nobody follows is the ground of its box. The same box then shows the next
@@ -40,8 +33,8 @@ export function Picture({
   style,
 }: PictureProps) {
   const uri = addressOf(source);
-  const backgroundSize = backgroundSizes[contentFit];
-  const isFollowed = onLoad || onError || whileLoading || loading || blurRadius || !backgroundSize;
+  const ground = grounds[contentFit];
+  const isFollowed = onLoad || onError || whileLoading || loading || blurRadius || !ground;
   // Without a picture the box stays, so that nothing else takes its place.
   if (!uri || !isFollowed)
     return unstable_createElement('div', {
@@ -51,9 +44,9 @@ export function Picture({
       // Quoted as a text, an address can't add to the style.
       style: [
         styles.picture,
-        styles.ground,
+        ground,
         style,
-        uri ? { backgroundSize, backgroundImage: `url(${JSON.stringify(uri)})` } : undefined,
+        uri ? { backgroundImage: `url(${JSON.stringify(uri)})` } : undefined,
       ],
     });
   return unstable_createElement('img', {
@@ -92,7 +85,14 @@ export function Picture({
   });
 }
 
-const styles = StyleSheet.create({
-  picture: { width: '100%', height: '100%' },
-  ground: { backgroundPosition: 'center', backgroundRepeat: 'no-repeat' } as object,
+const styles = StyleSheet.create({ picture: { width: '100%', height: '100%' } });
+
+const ground = (backgroundSize: string) =>
+  ({ backgroundSize, backgroundPosition: 'center', backgroundRepeat: 'no-repeat' }) as object;
+/** How a picture fills its box. One that shrinks only when it is too large needs an element of its own. */
+const grounds: Record<string, object> = StyleSheet.create({
+  cover: ground('cover'),
+  contain: ground('contain'),
+  fill: ground('100% 100%'),
+  none: ground('auto'),
 });

@@ -1,18 +1,22 @@
-import { Pressable, StyleSheet, unstable_createElement } from 'react-native';
+import { Pressable, StyleSheet, unstable_createElement, type ViewStyle } from 'react-native';
 import type { SvgPictureProps } from './types';
 
-const faces = new Map<string, object>();
+type Faces = Map<string, ViewStyle>;
+const facesOf = new Map<string, Faces>();
 
 /**
- * The document as the ground of a box. Each picture is one rule of the page's style: the browser reads it once, however many
+ * The document as the ground of a box. Each picture is a rule of the page's style: the browser reads it once, however many
  * boxes show it, and ids of two documents can't meet.
  */
-function faceOf(document: string) {
-  let face = faces.get(document);
+function faceOf(document: string, width: number, height: number) {
+  const faces: Faces = facesOf.get(document) ?? new Map();
+  facesOf.set(document, faces);
+  const size = `${width} ${height}`;
+  let face = faces.get(size);
   if (!face) {
-    const address = `url("data:image/svg+xml,${encodeURIComponent(document)}")`;
-    face = StyleSheet.create({ face: { backgroundImage: address } as object }).face;
-    faces.set(document, face);
+    const backgroundImage = `url("data:image/svg+xml,${encodeURIComponent(document)}")`;
+    face = StyleSheet.create({ face: { width, height, backgroundImage } as ViewStyle }).face;
+    faces.set(size, face);
   }
   return face;
 }
@@ -20,7 +24,7 @@ function faceOf(document: string) {
 export function SvgPicture({ document, width, height, style, onPress, ...rest }: SvgPictureProps) {
   const picture = (own: SvgPictureProps['style']) =>
     unstable_createElement('div', {
-      style: [styles.picture, faceOf(document), { width, height }, own],
+      style: [styles.picture, faceOf(document, width, height), own],
       ...(onPress ? {} : rest),
     });
   if (!onPress) return picture(style);
