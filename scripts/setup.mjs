@@ -26,13 +26,18 @@ export function checkNode() {
     stop(`Fenlo needs Node 20.19 or later; this is ${process.versions.node}.`);
 }
 
-/** Installs the packages unless those of the current lock file are there. */
+/** Installs the packages unless those of the current lock file are there, and makes what is made from the project's files. */
 export function installPackages() {
   const stamp = `${root}node_modules/.fenlo-lock`;
   const lock = createHash('sha256')
     .update(readFileSync(`${root}package-lock.json`))
     .digest('hex');
-  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === lock) return;
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === lock) {
+    // The icons may have changed since.
+    if (!run('npm', ['run', '-s', 'postinstall']))
+      stop('The icons could not be made: see the message above.');
+    return;
+  }
   console.log('Installing packages …');
   if (!run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']))
     stop('The packages could not be installed: see the message of npm above.');
