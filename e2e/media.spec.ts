@@ -26,13 +26,25 @@ test('a new avatar comes from a readable picture or from the camera', async ({ p
   await page.getByRole('button', { name: '关闭相机' }).click();
 
   await context.grantPermissions(['camera']);
-  await page.getByText('拍照').click();
-  await expect
-    .poll(() => page.locator('video').evaluate((video: HTMLVideoElement) => video.videoWidth))
-    .toBe(640);
-  await page.getByRole('button', { name: '拍摄' }).click();
+  const shoot = async () => {
+    await page.getByText('拍照').click();
+    await expect
+      .poll(() => page.locator('video').evaluate((video: HTMLVideoElement) => video.videoWidth))
+      .toBe(640);
+    await page.getByRole('button', { name: '拍摄' }).click();
+  };
+  const upload = /\/bucket\/https\/picture\/$/;
+  await page.route(upload, (route) => route.abort());
+  await shoot();
+  await page.getByText('保存', { exact: true }).click();
+  await expect(page.getByText('网络异常，请稍后重试')).toBeVisible();
+
+  await page.unroute(upload);
+  await expect(page.getByText('拍照')).toHaveCount(0);
+  await avatar.click();
+  await shoot();
   const [stored] = await Promise.all([
-    page.waitForRequest(/\/bucket\/https\/picture\/$/),
+    page.waitForRequest(upload),
     page.getByText('保存', { exact: true }).click(),
   ]);
   expect((await stored.response())?.status()).toBe(200);

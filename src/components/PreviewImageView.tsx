@@ -19,7 +19,7 @@ interface Props extends PreviewRequest {
 function saveImage(uri: string) {
   savePicture(uri).then(
     (saved) => saved?.success && systemToast('保存成功'),
-    () => {},
+    () => systemToast('保存失败，请稍后重试'),
   );
 }
 

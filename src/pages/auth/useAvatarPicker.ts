@@ -4,13 +4,14 @@ import { useActionSheet } from '@/hooks/useActionSheet';
 import { useLoading } from '@/hooks/useLoading';
 import { useToast } from '@/hooks/useToast';
 import { isAndroid } from '@/platform/device';
+import { reasonOf } from '@/services/api';
 import { uploadFiles } from '@/services/upload';
 
 /** Offers the camera and the album for an avatar, and reports the uploaded picture's address. */
 export function useAvatarPicker(onUploaded: (url: string) => void) {
   const { actionSheetShow, actionSheetHide } = useActionSheet();
   const { loadingShow, loadingHide } = useLoading();
-  const { toast } = useToast();
+  const { toast, toastError } = useToast();
 
   const upload = (pictures: PickedMedia[]) => {
     if (pictures.length === 0) return;
@@ -21,7 +22,10 @@ export function useAvatarPicker(onUploaded: (url: string) => void) {
         loadingHide();
         onUploaded(url);
       },
-      loadingHide,
+      () => {
+        loadingHide();
+        toastError(reasonOf(undefined));
+      },
     );
   };
 
