@@ -1,6 +1,6 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { useAtomValue } from 'jotai';
-import { memo, type ReactNode, useContext, useEffect, useState } from 'react';
+import { memo, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useAnimatedReaction } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -61,10 +61,13 @@ export const Tabbar = memo(function Tabbar({
   const [flagOffset] = useState(() => new Animated.Value(0));
   const [place] = useState(() => ({ transform: [{ translateY: Animated.add(hideOffset, flagOffset) }] }));
   const isDrawn = useWhenDrawn();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: at first the bar stands where it belongs.
+  // At first the bar stands where it belongs.
+  const wasHidden = useRef(isHidden);
   useEffect(() => {
-    if (isDrawn) Animated.spring(hideOffset, { ...SPRING, toValue: isHidden ? HIDDEN_OFFSET : 0 }).start();
-  }, [isHidden]);
+    if (wasHidden.current === isHidden) return;
+    wasHidden.current = isHidden;
+    Animated.spring(hideOffset, { ...SPRING, toValue: isHidden ? HIDDEN_OFFSET : 0 }).start();
+  }, [isHidden, hideOffset]);
 
   const press = (index: number) => {
     const route = state.routes[index]!;
