@@ -1,7 +1,7 @@
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { Icon } from '@/components/Icon';
-import { RecyclerFlatList } from '@/components/RecyclerFlatList';
+import { Icon } from '@/icons/Icon';
+import { RecyclerFlatList } from '../src/components/list/RecyclerFlatList';
 import { startPage } from './Page';
 
 const ROW_HEIGHT = 60;

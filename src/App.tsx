@@ -5,10 +5,12 @@ import { StatusBar, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { enableFreeze } from 'react-native-screens';
-import { Fallback } from '@/components/Fallback';
+import { Fallback } from '@/components/page/Fallback';
 import { lightTheme, ThemeProvider } from '@/fe-design/ThemeProvider';
 import { useLater } from '@/hooks/useLater';
-import { usePrivacyCheck } from '@/hooks/usePrivacyCheck';
+import { socketListener as useSocketListener } from '@/listeners/socketListener';
+import { useJPush } from '@/listeners/useJPush';
+import { usePrivacyCheck } from '@/listeners/usePrivacyCheck';
 import { loadFirstPage } from '@/navigation/firstPage';
 import { navigationRef } from '@/navigation/navigationRef';
 import { Stack } from '@/navigation/Stack';
@@ -16,8 +18,6 @@ import { isWeb, screenHeight, screenWidth } from '@/platform/device';
 import { hideSplash } from '@/platform/splash';
 import { appStore } from '@/services/appStore';
 import { eventBus } from '@/services/eventBus';
-import { socketListener as useSocketListener } from '@/services/listeners/socketListener';
-import { useJPush } from '@/services/listeners/useJPush';
 
 /** Without these nothing would be drawn until a browser's edges have been measured. */
 const firstMetrics = initialWindowMetrics ?? {

@@ -1,6 +1,6 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Fallback } from '@/components/Fallback';
+import { Fallback } from '@/components/page/Fallback';
 import type { PageProps } from './types';
 
 export type PageLoader<Params> = () => Promise<{ default: ComponentType<PageProps<Params>> }>;

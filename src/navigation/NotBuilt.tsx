@@ -1,7 +1,7 @@
 import { useAtom } from 'jotai';
 import { StyleSheet, Text, View } from 'react-native';
-import { Button } from '@/components/Button';
-import { Header, HeaderType } from '@/components/Header';
+import { Button } from '@/components/form/Button';
+import { Header, HeaderType } from '@/components/page/Header';
 import { globalAtoms } from '@/services/atoms';
 import { UserType } from '@/services/storage/signInState';
 import type { PageProps } from './types';

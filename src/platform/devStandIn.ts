@@ -1,4 +1,4 @@
-import { baseUrl } from '@/services/config';
+import { baseUrl } from '@/platform/backEnd';
 
 /** In a browser the local back end stands in for WeChat, Apple and the payment service. */
 export async function standIn<Reply>(name: string, body?: object): Promise<Reply> {

@@ -1,18 +1,15 @@
-import { Platform } from 'react-native';
+import { baseUrl } from '@/platform/backEnd';
+
+export { baseUrl };
 
 // Expo writes EXPO_PUBLIC_… variables into the bundle; each must be named in full.
 const setting = {
-  apiUrl: process.env.EXPO_PUBLIC_API_URL,
   simulatedPayment: process.env.EXPO_PUBLIC_SIMULATED_PAYMENT,
   pictureBucket: process.env.EXPO_PUBLIC_PICTURE_BUCKET_URL,
   videoBucket: process.env.EXPO_PUBLIC_VIDEO_BUCKET_URL,
   uploadKeyId: process.env.EXPO_PUBLIC_UPLOAD_KEY_ID,
   uploadKeySecret: process.env.EXPO_PUBLIC_UPLOAD_KEY_SECRET,
 };
-
-/** The back end's origin. In a browser it is the one that served the page, so one address serves all. */
-export const baseUrl =
-  setting.apiUrl || (Platform.OS === 'web' ? window.location.origin : 'http://localhost:4000');
 
 export const websUrl = `${baseUrl.replace(/^http/, 'ws')}/newWebsocket`;
 

@@ -16,7 +16,7 @@ import Animated, {
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
-import { Icon } from '@/components/Icon';
+import { Icon } from '@/icons/Icon';
 import { px } from '../px';
 import { Box } from '../theme';
 

@@ -4,7 +4,7 @@ import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { Icon } from '@/components/Icon';
+import { Icon } from '@/icons/Icon';
 import { px } from '../px';
 import { Box, type Theme } from '../theme';
 import { HorizontalNotice, type HorizontalNoticeProps, NOTICE_BAR_HEIGHT } from './HorizontalNotice';

@@ -9,7 +9,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
-import { Icon } from '@/components/Icon';
+import { Icon } from '@/icons/Icon';
 import { screenWidth } from '@/platform/device';
 import { measureText } from '@/platform/textSize';
 import { Portal } from '../Portal';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CaptchaLayer } from '@/components/TCaptcha';
+import { CaptchaLayer } from '@/components/overlays/TCaptcha';
+import { useLoading } from '@/components/overlays/useLoading';
 import { px } from '@/fe-design/px';
-import { useLoading } from '@/hooks/useLoading';
-import { useSendCode } from '@/hooks/useSendCode';
+import { useToast } from '@/fe-design/toast/useToast';
 import { useSinglePress } from '@/hooks/useSinglePress';
-import { useToast } from '@/hooks/useToast';
 import type { PageProps } from '@/navigation/types';
+import { useSendCode } from '@/pages/auth/useSendCode';
 import { apiCatalogue, isOk } from '@/services/api';
 import { validate } from '@/services/validate';
 import { AuthStep } from './components/AuthStep';

@@ -1,14 +1,14 @@
 import { Image, Pressable, StatusBar, StyleSheet, Text, View } from 'react-native';
-import { Icon } from '@/components/Icon';
+import { useLoading } from '@/components/overlays/useLoading';
 import { px } from '@/fe-design/px';
-import { useLoading } from '@/hooks/useLoading';
+import { useToast } from '@/fe-design/toast/useToast';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import { useStatusBar } from '@/hooks/useStatusBar';
-import { useToast } from '@/hooks/useToast';
+import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { LinearGradient } from '@/platform/gradient';
-import { wechat } from '@/platform/wechat';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
+import { weChatSignIn } from '@/services/weChatSignIn';
 import background from './assets/pick_user_bg.png';
 import type { SignInKind } from './types';
 
@@ -34,7 +34,7 @@ export default function PickUser({ navigation, route }: PageProps<Params>) {
   };
 
   const handleAuthorize = useSinglePress(async () => {
-    const identity = await wechat.wxLogin().catch(() => undefined);
+    const identity = await weChatSignIn().catch(() => undefined);
     if (identity === false) return toast('微信授权失败');
     if (!identity) return;
     const { unionId, accessToken, appOpenid: openId } = identity;

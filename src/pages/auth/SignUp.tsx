@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Icon } from '@/components/Icon';
-import { Image } from '@/components/Image';
+import { Image } from '@/components/media/Image';
+import { useLoading } from '@/components/overlays/useLoading';
 import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
 import { useKeyboard } from '@/hooks/useKeyboard';
-import { useLoading } from '@/hooks/useLoading';
-import { useToast } from '@/hooks/useToast';
+import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { TextField } from '@/platform/textField';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { DatePickerView } from '@/components/DatePickerView';
-import { Icon } from '@/components/Icon';
+import { DatePickerView } from '@/components/form/DatePickerView';
+import { useLoading } from '@/components/overlays/useLoading';
 import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
 import { useGetUserInfo } from '@/hooks/useGetUserInfo';
-import { useLoading } from '@/hooks/useLoading';
 import { useSinglePress } from '@/hooks/useSinglePress';
-import { useToast } from '@/hooks/useToast';
+import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { LinearGradient } from '@/platform/gradient';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';

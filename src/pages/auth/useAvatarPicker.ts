@@ -1,8 +1,8 @@
-import * as Camera from '@/components/Camera';
-import { launchCamera, open, type PickedMedia } from '@/components/MediaPicker';
-import { useActionSheet } from '@/hooks/useActionSheet';
-import { useLoading } from '@/hooks/useLoading';
-import { useToast } from '@/hooks/useToast';
+import * as Camera from '@/components/media/Camera';
+import { launchCamera, open, type PickedMedia } from '@/components/media/MediaPicker';
+import { useActionSheet } from '@/components/overlays/useActionSheet';
+import { useLoading } from '@/components/overlays/useLoading';
+import { useToast } from '@/fe-design/toast/useToast';
 import { isAndroid } from '@/platform/device';
 import { reasonOf } from '@/services/api';
 import { uploadFiles } from '@/services/upload';

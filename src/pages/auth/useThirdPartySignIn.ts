@@ -1,11 +1,11 @@
+import { useLoading } from '@/components/overlays/useLoading';
+import { useToast } from '@/fe-design/toast/useToast';
 import { useGetUserInfo } from '@/hooks/useGetUserInfo';
-import { useLoading } from '@/hooks/useLoading';
-import { useToast } from '@/hooks/useToast';
 import type { Navigation } from '@/navigation/types';
 import { appleSignIn } from '@/platform/appleSignIn';
-import { wechat } from '@/platform/wechat';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { type ApiResult, NO_ACCOUNT, type SignInReply } from '@/services/api/types';
+import { weChatSignIn } from '@/services/weChatSignIn';
 import { SignInType } from './types';
 
 /** Signs in with what WeChat or Apple says of the user; who has no account yet goes on to bind a number. */
@@ -27,7 +27,7 @@ export function useThirdPartySignIn(navigation: Navigation) {
 
   const signInWithWeChat = async () => {
     // A refused or failed authorisation ends here without a word: the user has seen WeChat's own.
-    const identity = await wechat.wxLogin().catch(() => false as const);
+    const identity = await weChatSignIn().catch(() => false as const);
     if (!identity) return;
     const { unionId, accessToken, appOpenid: openId } = identity;
     loadingShow();

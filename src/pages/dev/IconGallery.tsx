@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
-import { Container } from '@/components/Container';
-import { Header } from '@/components/Header';
-import { Icon } from '@/components/Icon';
+import { Container } from '@/components/page/Container';
+import { Header } from '@/components/page/Header';
+import { Icon } from '@/icons/Icon';
 import { svgNames } from '@/icons/names';
 
 export type Params = undefined;

@@ -1,14 +1,14 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { Button } from '@/components/Button';
-import * as Camera from '@/components/Camera';
-import { Header } from '@/components/Header';
-import type { PickedMedia } from '@/components/MediaPicker';
-import { MediaPickTool } from '@/components/MediaPickTool';
-import { previewVideo } from '@/components/MediaReview';
+import { Button } from '@/components/form/Button';
+import * as Camera from '@/components/media/Camera';
+import type { PickedMedia } from '@/components/media/MediaPicker';
+import { MediaPickTool } from '@/components/media/MediaPickTool';
+import { previewVideo } from '@/components/media/MediaReview';
+import { usePreviewImages } from '@/components/media/usePreviewImages';
+import { useVideo } from '@/components/media/useVideo';
+import { Header } from '@/components/page/Header';
 import { px } from '@/fe-design/px';
-import { usePreviewImages } from '@/hooks/usePreviewImages';
-import { useVideo } from '@/hooks/useVideo';
 
 export type Params = undefined;
 

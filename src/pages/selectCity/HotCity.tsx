@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { Icon } from '@/components/Icon';
 import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
 import { useHomeHeader } from '@/hooks/useHomeHeader';
-import { useToast } from '@/hooks/useToast';
+import { Icon } from '@/icons/Icon';
 import { showAlert } from '@/platform/alert';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { apiCatalogue, isOk } from '@/services/api';

@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { FlatList, Image, Pressable, StatusBar, StyleSheet, Text, View } from 'react-native';
-import { RecyclerFlatList, type RecyclerFlatListRef } from '@/components/RecyclerFlatList';
-import { SearchBar, type SearchBarHandle } from '@/components/SearchBar';
+import { SearchBar, type SearchBarHandle } from '@/components/form/SearchBar';
+import { RecyclerFlatList, type RecyclerFlatListRef } from '@/components/list/RecyclerFlatList';
 import { px } from '@/fe-design/px';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';

@@ -5,11 +5,11 @@ import { Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-nativ
 import { useAnimatedReaction } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
-import { Blur } from '@/components/Blur';
-import { CountBadge } from '@/components/CountBadge';
-import { Icon } from '@/components/Icon';
+import { CountBadge } from '@/components/cells/CountBadge';
 import { px } from '@/fe-design/px';
 import { useWhenDrawn } from '@/hooks/useWhenDrawn';
+import { Icon } from '@/icons/Icon';
+import { Blur } from '@/platform/blur';
 import { isIOS, isWeb, screenWidth } from '@/platform/device';
 import { onKeys } from '@/platform/keys';
 import { globalAtoms } from '@/services/atoms';

@@ -1,4 +1,4 @@
-import { baseUrl } from '@/services/config';
+import { baseUrl } from '@/platform/backEnd';
 import type { LocationService } from './types';
 
 const LONGEST_WAIT_MS = 3000;

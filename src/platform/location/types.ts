@@ -1,4 +1,12 @@
-import type { LocationInfo } from '@/services/api/types';
+export interface LocationInfo {
+  longitude: number;
+  latitude: number;
+  city: string;
+  address?: string;
+  poiName?: string;
+  district?: string;
+  cityCode?: string;
+}
 
 export interface LocationService {
   /** Starts the service; only after the user has agreed to it. */

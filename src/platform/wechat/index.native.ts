@@ -1,5 +1,4 @@
 import { requireOptionalNativeModule } from 'expo';
-import { apiCatalogue, isOk } from '@/services/api';
 import type { PaymentFailure, WeChat } from './types';
 
 /** Loaded at its first use, and never in a build without WeChat: a module that fails while it loads ends the app. */
@@ -15,12 +14,9 @@ export const wechat: WeChat = {
   async registerWeChat(appid, universalLink) {
     await (await sdk()).registerApp({ appid, universalLink });
   },
-  async wxLogin() {
+  async wxLogin(exchange) {
     const { errorCode, data } = await (await sdk()).sendAuthRequest({ scope: 'snsapi_userinfo', state: '' });
-    if (errorCode !== 0) return false;
-    // WeChat hands the phone a code; the back end alone can exchange it for an identity.
-    const reply = await apiCatalogue.wechatAuthorize({ code: data.code });
-    return isOk(reply) && reply.data;
+    return errorCode === 0 && exchange(data.code);
   },
   async wxPay(parameters) {
     const { partnerid, prepayid, noncestr, timestamp, sign } = parameters as Record<string, string>;

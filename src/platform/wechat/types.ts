@@ -11,8 +11,10 @@ export interface PaymentFailure {
 
 export interface WeChat {
   registerWeChat(appId: string, universalLink: string): Promise<void>;
-  /** Asks WeChat who the user is; false when no authorisation was given. */
-  wxLogin(): Promise<WeChatAuthorization | false>;
+  /** Asks WeChat who the user is; false when no authorisation was given. A phone gets a code, to be exchanged for it. */
+  wxLogin(
+    exchange: (code: string) => Promise<WeChatAuthorization | false>,
+  ): Promise<WeChatAuthorization | false>;
   /** Pays with the parameters exactly as the server gave them; rejects with a `PaymentFailure`. */
   wxPay(parameters: Record<string, unknown>): Promise<void>;
   openMiniProgram(id: string, path: string): Promise<void>;

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Header } from '@/components/Header';
-import { MenuListCell } from '@/components/MenuListCell';
-import { Switch } from '@/components/Switch';
+import { MenuListCell } from '@/components/cells/MenuListCell';
+import { Switch } from '@/components/form/Switch';
+import { Header } from '@/components/page/Header';
 import { px } from '@/fe-design/px';
 import type { PageProps } from '@/navigation/types';
 import { commonService } from '@/services/storage/commonService';

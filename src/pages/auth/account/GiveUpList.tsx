@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Icon } from '@/components/Icon';
 import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
 import type { GiveUpOption } from './giveUpOptions';
 
 function markOf({ selected, disabled }: GiveUpOption) {

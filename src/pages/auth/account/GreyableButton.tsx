@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { View } from 'react-native';
-import { Button } from '@/components/Button';
+import { Button } from '@/components/form/Button';
 import { GREY_BUTTON } from './styles';
 
 interface Props {

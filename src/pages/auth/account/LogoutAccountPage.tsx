@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Header } from '@/components/Header';
-import { Icon } from '@/components/Icon';
-import { CaptchaLayer } from '@/components/TCaptcha';
+import { CaptchaLayer } from '@/components/overlays/TCaptcha';
+import { Header } from '@/components/page/Header';
 import { px } from '@/fe-design/px';
-import { useSendCode } from '@/hooks/useSendCode';
+import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
+import { useSendCode } from '@/pages/auth/useSendCode';
 import { GiveUpList } from './GiveUpList';
 import { GreyableButton } from './GreyableButton';
 import { lastPoints, open, useGiveUpOptions } from './giveUpOptions';

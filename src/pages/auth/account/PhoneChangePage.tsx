@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { Header } from '@/components/Header';
-import { MenuItemType, MenuListCell } from '@/components/MenuListCell';
-import { CaptchaLayer } from '@/components/TCaptcha';
-import { useSendCode } from '@/hooks/useSendCode';
-import { useToast } from '@/hooks/useToast';
+import { MenuItemType, MenuListCell } from '@/components/cells/MenuListCell';
+import { CaptchaLayer } from '@/components/overlays/TCaptcha';
+import { Header } from '@/components/page/Header';
+import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
+import { useSendCode } from '@/pages/auth/useSendCode';
 import { GreyableButton } from './GreyableButton';
 import { phonePage } from './styles';
 import { VerifyPhoneType } from './VerifyPhoneType';

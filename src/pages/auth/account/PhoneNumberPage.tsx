@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Button } from '@/components/Button';
-import { Header } from '@/components/Header';
-import { MenuListCell } from '@/components/MenuListCell';
+import { MenuListCell } from '@/components/cells/MenuListCell';
+import { Button } from '@/components/form/Button';
+import { useDialog } from '@/components/overlays/useDialog';
+import { Header } from '@/components/page/Header';
 import { px } from '@/fe-design/px';
-import { useDialog } from '@/hooks/useDialog';
 import type { PageProps } from '@/navigation/types';
 import { phonePage } from './styles';
 import { VerifyPhoneType } from './VerifyPhoneType';

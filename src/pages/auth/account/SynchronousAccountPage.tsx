@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
-import { Header } from '@/components/Header';
+import { Header } from '@/components/page/Header';
 import { px } from '@/fe-design/px';
 import type { PageProps } from '@/navigation/types';
 import { GiveUpList } from './GiveUpList';

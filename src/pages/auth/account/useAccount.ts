@@ -1,7 +1,7 @@
 import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
-import { useLoading } from '@/hooks/useLoading';
-import { useToast } from '@/hooks/useToast';
+import { useLoading } from '@/components/overlays/useLoading';
+import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { UserJurisdiction } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';

@@ -1,12 +1,12 @@
-import { useDialog } from '@/hooks/useDialog';
+import { useDialog } from '@/components/overlays/useDialog';
+import { useToast } from '@/fe-design/toast/useToast';
 import { useSinglePress } from '@/hooks/useSinglePress';
-import { useToast } from '@/hooks/useToast';
 import type { Navigation } from '@/navigation/types';
-import { wechat } from '@/platform/wechat';
 import { apiCatalogue, isOk } from '@/services/api';
 import { IDENTITY_IN_USE } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
+import { weChatSignIn } from '@/services/weChatSignIn';
 
 /** Binds the user's WeChat identity, or leads to the merge when another account uses it. */
 export function useWeChatBinding(navigation: Navigation, onBound: () => void) {
@@ -14,7 +14,7 @@ export function useWeChatBinding(navigation: Navigation, onBound: () => void) {
   const { toastError } = useToast();
 
   const bind = useSinglePress(async () => {
-    const identity = await wechat.wxLogin().catch(() => false as const);
+    const identity = await weChatSignIn().catch(() => false as const);
     if (!identity) return;
     appStore.set(globalAtoms.WXLogin, JSON.stringify(identity));
     const { accessToken, appOpenid: openId, unionId } = identity;

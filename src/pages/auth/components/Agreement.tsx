@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
-import { Radio } from '@/components/Radio';
+import { Radio } from '@/components/form/Radio';
 import { px } from '@/fe-design/px';
 import { isWeb } from '@/platform/device';
 import { eventBus } from '@/services/eventBus';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Icon } from '@/components/Icon';
 import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
 import { screenHeight } from '@/platform/device';
 import { LinearGradient } from '@/platform/gradient';
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { Icon } from '@/components/Icon';
 import { px } from '@/fe-design/px';
 import { useKeyboard } from '@/hooks/useKeyboard';
+import { Icon } from '@/icons/Icon';
 import { TextField } from '@/platform/textField';
 import background from '../assets/kongbai.png';
 

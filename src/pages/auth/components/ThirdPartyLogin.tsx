@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Icon } from '@/components/Icon';
 import { px } from '@/fe-design/px';
 import { useSinglePress } from '@/hooks/useSinglePress';
+import { Icon } from '@/icons/Icon';
 import { appleSignIn } from '@/platform/appleSignIn';
 
 interface ThirdPartyLoginProps {

@@ -1,13 +1,13 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { Image as Picture, Pressable, StyleSheet, Text, View } from 'react-native';
-import { Icon } from '@/components/Icon';
-import { Image } from '@/components/Image';
-import { SexTag } from '@/components/SexTag';
+import { SexTag } from '@/components/cells/SexTag';
+import { Image } from '@/components/media/Image';
+import { usePreviewImages } from '@/components/media/usePreviewImages';
 import { px } from '@/fe-design/px';
-import { usePreviewImages } from '@/hooks/usePreviewImages';
+import { useToast } from '@/fe-design/toast/useToast';
 import { useStatusBar } from '@/hooks/useStatusBar';
-import { useToast } from '@/hooks/useToast';
+import { Icon } from '@/icons/Icon';
 import type { Navigation } from '@/navigation/types';
 import { screenWidth } from '@/platform/device';
 import type { UserMineVO } from '@/services/api/types';

@@ -1,12 +1,12 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { Icon } from '@/components/Icon';
-import { Image } from '@/components/Image';
-import { MenuItemType, MenuListCell } from '@/components/MenuListCell';
-import { SexTag } from '@/components/SexTag';
-import { SidePanel } from '@/components/SidePanel';
+import { MenuItemType, MenuListCell } from '@/components/cells/MenuListCell';
+import { SexTag } from '@/components/cells/SexTag';
+import { Image } from '@/components/media/Image';
+import { SidePanel } from '@/components/overlays/SidePanel';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
 import { useStatusBar } from '@/hooks/useStatusBar';
+import { Icon } from '@/icons/Icon';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { UserMineVO } from '@/services/api/types';
 

@@ -71,15 +71,7 @@ export interface UserMineVO extends UserRow {
   province: string;
 }
 
-export interface LocationInfo {
-  longitude: number;
-  latitude: number;
-  city: string;
-  address?: string;
-  poiName?: string;
-  district?: string;
-  cityCode?: string;
-}
+export type { LocationInfo } from '../../../platform/location/types';
 
 /** The business side's current community. */
 export interface CommunityToB {

@@ -1,8 +1,8 @@
 import { useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useCNoticeSetting } from '@/hooks/useCNoticeSetting';
+import { useCNoticeSetting } from '@/components/notices/useCNoticeSetting';
+import { useNoticeCards } from '@/components/notices/useNoticeCards';
 import { useGetUserInfo } from '@/hooks/useGetUserInfo';
-import { useNoticeCards } from '@/hooks/useNoticeCards';
 import { useWhenDrawn } from '@/hooks/useWhenDrawn';
 import { notificationPermissions } from '@/services/location';
 import { LocationContext } from './contexts';

@@ -2,14 +2,14 @@ import { type ReactNode, useContext, useEffect, useLayoutEffect, useMemo, useRef
 import { StyleSheet, Text, View } from 'react-native';
 import type Animated from 'react-native-reanimated';
 import { scrollTo, useAnimatedReaction, useAnimatedRef, useScrollOffset } from 'react-native-reanimated';
-import { Icon } from '@/components/Icon';
 import {
   type ItemRow,
   RecyclerFlatList,
   type RecyclerFlatListRef,
   ViewTypes,
-} from '@/components/RecyclerFlatList';
+} from '@/components/list/RecyclerFlatList';
 import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
 import { screenHeight } from '@/platform/device';
 import { ScrollContext } from './scroll';
 

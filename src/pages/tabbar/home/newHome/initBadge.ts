@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
+import { updateNoticeListsOrder } from '@/listeners/order';
 import { apiCatalogue, isOk } from '@/services/api';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
-import { updateNoticeListsOrder } from '@/services/listeners/order';
 import { noticeStorgaeService } from '@/services/storage/noticeStorgaeService';
 
 async function loadNotices() {

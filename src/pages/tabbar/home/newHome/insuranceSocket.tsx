@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useDialog } from '@/hooks/useDialog';
+import { useDialog } from '@/components/overlays/useDialog';
 import { useSocket } from '@/hooks/useSocket';
 
 const fromInfo = { note: '保险订单', fromScene: '保险订单socket回调' };

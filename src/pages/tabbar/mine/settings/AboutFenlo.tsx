@@ -1,7 +1,7 @@
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
-import { Header } from '@/components/Header';
-import { Icon } from '@/components/Icon';
+import { Header } from '@/components/page/Header';
 import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import logo from './assets/img_login_logo.png';
 

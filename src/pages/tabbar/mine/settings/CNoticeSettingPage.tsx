@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Header } from '@/components/Header';
-import { HocSwitch } from '@/components/HocSwitch';
-import { MenuListCell } from '@/components/MenuListCell';
-import { Switch } from '@/components/Switch';
+import { MenuListCell } from '@/components/cells/MenuListCell';
+import { HocSwitch } from '@/components/form/HocSwitch';
+import { Switch } from '@/components/form/Switch';
+import { useCNoticeSetting } from '@/components/notices/useCNoticeSetting';
+import { useNoticePermission } from '@/components/notices/useNoticePermission';
+import { Header } from '@/components/page/Header';
 import { px } from '@/fe-design/px';
-import { useCNoticeSetting } from '@/hooks/useCNoticeSetting';
-import { useNoticePermission } from '@/hooks/useNoticePermission';
 import type { CustomerSetting } from '@/services/api/types';
 
 export type Params = undefined;

@@ -1,5 +1,5 @@
 import { Linking, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { Header } from '@/components/Header';
+import { Header } from '@/components/page/Header';
 import { px } from '@/fe-design/px';
 import { outsideServices, sharingLines } from './legal/outsideServices';
 

@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { memo, useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native';
-import { Avatar } from '@/components/Avatar';
-import { Icon } from '@/components/Icon';
+import { Avatar } from '@/components/cells/Avatar';
 import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { Picture } from '@/platform/picture';

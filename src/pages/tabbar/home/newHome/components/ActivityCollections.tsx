@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { memo, useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Image } from '@/components/Image';
+import { Image } from '@/components/media/Image';
 import { px } from '@/fe-design/px';
 import { screenWidth } from '@/platform/device';
 import { apiCatalogue, isOk } from '@/services/api';

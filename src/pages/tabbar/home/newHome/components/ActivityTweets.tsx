@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { memo, useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Image } from '@/components/Image';
+import { Image } from '@/components/media/Image';
 import { px } from '@/fe-design/px';
-import { useToast } from '@/hooks/useToast';
+import { useToast } from '@/fe-design/toast/useToast';
 import { LinearGradient } from '@/platform/gradient';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { ActivityTweetsItem } from '@/services/api/types';

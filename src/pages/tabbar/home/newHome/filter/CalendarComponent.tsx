@@ -1,10 +1,10 @@
 import { useContext, useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { Button } from '@/components/Button';
-import { CalendarList } from '@/components/CalendarList';
-import { Icon } from '@/components/Icon';
+import { Button } from '@/components/form/Button';
+import { CalendarList } from '@/components/form/CalendarList';
+import type { useCalendarModal } from '@/components/form/useCalendarModal';
 import { px } from '@/fe-design/px';
-import type { useCalendarModal } from '@/hooks/useCalendarModal';
+import { Icon } from '@/icons/Icon';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { FilterContext } from '../contexts';
 

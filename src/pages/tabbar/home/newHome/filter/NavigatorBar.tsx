@@ -2,9 +2,9 @@ import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs
 import { useContext, useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { Icon } from '@/components/Icon';
-import { NavigationTopTabBar } from '@/components/NavigationTopTabBar';
+import { NavigationTopTabBar } from '@/components/page/NavigationTopTabBar';
 import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
 import { isWeb } from '@/platform/device';
 import type { HomeActivityType } from '@/services/api/types';
 import { FilterContext } from '../contexts';

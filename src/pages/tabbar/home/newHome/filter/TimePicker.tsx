@@ -1,4 +1,4 @@
-import { useCalendarModal } from '@/hooks/useCalendarModal';
+import { useCalendarModal } from '@/components/form/useCalendarModal';
 import { CalendarComponent } from './CalendarComponent';
 import { DropDown } from './DropDown';
 

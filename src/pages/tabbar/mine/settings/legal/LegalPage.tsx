@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { Icon } from '@/components/Icon';
 import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 
 export type LegalPageParams =

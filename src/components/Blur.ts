@@ -1,1 +1,0 @@
-export { Blur } from '@/platform/blur';

@@ -1,0 +1,111 @@
+import { memo } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
+import { validate } from '@/services/validate';
+import { HighLightText } from './HighLightText';
+import { SexTag } from './SexTag';
+import { VerifiedPicture } from './VerifiedPicture';
+
+export interface AtUser {
+  userId: number;
+  userAvatarUrl?: string;
+  verified?: boolean;
+  userNick?: string;
+  /** What the viewer calls this user. */
+  remarkName?: string;
+  userSex?: string;
+  extUserInfo?: string;
+  fenloCode?: string;
+  isSelected?: boolean;
+  selected?: boolean;
+  /** With `isShowID`: whether this person may be chosen. */
+  canAdd?: boolean;
+  isShowID?: boolean;
+}
+
+interface Props<User extends AtUser> {
+  userInfo: User;
+  onPress(userInfo: User): void;
+  searchText?: string;
+}
+
+function Item<User extends AtUser>({ userInfo, onPress, searchText }: Props<User>) {
+  const { remarkName = '', userNick = '', isSelected = false, isShowID, fenloCode } = userInfo;
+  const name = validate.empty(remarkName) ? userNick : remarkName;
+  return (
+    <Pressable
+      role="checkbox"
+      aria-label={name}
+      aria-checked={isSelected}
+      style={styles.row}
+      onPress={() => onPress(userInfo)}
+    >
+      <View style={[styles.mark, isSelected && styles.checkedMark]}>
+        {isSelected && <Icon name="$radio" size={15} />}
+        {!isSelected && isShowID && !userInfo.canAdd && <Icon name="$default_radio" size={15} />}
+      </View>
+      <VerifiedPicture
+        uri={userInfo.userAvatarUrl}
+        verified={userInfo.verified}
+        markOverhang={px(5)}
+        style={styles.avatar}
+      />
+      <View style={styles.texts}>
+        <View style={styles.nameLine}>
+          <HighLightText target={searchText} highLightStyle={styles.found} style={styles.name}>
+            {name}
+          </HighLightText>
+          <SexTag userSex={userInfo.userSex} text={userInfo.extUserInfo} iconSize={px(10)} />
+        </View>
+        {!!remarkName && (
+          <Text numberOfLines={1} style={styles.note}>
+            昵称：{userNick}
+          </Text>
+        )}
+        {!!fenloCode && isShowID && (
+          <Text numberOfLines={1} style={styles.note}>
+            ID：{fenloCode}
+          </Text>
+        )}
+      </View>
+    </Pressable>
+  );
+}
+
+/** A friend or member to choose. */
+export const AtUserItem = memo(Item) as typeof Item;
+
+const styles = StyleSheet.create({
+  row: {
+    height: px(74),
+    marginHorizontal: px(15),
+    paddingBottom: px(10),
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  mark: {
+    width: px(14),
+    height: px(14),
+    marginRight: px(15),
+    borderWidth: 1,
+    borderColor: 'rgba(176, 176, 176, 1)',
+    borderRadius: px(7),
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  checkedMark: { borderWidth: 0 },
+  avatar: { width: px(50), height: px(50), borderRadius: px(25), backgroundColor: '#f5f5f5' },
+  texts: { flex: 1, minWidth: 0, marginLeft: px(15) },
+  nameLine: { flexDirection: 'row', alignItems: 'center' },
+  name: {
+    flexShrink: 1,
+    maxWidth: px(192),
+    marginRight: px(4),
+    fontSize: px(14),
+    fontWeight: 'bold',
+    color: 'rgba(26, 26, 26, 1)',
+  },
+  found: { color: 'rgba(84, 164, 255, 1)' },
+  note: { marginTop: px(8), fontSize: px(12), lineHeight: px(14), color: 'rgba(158, 158, 158, 1)' },
+});

@@ -1,0 +1,64 @@
+import { memo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
+import { Arrow, RequiredStar, Row } from './parts';
+import type { IconCellProps } from './types';
+
+/** A row led by an icon. It can be pressed only as a link. */
+export const MenuListIconCell = memo(function MenuListIconCell({
+  icon = '',
+  size = 16,
+  title,
+  titleStyle,
+  style,
+  value,
+  valueStyle,
+  required = false,
+  isLink,
+  onClick,
+  renderCustom,
+}: IconCellProps) {
+  return (
+    <Row title={title} onPress={isLink ? onClick : undefined} style={[styles.row, style]}>
+      <View style={styles.side}>
+        <Icon name={icon} size={px(size)} />
+        <Text numberOfLines={1} style={[styles.title, titleStyle]}>
+          {title}
+        </Text>
+      </View>
+      {renderCustom ? (
+        renderCustom()
+      ) : (
+        <View style={[styles.side, styles.right]}>
+          {!!value && (
+            <View style={styles.right}>
+              {required && <RequiredStar />}
+              <Text numberOfLines={1} style={[styles.value, valueStyle]}>
+                {value}
+              </Text>
+            </View>
+          )}
+          {isLink && <Arrow size={16} />}
+        </View>
+      )}
+    </Row>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    width: '100%',
+    paddingVertical: px(18),
+    paddingLeft: px(15),
+    paddingRight: px(12),
+    backgroundColor: '#fff',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  side: { flexDirection: 'row', alignItems: 'center' },
+  right: { flexShrink: 1 },
+  title: { width: px(100), marginLeft: px(10), fontSize: px(14), color: '#000' },
+  value: { fontSize: px(12), lineHeight: px(18), color: 'rgba(194, 194, 194, 1)' },
+});

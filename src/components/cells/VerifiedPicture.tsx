@@ -1,0 +1,26 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Image } from '@/components/media/Image';
+import { Icon } from '@/icons/Icon';
+
+interface Props {
+  uri?: string;
+  verified?: boolean;
+  /** The size of the mark, in points, and how far it reaches beyond the picture. */
+  markSize?: number;
+  markOverhang?: number;
+  style: StyleProp<ViewStyle>;
+}
+
+/** Somebody's picture, with a mark at its foot once the real name has been verified. */
+export const VerifiedPicture = ({ uri, verified, markSize = 16, markOverhang = 0, style }: Props) => (
+  <View>
+    <Image source={{ uri }} resizeMode="cover" loadingBgCoolor="#f5f5f5" style={style} />
+    {verified && (
+      <View style={[styles.mark, { right: -markOverhang }]}>
+        <Icon name="$user_verify_icon" size={markSize} />
+      </View>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({ mark: { position: 'absolute', bottom: 0 } });

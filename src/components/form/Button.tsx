@@ -1,0 +1,87 @@
+import { type ComponentType, memo } from 'react';
+import {
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { LoadingRotation } from '@/components/overlays/LoadingRotation';
+import { px } from '@/fe-design/px';
+import { LinearGradient } from '@/platform/gradient';
+
+interface ButtonProps {
+  title?: string;
+  onPress?: () => void;
+  disabled?: boolean;
+  /** Shows a spinner in place of the title and ignores presses. */
+  loading?: boolean;
+  /** What fills the button and holds its title; an orange gradient when missing. */
+  // biome-ignore lint/suspicious/noExplicitAny: any view serves; its own properties travel in `linearGradientProps`.
+  ViewComponent?: ComponentType<any>;
+  linearGradientProps?: object;
+  containerStyle?: StyleProp<ViewStyle>;
+  disabledStyle?: StyleProp<ViewStyle>;
+  textColor?: string;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+const gradient = { colors: ['#FFB366', '#FF8C1A'], start: { x: 0, y: 0 }, end: { x: 1, y: 0 } };
+
+export const Button = memo(function Button({
+  title,
+  onPress,
+  disabled = false,
+  loading = false,
+  ViewComponent = LinearGradient,
+  linearGradientProps = ViewComponent === LinearGradient ? gradient : {},
+  containerStyle,
+  disabledStyle,
+  textColor,
+  textStyle,
+}: ButtonProps) {
+  const isIdle = disabled || loading;
+  return (
+    <View style={[styles.box, containerStyle, { opacity: disabled ? 0.8 : 1 }, disabled && disabledStyle]}>
+      <Pressable
+        role="button"
+        aria-label={title}
+        aria-disabled={isIdle}
+        aria-busy={loading}
+        style={styles.press}
+        onPress={() => !isIdle && onPress?.()}
+      >
+        <ViewComponent style={styles.face} {...linearGradientProps}>
+          {loading ? (
+            <LoadingRotation loading />
+          ) : (
+            <Text style={[styles.title, { color: textColor || '#FFF' }, textStyle]}>{title}</Text>
+          )}
+        </ViewComponent>
+      </Pressable>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  box: {
+    height: px(44),
+    borderRadius: 50,
+    backgroundColor: '#FFF',
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+  },
+  press: { flex: 1, width: '100%' },
+  face: {
+    flex: 1,
+    width: '100%',
+    height: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  title: { fontSize: px(16), fontWeight: 'bold' },
+});

@@ -1,0 +1,54 @@
+import { useRef } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import type { AtUser } from '@/components/cells/AtUserItem';
+import { Image } from '@/components/media/Image';
+import { px } from '@/fe-design/px';
+import { useMouseScroll } from '@/platform/mouseScroll';
+
+interface Props<User extends AtUser> {
+  data: readonly User[];
+  onPress(user: User): void;
+}
+
+/** The people chosen so far; a press on one gives up the choice. */
+export function SelectedBar<User extends AtUser>({ data, onPress }: Props<User>) {
+  return <View style={styles.bar}>{data.length > 0 && <Strip data={data} onPress={onPress} />}</View>;
+}
+
+function Strip<User extends AtUser>({ data, onPress }: Props<User>) {
+  const strip = useRef<ScrollView>(null);
+  useMouseScroll(strip);
+  return (
+    <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
+      {data.map((user) => (
+        <Pressable
+          key={user.userId}
+          role="button"
+          aria-label={`移除${user.remarkName || user.userNick}`}
+          style={styles.person}
+          onPress={() => onPress(user)}
+        >
+          <Image
+            source={{ uri: user.userAvatarUrl }}
+            resizeMode="cover"
+            loadingBgCoolor="#f5f5f5"
+            style={styles.avatar}
+          />
+        </Pressable>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { marginTop: px(10) },
+  strip: {
+    flexGrow: 0,
+    marginHorizontal: px(15),
+    paddingBottom: px(15),
+    borderBottomWidth: px(0.5),
+    borderColor: '#F2F2F2',
+  },
+  person: { marginRight: px(24) },
+  avatar: { width: px(50), height: px(50), borderRadius: px(25), backgroundColor: '#f5f5f5' },
+});

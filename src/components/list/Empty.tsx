@@ -1,0 +1,41 @@
+import { memo } from 'react';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
+
+interface EmptyProps {
+  /** An icon's name. */
+  emptyIcon?: string;
+  emptyText?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+/** What stands where a list has nothing to show. */
+export function EmptyContainer({
+  emptyIcon = '$icon_find_empty',
+  emptyText = '竟然啥也搜不到',
+  containerStyle,
+}: EmptyProps) {
+  return (
+    <View style={[styles.box, containerStyle]}>
+      <View style={styles.icon}>
+        <Icon name={emptyIcon} size={140} />
+      </View>
+      <Text style={styles.text}>{emptyText}</Text>
+    </View>
+  );
+}
+
+export const Empty = memo(EmptyContainer);
+
+const styles = StyleSheet.create({
+  box: { flex: 1, justifyContent: 'center' },
+  icon: { alignItems: 'center' },
+  text: {
+    marginTop: px(20),
+    paddingHorizontal: px(20),
+    color: 'rgba(158, 158, 158, 1)',
+    fontSize: px(13),
+    textAlign: 'center',
+  },
+});

@@ -1,0 +1,70 @@
+import { Text } from 'react-native';
+import { expect, it, vi } from 'vitest';
+import { render } from '@/testing/render';
+import { RecyclerFlatList, type RecyclerFlatListProps, ViewTypes } from './';
+
+vi.mock('@/platform/device', async (original) => ({
+  ...(await original<object>()),
+  screenWidth: 375,
+  screenHeight: 667,
+}));
+
+const rows = (count: number) => Array.from({ length: count }, (_, id) => ({ id }));
+const text = (value: string) => () => <Text>{value}</Text>;
+const states = {
+  emptyRender: text('空'),
+  loadingMoreRender: text('加载更多'),
+  allLoadeRender: text('到底了'),
+  placeholderRender: text('首次加载'),
+};
+type Props = Partial<RecyclerFlatListProps<object>>;
+
+const draw = async (props: Props) => {
+  const { unmount } = await render(
+    <RecyclerFlatList data={[]} itemHeight={400} renderItem={text('行')} {...states} {...props} />,
+  );
+  const shown = document.body.textContent;
+  await unmount();
+  return shown;
+};
+
+const header = { type: ViewTypes.HEADER };
+
+it.each<[string, Props, string]>([
+  [
+    'the first load, before all else',
+    { data: rows(1), isFirst: true, loadingMore: true, noData: true },
+    '行首次加载',
+  ],
+  ['emptiness, before a load', { loadingMore: true, noData: true }, '空'],
+  ['emptiness under a header', { data: [header], renderHeader: text('头') }, '头空'],
+  ['no emptiness when headers count', { data: [header], showEmptyWithHeader: true, noData: true }, '到底了'],
+  ['a further load, before the end', { data: rows(1), loadingMore: true, noData: true }, '行加载更多'],
+  ['the end', { data: rows(1), noData: true }, '行到底了'],
+  ['nothing while there is more', { data: rows(1) }, '行'],
+  ['only its own footer', { data: [], isFirst: true, renderFooter: text('自己的') }, '自己的'],
+])('shows %s', async (_name, props, shown) => {
+  expect(await draw({ headerHeight: 50, ...props })).toBe(shown);
+});
+
+it.each<[string, Props, number]>([
+  ['rows that don’t fill the screen', { data: rows(1) }, 1],
+  ['a long list', { data: rows(50) }, 0],
+  ['the first load', { data: rows(1), isFirst: true }, 0],
+  ['an empty list', {}, 0],
+])('for %s asks for the next page as often as needed', async (_name, props, times) => {
+  const onEndReached = vi.fn();
+  await draw({ ...props, onEndReached });
+  expect(onEndReached).toHaveBeenCalledTimes(times);
+});
+
+it('asks again for what did not come when it is touched at its end', async () => {
+  const onEndReached = vi.fn();
+  const { host, unmount } = await render(
+    <RecyclerFlatList data={rows(1)} itemHeight={400} renderItem={text('行')} onEndReached={onEndReached} />,
+  );
+  expect(onEndReached).toHaveBeenCalledTimes(1);
+  host.querySelector('div div div')?.dispatchEvent(new Event('touchstart', { bubbles: true }));
+  expect(onEndReached).toHaveBeenCalledTimes(2);
+  await unmount();
+});

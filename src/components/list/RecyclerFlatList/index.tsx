@@ -1,0 +1,238 @@
+import { useLatest, useMemoizedFn } from 'ahooks';
+import {
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
+import {
+  type GestureResponderEvent,
+  Keyboard,
+  type LayoutChangeEvent,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  type ScrollViewProps,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
+import Animated, { type AnimatedRef } from 'react-native-reanimated';
+import { RefreshAnimateHeader } from '@/components/list/RefreshAnimateHeader';
+import { isWeb, screenHeight } from '@/platform/device';
+import { useMouseScroll } from '@/platform/mouseScroll';
+import { type FooterProps, useListFooter } from './ListFooter';
+import { ListRows, type ListRowsRef, type ListScreen } from './ListRows';
+import { RowLayout } from './RowLayout';
+import { type ItemRow, type Row, toRows, ViewTypes } from './rows';
+
+export { type ItemRow, ViewTypes };
+
+type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
+
+const REST_MS = 150;
+const END_DISTANCE = screenHeight * 0.5;
+
+export interface RecyclerFlatListRef {
+  scrollToOffset(position: { offset: number; animated?: boolean }): void;
+  scrollToIndex(position: { index: number; animated?: boolean }): void;
+  scrollToTop(animated?: boolean): void;
+  scrollToEnd(animated?: boolean): void;
+  getCurrentScrollOffset(): number;
+}
+
+export interface RecyclerFlatListProps<Entry> extends FooterProps {
+  ref?: Ref<RecyclerFlatListRef>;
+  /** For scrolling along with something else, without a way over the script thread. */
+  animatedRef?: AnimatedRef<Animated.ScrollView>;
+  /** An entry whose `type` is "HEADER" is drawn by `renderHeader`, every other by `renderItem`. */
+  data: readonly Entry[];
+  /** Of header rows. This and `itemHeight` are read once, when the list is first drawn. */
+  headerHeight?: number;
+  /** Of rows without an `__itemHeight` of their own. */
+  itemHeight?: number;
+  /**
+   * Rows are drawn anew when `data` is another array, not when this function changes. Views are reused for other
+   * rows: give a row that has state of its own a `key`.
+   */
+  renderItem: (row: { type: 'ITEM'; item: ItemRow<Entry>; index: number }) => ReactNode;
+  renderHeader?: () => ReactNode;
+  /** Takes the place of everything that tells where the loading stands. */
+  renderFooter?: () => ReactNode;
+  /** Half a screen before the end of the last row. */
+  onEndReached?: () => void;
+  onScroll?: (event: ScrollEvent) => void;
+  scrollViewProps?: ScrollViewProps;
+  /** The heights are estimates: each row is measured once drawn. */
+  forceNonDeterministicRendering?: boolean;
+  refreshing?: boolean;
+  onRefresh?: () => void;
+}
+
+/** A long list: only the rows around the screen are drawn, and their views are reused. */
+export function RecyclerFlatList<Entry>({
+  ref,
+  animatedRef,
+  data,
+  headerHeight = 0,
+  itemHeight,
+  renderItem,
+  renderHeader,
+  renderFooter,
+  onEndReached,
+  onScroll,
+  scrollViewProps,
+  forceNonDeterministicRendering = false,
+  refreshing = false,
+  onRefresh,
+  ...footerProps
+}: RecyclerFlatListProps<Entry>) {
+  const { isFirst = false, loadingMore = false } = footerProps;
+  const scroller = useRef<ScrollView>(null);
+  const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const list = useRef<ListRowsRef>(null);
+  const screen = useRef<ListScreen>({ top: 0, height: screenHeight, isUpwards: false });
+  const [heights] = useState({ headerHeight, itemHeight, isMeasured: forceNonDeterministicRendering });
+
+  const lastLayout = useRef<RowLayout<Entry>>(undefined);
+  const rows = useMemo(() => toRows(data), [data]);
+  const layout = useMemo(() => new RowLayout(rows, heights, data, lastLayout.current), [rows, heights, data]);
+  useLayoutEffect(() => {
+    lastLayout.current = layout;
+  }, [layout]);
+
+  const attach = useMemoizedFn((view: ScrollView | null) => {
+    scroller.current = view;
+    animatedRef?.(view as Animated.ScrollView | null);
+  });
+  const scrollTo = useMemoizedFn((y: number, animated = false) =>
+    scroller.current?.scrollTo({ y: Math.max(y, 0), animated }),
+  );
+  /** The rows are there with the jump; its scroll event would draw them a moment later. */
+  const jumpTo = useMemoizedFn((y: number, animated?: boolean) => {
+    scrollTo(y, animated);
+    if (animated) return;
+    screen.current.top = Math.max(0, Math.min(y, layout.height - screen.current.height));
+    list.current?.draw();
+  });
+  // Rows above the screen that turn out higher or lower must not push away what the user looks at.
+  const followShift = useMemoizedFn((distance: number) => {
+    screen.current.top += distance;
+    scrollTo(screen.current.top);
+  });
+
+  const drawRow = useMemoizedFn((row: Row<unknown>, index: number): ReactNode => {
+    if (row.type === 'HEADER') return renderHeader?.();
+    return row.type === 'ITEM' ? renderItem({ type: 'ITEM', item: row as ItemRow<Entry>, index }) : null;
+  });
+
+  // A list that hasn't grown since it last asked waits until the user scrolls anew.
+  const askedAt = useRef<number>(undefined);
+  const watchEnd = useMemoizedFn(() => {
+    const { top, height } = screen.current;
+    const isNearEnd = layout.height - top - height <= END_DISTANCE;
+    if (!isNearEnd || isFirst || loadingMore || rows[0]?.type === 'EMPTY') return;
+    if (askedAt.current === rows.length) return;
+    askedAt.current = rows.length;
+    onEndReached?.();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: rows that don't fill the screen can't be scrolled to their end.
+  useEffect(watchEnd, [rows.length, isFirst, loadingMore]);
+
+  const latestProps = useLatest(scrollViewProps);
+  const watchScroll = useMemoizedFn((event: ScrollEvent) => {
+    const { y } = event.nativeEvent.contentOffset;
+    if (y !== screen.current.top) screen.current.isUpwards = y < screen.current.top;
+    screen.current.top = y;
+    list.current?.draw();
+    watchEnd();
+    clearTimeout(restTimer.current);
+    restTimer.current = setTimeout(() => {
+      askedAt.current = undefined;
+      list.current?.rest();
+    }, REST_MS);
+    onScroll?.(event);
+    latestProps.current?.onScroll?.(event);
+  });
+
+  // At its very end a list can't be scrolled on: a touch asks again for what a failed load didn't bring.
+  const watchTouch = useMemoizedFn((event: GestureResponderEvent) => {
+    askedAt.current = undefined;
+    watchEnd();
+    latestProps.current?.onTouchStart?.(event);
+  });
+
+  // One identity for good: a browser would measure the list again for each new one.
+  const watchSize = useMemoizedFn((event: LayoutChangeEvent) => {
+    const { height } = event.nativeEvent.layout;
+    latestProps.current?.onLayout?.(event);
+    // A hidden page has no height; its rows stay.
+    if (height === 0 || height === screen.current.height) return;
+    screen.current.height = height;
+    list.current?.draw();
+    watchEnd();
+  });
+  useEffect(() => () => clearTimeout(restTimer.current), []);
+
+  useMouseScroll(scroller, !isFirst);
+  useImperativeHandle(
+    ref,
+    () => ({
+      scrollToOffset: ({ offset, animated }) => jumpTo(offset, animated),
+      scrollToIndex: ({ index, animated }) => jumpTo(lastLayout.current?.topOf(index) ?? 0, animated),
+      scrollToTop: (animated) => jumpTo(0, animated),
+      scrollToEnd: (animated = false) => scroller.current?.scrollToEnd({ animated }),
+      getCurrentScrollOffset: () => screen.current.top,
+    }),
+    [jumpTo],
+  );
+
+  const stateFooter = useListFooter(rows, footerProps);
+
+  const Scroller = animatedRef ? Animated.ScrollView : ScrollView;
+  const view = (
+    <Scroller
+      scrollEventThrottle={16}
+      scrollEnabled={!isFirst}
+      showsVerticalScrollIndicator={false}
+      keyboardShouldPersistTaps="never"
+      // In a browser every scroll event would count as a drag, also the one of a list that gets shorter while
+      // its search field is typed in.
+      {...(isWeb ? { onTouchMove: Keyboard.dismiss } : { keyboardDismissMode: 'on-drag' })}
+      {...scrollViewProps}
+      ref={attach}
+      style={[styles.list, scrollViewProps?.style]}
+      refreshControl={onRefresh ? undefined : scrollViewProps?.refreshControl}
+      onTouchStart={watchTouch}
+      onScroll={watchScroll}
+      onLayout={watchSize}
+    >
+      <ListRows
+        ref={list}
+        layout={layout as RowLayout<unknown>}
+        screen={screen}
+        drawRow={drawRow}
+        onShift={followShift}
+      />
+      {renderFooter ? renderFooter() : stateFooter}
+    </Scroller>
+  );
+
+  if (!onRefresh) return view;
+  return (
+    <RefreshAnimateHeader refreshing={refreshing} onRefresh={onRefresh}>
+      {view}
+    </RefreshAnimateHeader>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: {
+    flex: 1,
+    // In a browser sideways movements belong to whatever in or around the list can be swiped.
+    ...(isWeb && ({ touchAction: 'pan-y' } as ViewStyle)),
+  },
+});

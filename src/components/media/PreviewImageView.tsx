@@ -1,0 +1,117 @@
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import Animated, { SlideInDown } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Gallery } from 'react-native-zoom-toolkit';
+import type { PreviewRequest } from '@/components/media/usePreviewImages';
+import { px } from '@/fe-design/px';
+import { useHardwardPress } from '@/hooks/useHardwardPress';
+import { Icon } from '@/icons/Icon';
+import { systemToast } from '@/platform/alert';
+import { screenHeight, screenWidth } from '@/platform/device';
+import { savePicture } from '@/services/album';
+
+interface Props extends PreviewRequest {
+  close(): void;
+}
+
+function saveImage(uri: string) {
+  savePicture(uri).then(
+    (saved) => saved?.success && systemToast('保存成功'),
+    () => systemToast('保存失败，请稍后重试'),
+  );
+}
+
+/** A gallery that closes by a tap on the picture, or by pulling it down. */
+export default function PreviewImageView({ images, imageIndex, enableSheet = true, close }: Props) {
+  const { top, bottom } = useSafeAreaInsets();
+  const [current, setCurrent] = useState(imageIndex);
+  const [isSheetShown, setIsSheetShown] = useState(false);
+  useHardwardPress(() => {
+    close();
+    return true;
+  });
+
+  const save = () => {
+    setIsSheetShown(false);
+    const picture = images[current];
+    if (picture) saveImage(picture.uri);
+  };
+
+  return (
+    <View role="dialog" aria-label="图片预览" style={styles.screen}>
+      <Gallery
+        data={[...images]}
+        initialIndex={imageIndex}
+        onIndexChange={setCurrent}
+        onTap={close}
+        longPressDuration={200}
+        onLongPress={() => setIsSheetShown(enableSheet)}
+        onSwipe={(direction) => direction === 'down' && close()}
+        renderItem={({ uri }) => <Image source={{ uri }} contentFit="contain" style={styles.picture} />}
+      />
+      <Pressable
+        role="button"
+        aria-label="关闭"
+        hitSlop={10}
+        style={[styles.close, { top: top + px(10) }]}
+        onPress={close}
+      >
+        <Icon name="$icon_page_close_white" size={px(24)} />
+      </Pressable>
+      {images.length > 1 && (
+        <View style={[styles.footer, { paddingBottom: bottom }]}>
+          <Text style={styles.counter}>
+            {current + 1} / {images.length}
+          </Text>
+        </View>
+      )}
+      {isSheetShown && (
+        <Pressable aria-label="取消" style={styles.dim} onPress={() => setIsSheetShown(false)}>
+          <Animated.View
+            entering={SlideInDown.duration(200)}
+            style={[styles.sheet, { paddingBottom: bottom }]}
+          >
+            <Pressable role="button" style={styles.choice} onPress={save}>
+              <Text style={styles.choiceText}>保存图片</Text>
+            </Pressable>
+            <Pressable role="button" style={styles.choice} onPress={() => setIsSheetShown(false)}>
+              <Text style={[styles.choiceText, styles.cancel]}>取消</Text>
+            </Pressable>
+          </Animated.View>
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    width: screenWidth,
+    height: screenHeight,
+    backgroundColor: 'black',
+  },
+  picture: { width: screenWidth, height: screenHeight },
+  close: { position: 'absolute', right: px(15) },
+  footer: { position: 'absolute', bottom: 0, width: '100%', backgroundColor: 'rgba(0,0,0,0.6)' },
+  counter: { paddingVertical: px(10), fontSize: px(16), color: 'white', textAlign: 'center' },
+  dim: {
+    ...StyleSheet.absoluteFill,
+    justifyContent: 'flex-end',
+    paddingHorizontal: px(10),
+    backgroundColor: 'rgba(0,0,0,0.6)',
+  },
+  sheet: { height: 150, gap: 5 },
+  choice: {
+    height: px(50),
+    justifyContent: 'center',
+    borderRadius: px(10),
+    backgroundColor: 'white',
+  },
+  choiceText: { fontSize: px(16), color: 'black', textAlign: 'center' },
+  cancel: { color: 'orangered' },
+});

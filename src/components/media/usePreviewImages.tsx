@@ -1,0 +1,37 @@
+import { useMemoizedFn } from 'ahooks';
+import { lazy, Suspense, useRef } from 'react';
+import { Portal } from '@/fe-design/Portal';
+
+export interface PreviewRequest {
+  images: readonly { uri: string }[];
+  /** The picture shown first. */
+  imageIndex: number;
+  /** Whether a long press offers to save the picture; it does when this is left out. */
+  enableSheet?: boolean;
+}
+
+const PreviewImageView = lazy(() => import('@/components/media/PreviewImageView'));
+
+/** The last preview; there is one on screen at most. */
+let shownKey = -1;
+
+function show(request: PreviewRequest) {
+  Portal.remove(shownKey);
+  const key: number = Portal.add(
+    <Suspense fallback={null}>
+      <PreviewImageView {...request} close={() => Portal.remove(key)} />
+    </Suspense>,
+  );
+  shownKey = key;
+  return key;
+}
+
+/** Shows pictures full screen, above every page. */
+export function usePreviewImages() {
+  const ownKey = useRef(-1);
+  const previewImagesShow = useMemoizedFn((request: PreviewRequest) => {
+    ownKey.current = show(request);
+  });
+  const previewImagesHide = useMemoizedFn(() => Portal.remove(ownKey.current));
+  return { previewImagesShow, previewImagesHide };
+}

@@ -1,0 +1,39 @@
+import { useRef, useState } from 'react';
+import { useLoading } from '@/components/overlays/useLoading';
+import { useToast } from '@/fe-design/toast/useToast';
+import { apiCatalogue, isOk } from '@/services/api';
+import { type CustomerSetting, customerSettingDefaults } from '@/services/api/types';
+
+/** Which kinds of notices the server may push to the user; each switch is saved by itself. */
+export function useCNoticeSetting() {
+  const [notices, setNotices] = useState<CustomerSetting>({ rowId: 0, ...customerSettingDefaults });
+  // Two switches flipped before a redraw must both count.
+  const latest = useRef(notices);
+  const { loadingShow, loadingHide } = useLoading();
+  const { toast, toastError } = useToast();
+
+  const hold = (next: CustomerSetting) => {
+    latest.current = next;
+    setNotices(next);
+  };
+
+  const handleSetNotice = async (name: keyof CustomerSetting, value: boolean, isQuiet = false) => {
+    const { rowId } = latest.current;
+    if (!(name in latest.current)) return;
+    hold({ ...latest.current, [name]: value });
+    const reply = await apiCatalogue.setCustomerSetting({ rowId, [name]: value });
+    loadingHide();
+    if (!reply) return;
+    if (!isOk(reply)) toastError(reply.msg);
+    else if (!isQuiet) toast('设置成功');
+  };
+
+  const handleGetNoticeSetting = async () => {
+    loadingShow();
+    const reply = await apiCatalogue.getCustomerSetting();
+    loadingHide();
+    if (isOk(reply)) hold(reply.data);
+  };
+
+  return { notices, handleSetNotice, handleGetNoticeSetting };
+}

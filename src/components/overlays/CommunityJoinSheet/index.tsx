@@ -1,0 +1,88 @@
+import { lazy, type Ref, Suspense, useImperativeHandle, useRef, useState } from 'react';
+import { Portal } from '@/fe-design/Portal';
+import { useToast } from '@/fe-design/toast/useToast';
+import { useDynamicClipboard } from '@/hooks/useDynamicClipboard';
+import { apiCatalogue, isOk } from '@/services/api';
+import { cutAnswer } from './answerText';
+
+export interface JoinedCommunity {
+  communityId: number;
+  communityName?: string;
+  communityProfilePictureUrl?: string;
+}
+
+export interface CommunityJoinSheetHandle {
+  open(question?: string, joinTips?: string): void;
+  close(): void;
+}
+
+interface Props {
+  communityInfo: JoinedCommunity;
+  onShow?(): void;
+  onHide?(): void;
+  /** The user's relation to the community after a request: 0 none, 1 in review, 2 following. */
+  onFollow?(status: number): void;
+  ref?: Ref<CommunityJoinSheetHandle>;
+}
+
+const NOT_FOLLOWING = 0;
+const PRESS_PAUSE_MS = 2000;
+const joinedToast: Record<number, string> = { 1: '申请成功', 2: '关注成功' };
+
+const JoinSheet = lazy(() => import('./JoinSheet'));
+
+/** Asks the question that a community puts to everyone who wants to join. The answer survives closing. */
+export function CommunityJoinSheet({ communityInfo, onShow, onHide, onFollow, ref }: Props) {
+  const [asked, setAsked] = useState<{ question: string; joinTips: string }>();
+  const [answer, setAnswer] = useState('');
+  const sheet = useRef<{ close(): void }>(null);
+  const lastPress = useRef(0);
+  const { toastError, toastSuccess } = useToast();
+  useDynamicClipboard({ maxLength: 300 });
+
+  useImperativeHandle(ref, () => ({
+    open: (question = '', joinTips = '') => {
+      setAsked({ question, joinTips });
+      onShow?.();
+    },
+    close: () => sheet.current?.close(),
+  }));
+
+  const confirm = async () => {
+    if (Date.now() - lastPress.current < PRESS_PAUSE_MS) return;
+    lastPress.current = Date.now();
+    if (!answer) return toastError('请输入答案');
+
+    const { communityId } = communityInfo;
+    const reply = await apiCatalogue.followingCommunity({ communityId, follow: true, answer });
+    if (!isOk(reply)) {
+      if (reply) toastError(reply.msg);
+      return onFollow?.(NOT_FOLLOWING);
+    }
+    const status = Number(reply.data);
+    const text = joinedToast[status];
+    if (text) toastSuccess(text);
+    onFollow?.(status);
+    sheet.current?.close();
+  };
+
+  if (!asked) return null;
+  return (
+    <Portal>
+      <Suspense fallback={null}>
+        <JoinSheet
+          ref={sheet}
+          communityInfo={communityInfo}
+          {...asked}
+          answer={answer}
+          onAnswer={(text) => setAnswer(cutAnswer(text))}
+          onConfirm={confirm}
+          onClosed={() => {
+            setAsked(undefined);
+            onHide?.();
+          }}
+        />
+      </Suspense>
+    </Portal>
+  );
+}

@@ -1,0 +1,198 @@
+import type { ReactNode } from 'react';
+import {
+  Keyboard,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
+import { Button } from '@/components/form/Button';
+import { Portal } from '@/fe-design/Portal';
+import { px } from '@/fe-design/px';
+import { deviceHeight, deviceWidth } from '@/fe-design/screen';
+import { Icon } from '@/icons/Icon';
+import { screenHeight, screenWidth } from '@/platform/device';
+import { useEscapeKey } from '@/platform/escapeKey';
+import { useModalFocus } from '@/platform/modalKeys';
+
+export interface DialogOptions {
+  title?: string;
+  decText?: string;
+  renderText?: () => ReactNode;
+  iconRender?: () => ReactNode;
+  IconName?: string;
+  /** In design points. */
+  IconSize?: number;
+  IconStyle?: StyleProp<ViewStyle>;
+  confirmText?: string;
+  cancelText?: string;
+  /** The confirm button doesn't close the dialog: call `dialogHide` here. */
+  comfirm?: () => void;
+  onCancel?: () => void;
+  renderCancel?: () => ReactNode;
+  /** A press outside the box closes the dialog. */
+  overlayClose?: boolean;
+  titleStyle?: StyleProp<TextStyle>;
+  decTextStyle?: StyleProp<TextStyle>;
+  cancelStyle?: StyleProp<TextStyle>;
+  customStyles?: StyleProp<ViewStyle>;
+  overlayStyle?: StyleProp<ViewStyle>;
+  btnStyle?: StyleProp<ViewStyle>;
+  comfirmBtnStyle?: StyleProp<ViewStyle>;
+  cancelBtnStyle?: StyleProp<ViewStyle>;
+}
+
+const BOX_HEIGHT = px(292);
+
+let shownKey = -1;
+
+function DialogView({
+  title,
+  decText,
+  renderText,
+  iconRender,
+  IconName = '$icon_hint_Lightbulb',
+  IconSize = 72,
+  IconStyle,
+  confirmText = '确定',
+  cancelText = '取消',
+  comfirm,
+  onCancel,
+  renderCancel,
+  overlayClose = true,
+  titleStyle,
+  decTextStyle,
+  cancelStyle,
+  customStyles,
+  overlayStyle,
+  btnStyle,
+  comfirmBtnStyle = styles.confirmButton,
+  cancelBtnStyle = styles.cancelButton,
+  close,
+}: DialogOptions & { close: () => void }) {
+  const closeFromOutside = overlayClose ? close : undefined;
+  useEscapeKey(() => {
+    closeFromOutside?.();
+    return true;
+  });
+  const box = useModalFocus();
+  // A text that needs more room than the box has makes it grow.
+  const { height = BOX_HEIGHT, ...customBox } = StyleSheet.flatten(customStyles) ?? {};
+
+  return (
+    <>
+      <Animated.View
+        entering={FadeIn.duration(150)}
+        exiting={FadeOut.duration(150)}
+        style={[overlayStyle, styles.dim]}
+      />
+      <Pressable style={styles.outside} onPress={closeFromOutside} tabIndex={-1}>
+        <Animated.View entering={FadeIn}>
+          {/* Takes the presses on the box, which must not reach the area around it. */}
+          <Pressable
+            ref={box}
+            style={[styles.box, customBox, { minHeight: height }]}
+            tabIndex={-1}
+            role="dialog"
+            aria-modal
+            aria-label={title ?? decText}
+          >
+            {iconRender ? (
+              iconRender()
+            ) : (
+              <View style={styles.icon}>
+                <Icon name={IconName} size={px(IconSize)} style={IconStyle} />
+              </View>
+            )}
+            {!!title && <Text style={[styles.title, titleStyle]}>{title}</Text>}
+            {renderText ? renderText() : <Text style={[styles.description, decTextStyle]}>{decText}</Text>}
+            <View style={styles.buttonRoom} />
+            <View style={[styles.buttons, btnStyle]}>
+              {renderCancel ? (
+                renderCancel()
+              ) : (
+                <Button
+                  title={cancelText}
+                  ViewComponent={View}
+                  containerStyle={cancelBtnStyle}
+                  textStyle={[styles.cancelTitle, cancelStyle]}
+                  onPress={() => {
+                    onCancel?.();
+                    close();
+                  }}
+                />
+              )}
+              <Button
+                title={confirmText}
+                containerStyle={comfirmBtnStyle}
+                textStyle={styles.confirmTitle}
+                onPress={comfirm}
+              />
+            </View>
+          </Pressable>
+        </Animated.View>
+      </Pressable>
+    </>
+  );
+}
+
+/** One dialog at a time. */
+export const Dialog = {
+  DialogShow(options: DialogOptions): number {
+    Portal.remove(shownKey);
+    Keyboard.dismiss();
+    const key = Portal.add(<DialogView {...options} close={() => Dialog.DialogHide(key)} />);
+    shownKey = key;
+    return key;
+  },
+  DialogHide(key?: number) {
+    Portal.remove(key);
+    shownKey = -1;
+  },
+};
+
+const styles = StyleSheet.create({
+  dim: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    width: screenWidth,
+    height: screenHeight,
+    backgroundColor: 'rgba(0,0,0,.5)',
+  },
+  outside: { width: deviceWidth, height: deviceHeight, alignItems: 'center', justifyContent: 'center' },
+  box: {
+    width: px(244),
+    padding: px(20),
+    borderRadius: px(20),
+    backgroundColor: '#FFF',
+    alignItems: 'center',
+  },
+  icon: { marginTop: px(8), marginBottom: px(30) },
+  title: { fontSize: px(14), fontWeight: '400', color: '#1A1A1A', lineHeight: px(22), textAlign: 'center' },
+  description: {
+    marginTop: px(8),
+    fontSize: px(12),
+    lineHeight: px(18),
+    color: '#9E9E9E',
+    textAlign: 'center',
+  },
+  buttonRoom: { height: px(52) },
+  buttons: {
+    position: 'absolute',
+    left: px(20),
+    right: px(20),
+    bottom: px(20),
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    justifyContent: 'space-between',
+  },
+  confirmButton: { flex: 1, height: px(40) },
+  cancelButton: { flex: 1, height: px(40), backgroundColor: '#F7F7F7', marginRight: px(12) },
+  cancelTitle: { color: '#9E9E9E', fontSize: px(14), fontWeight: '400' },
+  confirmTitle: { color: '#FFF', fontSize: px(14), fontWeight: 'bold' },
+});

@@ -1,0 +1,27 @@
+import { StyleSheet, View } from 'react-native';
+import { Container } from '@/components/list/LottieLoading';
+import { Portal } from '@/fe-design/Portal';
+import { useBlockedKeys } from '@/platform/modalKeys';
+
+let shownKey = -1;
+
+function LoadingView() {
+  return (
+    <View ref={useBlockedKeys()} style={StyleSheet.absoluteFill}>
+      <Container />
+    </View>
+  );
+}
+
+/** One full-screen overlay while a request runs; it takes every touch. */
+export const Loading = {
+  loadingShow(): number {
+    Portal.remove(shownKey);
+    shownKey = Portal.add(<LoadingView />);
+    return shownKey;
+  },
+  loadingHide(key?: number) {
+    Portal.remove(key);
+    shownKey = -1;
+  },
+};
