@@ -37,10 +37,8 @@ const roomOfCommunity = (community: Community, userId: number): Room => ({
 
 export const roomOfKey = (key: string): Room => {
   const [kind, one, other] = key.split('_');
-  const community = communityOf(Number(one));
-  return kind === 'users' || !community
-    ? roomOfUsers(Number(one), Number(other))
-    : roomOfCommunity(community, Number(other));
+  const community = kind === 'users' ? undefined : communityOf(Number(one));
+  return !community ? roomOfUsers(Number(one), Number(other)) : roomOfCommunity(community, Number(other));
 };
 
 /** In whose name the caller writes: a message to a person is always personal. */
@@ -77,7 +75,8 @@ const readersOf = ({ userIds, community }: Room): Reader[] => [
 
 const isSame = (one: Reader, other: Reader) =>
   one.userId === other.userId && one.communityId === other.communityId;
-const isReader = (row: Reader, { userId, communityId }: Reader) => isSame(row, { userId, communityId });
+/** The fields by which a reader's rows are found. */
+const keyOf = ({ userId, communityId }: Reader) => ({ userId, communityId });
 
 /** The thing on a shared card, with the fields that the card draws. */
 function shareFor({ messageContentType, shareId }: StoredMessage, viewerId: number) {
@@ -86,8 +85,7 @@ function shareFor({ messageContentType, shareId }: StoredMessage, viewerId: numb
   const community = messageContentType === MessageContentType.COMMUNITY && communityOf(shareId);
   if (community) return { ...communityRow(community, viewerId) };
   const article =
-    messageContentType === MessageContentType.ARTICLE &&
-    tables.articles.find(({ tweetsId }) => tweetsId === shareId);
+    messageContentType === MessageContentType.ARTICLE && tables.articles.find({ tweetsId: shareId ?? 0 });
   if (!article) return null;
   const tweetsCover = absolute(article.tweetsCover);
   return { ...article, id: article.tweetsId, tweetsCover, tweetsCoverUrl: tweetsCover };
@@ -139,7 +137,7 @@ function deliverTo(message: StoredMessage, readers: Reader[]) {
   const room = roomOfKey(message.roomKey);
   for (const reader of readers) {
     const roomId = roomIdFor(room, reader);
-    tables.undelivered.push({ ...reader, roomId, messageId: message.messageId });
+    tables.undelivered.insert({ ...reader, roomId, messageId: message.messageId });
     push(reader, () =>
       frameOf('TYPE_CHAT', roomId, { message: messageFor(message, reader), ...cardsFor(room, reader) }),
     );
@@ -160,16 +158,14 @@ export const deliverOnlyTo = (message: StoredMessage, reader: Reader) => deliver
 
 /** Takes a message back from everybody who has it. */
 export function recall(message: StoredMessage, writer: Reader) {
-  message.messageStatus = MessageStatus.RECALLED;
+  tables.messages.change(message, { messageStatus: MessageStatus.RECALLED });
   const room = roomOfKey(message.roomKey);
   for (const reader of readersOf(room)) {
     if (isSame(reader, writer)) continue;
     const roomId = roomIdFor(room, reader);
-    const isWaiting = tables.undelivered.some(
-      (row) => isReader(row, reader) && row.messageId === message.messageId,
-    );
-    if (!isWaiting)
-      tables.undelivered.push({ ...reader, roomId, messageId: message.messageId, isRecalled: true });
+    const { messageId } = message;
+    if (!tables.undelivered.has({ ...keyOf(reader), messageId }))
+      tables.undelivered.insert({ ...keyOf(reader), roomId, messageId, isRecalled: true });
     push(reader, () => frameOf('TYPE_WITHDRAW', roomId, { uuid: message.uuid }));
   }
 }
@@ -178,7 +174,8 @@ export function recall(message: StoredMessage, writer: Reader) {
 export function decideVideo(messageId: number, isPassed: boolean) {
   const message = messageOf(messageId);
   if (!message) throw new Refusal('消息不存在');
-  message.media = message.media.map((file) => ({ ...file, fileStatus: isPassed ? UPLOADED : FAILED }));
+  const media = message.media.map((file) => ({ ...file, fileStatus: isPassed ? UPLOADED : FAILED }));
+  tables.messages.change(message, { media });
   const room = roomOfKey(message.roomKey);
   for (const reader of readersOf(room))
     push(reader, () =>
@@ -189,10 +186,23 @@ export function decideVideo(messageId: number, isPassed: boolean) {
     );
 }
 
-export const messageOf = (messageId: number) => tables.messages.find((row) => row.messageId === messageId);
+/** Keeps a message, and with whom its two people last wrote. */
+export function store(message: StoredMessage, into = tables) {
+  into.messages.insert(message);
+  const [kind, ...ids] = message.roomKey.split('_');
+  if (kind !== 'users') return;
+  const [userIds, lastAt] = [ids.map(Number), message.createTime];
+  for (const [userId = 0, otherId = 0] of [userIds, userIds.toReversed()]) {
+    const known = into.contacts.find({ userId, otherId });
+    if (known) into.contacts.change(known, { lastAt: Math.max(lastAt, known.lastAt) });
+    else into.contacts.insert({ userId, otherId, lastAt });
+  }
+}
+
+export const messageOf = (messageId: number) => tables.messages.find({ messageId });
 
 onMissed((reader, send) => {
-  const waiting = tables.undelivered.filter((row) => isReader(row, reader));
+  const waiting = tables.undelivered.where(keyOf(reader));
   for (const roomId of new Set(waiting.map((row) => row.roomId))) {
     const rows = waiting.filter((row) => row.roomId === roomId);
     const messages = rows
@@ -219,7 +229,6 @@ onMissed((reader, send) => {
 // A receipt settles its message and all older ones of the room, for this reader alone.
 onFrame('TYPE_CHAT', (reader, { msgId, msgData }) => {
   const until = Number(msgData?.messageId);
-  tables.undelivered = tables.undelivered.filter(
-    (row) => !(isReader(row, reader) && row.roomId === msgId && row.messageId <= until),
-  );
+  const waiting = tables.undelivered.where({ ...keyOf(reader), roomId: String(msgId) });
+  tables.undelivered.remove(...waiting.filter(({ messageId }) => messageId <= until));
 });

@@ -41,15 +41,15 @@ export function addControlCalls(app: Hono) {
   app.post(
     '/_dev/fill',
     guard(({ city, count }: { city: string; count: number }) => {
-      const models = tables.activities.filter((activity) => activity.city === city && !activity.isDissolved);
+      const models = tables.activities.where({ city, isDissolved: false });
       const soon = Date.now() + 20 * MINUTE_MS;
       for (let i = 0; i < count; i++) {
         const model = models[i % models.length];
         if (!model) return;
         const [id, group] = [newId(), groupOf(model)];
         const activityName = `第${i + 1}场 ${group.activityName}`;
-        tables.activityGroups.push({ ...group, groupId: id, activityName, visibleTo: undefined });
-        tables.activities.push({
+        tables.activityGroups.insert({ ...group, groupId: id, activityName, visibleTo: undefined });
+        tables.activities.insert({
           ...model,
           activityId: id,
           groupId: id,
@@ -111,7 +111,7 @@ export function addControlCalls(app: Hono) {
   app.post(
     '/_dev/token',
     guard(({ userId, communityId, lifeMs }: { userId: number; communityId?: number; lifeMs?: number }) => {
-      const known = tables.signIns.findLast((signIn) => signIn.userId === userId && !signIn.end);
+      const known = tables.signIns.where({ userId }).findLast((signIn) => !signIn.end);
       const { token, tokenActivityTimeout } = makeToken(known ?? openSignIn(userId), communityId, lifeMs);
       return { token, tokenActivityTimeout };
     }),

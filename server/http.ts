@@ -3,6 +3,7 @@ import { cors } from 'hono/cors';
 import { type EndpointName, endpoints } from '../src/services/api/endpoints';
 import { decodeQuery } from '../src/services/api/query';
 import { handlers } from './areas';
+import { atomically } from './atomic';
 import { type Caller, openToAll, type Visitor } from './caller';
 import { addClientApp } from './clientApp';
 import { fault } from './faults';
@@ -17,7 +18,7 @@ const visitors: readonly string[] = openToAll;
 function answer(name: EndpointName, token: string | undefined, data: unknown) {
   try {
     const caller = visitors.includes(name) ? { tokenText: token } : callerOf(token);
-    const reply = (handlers[name] as AnyHandler)(caller, data);
+    const reply = atomically(() => (handlers[name] as AnyHandler)(caller, data));
     return { errorCode: Code.SUCCESS, msg: '', data: reply };
   } catch (error) {
     if (error instanceof Refusal) return { errorCode: error.code, msg: error.message, data: error.data };

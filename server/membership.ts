@@ -4,7 +4,7 @@ import { Refusal, refuseIf } from './refusal';
 import { isStaff } from './rights';
 import { blackAuthOf } from './rows';
 import { pushLast } from './socket';
-import { groupOf, newId, roleOf, tables } from './store';
+import { newId, roleOf, tables } from './store';
 import type { Community, FollowApply, User } from './tables';
 
 // How people come to a community, gain a role in it and leave it.
@@ -21,13 +21,10 @@ const roles = {
 } as const;
 
 export const pendingApply = (communityId: number, userId: number): FollowApply | undefined =>
-  tables.followApplies.find(
-    (row) =>
-      row.communityId === communityId && row.userId === userId && row.applyStatus === ApplyState.PENDING,
-  );
+  tables.followApplies.find({ communityId, userId, applyStatus: ApplyState.PENDING });
 
 function addFollower({ communityId }: Community, user: User) {
-  tables.memberships.push({
+  tables.memberships.insert({
     communityId,
     userId: user.userId,
     membershipStatusId: FOLLOWER,
@@ -36,9 +33,7 @@ function addFollower({ communityId }: Community, user: User) {
 }
 
 function removeMember(communityId: number, userId: number) {
-  tables.memberships = tables.memberships.filter(
-    (row) => row.communityId !== communityId || row.userId !== userId,
-  );
+  tables.memberships.removeWhere({ communityId, userId });
 }
 
 const plain = (answer: string | null | undefined) => (answer ?? '').trim().toLowerCase();
@@ -60,7 +55,7 @@ export function follow(community: Community, user: User, answer: string | null |
       sentAt: Date.now(),
       applyStatus: ApplyState.PENDING,
     };
-    tables.followApplies.push(apply);
+    tables.followApplies.insert(apply);
     tellOfApplication(staffOf(communityId), 'follow', apply.msgId);
     return SUBSCRIBE_STATUS.IN_REVIEWING;
   }
@@ -82,7 +77,7 @@ export function unfollow({ communityId }: Community, { userId }: User): number {
   refuseIf(roleOf(userId, communityId) > FOLLOWER, '请先由圈子主取消您的权限');
   refuseIf(roleOf(userId, communityId) === OWNER, '圈子主不能取消关注');
   const pending = pendingApply(communityId, userId);
-  tables.followApplies = tables.followApplies.filter((row) => row !== pending);
+  if (pending) tables.followApplies.remove(pending);
   removeMember(communityId, userId);
   return SUBSCRIBE_STATUS.NOT_SUBSCRIBE;
 }
@@ -92,7 +87,7 @@ export function decideApply(community: Community, applicant: User, isAgreed: boo
   const { communityId, communityName } = community;
   const apply = pendingApply(communityId, applicant.userId);
   if (!apply) throw new Refusal('该申请已处理');
-  apply.applyStatus = isAgreed ? ApplyState.AGREED : ApplyState.REFUSED;
+  tables.followApplies.change(apply, { applyStatus: isAgreed ? ApplyState.AGREED : ApplyState.REFUSED });
   if (isAgreed && !roleOf(applicant.userId, communityId)) addFollower(community, applicant);
   tell(applicant, {
     kind: 'community',
@@ -105,26 +100,23 @@ export function decideApply(community: Community, applicant: User, isAgreed: boo
 /** Gives followers a role, all of them or none. */
 export function appoint({ communityId }: Community, userIds: number[], role: keyof typeof roles) {
   const chosen = [...new Set(userIds)];
-  const holders = tables.memberships.filter(
-    (row) => row.communityId === communityId && row.membershipStatusId === role,
-  );
+  const holders = tables.memberships.where({ communityId, membershipStatusId: role });
   refuseIf(chosen.length === 0, '请选择用户');
   refuseIf(
     chosen.some((userId) => roleOf(userId, communityId) !== FOLLOWER),
     '只能添加圈子的普通成员',
   );
   refuseIf(holders.length + chosen.length > roles[role].most, roles[role].full);
-  for (const row of tables.memberships)
-    if (row.communityId === communityId && chosen.includes(row.userId)) row.membershipStatusId = role;
+  for (const userId of chosen)
+    for (const row of tables.memberships.where({ communityId, userId }))
+      tables.memberships.change(row, { membershipStatusId: role });
 }
 
 /** Takes a role away; its holder stays a follower, and the phone leaves the business side. */
 export function dismiss({ communityId }: Community, userId: number, role: keyof typeof roles) {
-  const row = tables.memberships.find(
-    (known) => known.communityId === communityId && known.userId === userId,
-  );
+  const row = tables.memberships.find({ communityId, userId });
   if (row?.membershipStatusId !== role) throw new Refusal('该用户已没有此权限');
-  row.membershipStatusId = FOLLOWER;
+  tables.memberships.change(row, { membershipStatusId: FOLLOWER });
   pushLast({ userId, communityId }, () => ({
     msgType: 'TYPE_CONTENT',
     msgSubType: 'TYPE_KICK_OUT_ADMIN',
@@ -143,10 +135,10 @@ export function kickOut({ communityId }: Community, userId: number) {
 /** Ends a community and what it has planned, and tells its members. */
 export function dissolve(community: Community, reason: string) {
   const { communityId, communityName } = community;
-  for (const activity of tables.activities)
-    if (groupOf(activity).communityId === communityId && activity.activityFinishTime > Date.now())
-      activity.isDissolved = true;
-  const members = tables.memberships.filter((row) => row.communityId === communityId);
+  for (const { groupId } of tables.activityGroups.where({ communityId }))
+    for (const activity of tables.activities.where({ groupId }))
+      if (activity.activityFinishTime > Date.now()) tables.activities.change(activity, { isDissolved: true });
+  const members = tables.memberships.where({ communityId });
   for (const { userId, membershipStatusId } of members)
     if (membershipStatusId !== OWNER)
       tell(
@@ -158,9 +150,8 @@ export function dissolve(community: Community, reason: string) {
           messageContent: `${communityName}已解散${reason && `：${reason}`}`,
         },
       );
-  community.isDismissed = true;
-  tables.memberships = tables.memberships.filter((row) => row.communityId !== communityId);
-  for (const apply of tables.followApplies)
-    if (apply.communityId === communityId && apply.applyStatus === ApplyState.PENDING)
-      apply.applyStatus = ApplyState.INVALID;
+  tables.communities.change(community, { isDismissed: true });
+  tables.memberships.removeWhere({ communityId });
+  for (const apply of tables.followApplies.where({ communityId, applyStatus: ApplyState.PENDING }))
+    tables.followApplies.change(apply, { applyStatus: ApplyState.INVALID });
 }

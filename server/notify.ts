@@ -1,4 +1,5 @@
 import type { BusinessNoticeSetting, CustomerSetting } from '../src/services/api/types';
+import { onSuccess } from './atomic';
 import { outbox, type SentPush } from './outbox';
 import { isStaff } from './rights';
 import { isInForeground, push, type Reader } from './socket';
@@ -23,11 +24,13 @@ const kinds: Record<Notice['kind'], { messageType: number; flag: Flag }> = {
 function ring(reader: Reader, title: string, flag: Flag, jPushMsgType: SentPush['extras']['jPushMsgType']) {
   const { userId, communityId } = reader;
   const isForStaff = communityId !== undefined;
-  const settings = (isForStaff ? tables.businessSettings : tables.customerSettings)[userId] ?? {};
+  const table = isForStaff ? tables.businessSettings : tables.customerSettings;
+  const settings = table.find({ userId })?.flags ?? {};
   const isSilent = settings.receiveMessageNotification === false || settings[flag] === false;
   if (isSilent || isInForeground(reader)) return;
   const jPushClientType = isForStaff ? 'TYPE_BUSINESS' : 'TYPE_CUSTOMER';
-  outbox.pushes.unshift({ userId, title, extras: { jPushClientType, jPushMsgType, communityId } });
+  const sent = { userId, title, extras: { jPushClientType, jPushMsgType, communityId } };
+  onSuccess(() => outbox.pushes.unshift(sent));
 }
 
 export const ringForChat = (reader: Reader, text: string) =>
@@ -41,7 +44,8 @@ export const ringForChat = (reader: Reader, text: string) =>
 /** Everybody who answers for a community. */
 export const staffOf = (communityId: number): Reader[] =>
   tables.memberships
-    .filter((row) => row.communityId === communityId && isStaff(row.membershipStatusId))
+    .where({ communityId })
+    .filter((row) => isStaff(row.membershipStatusId))
     .map(({ userId }) => ({ userId, communityId }));
 
 /** The id that all notices of one activity, one community or all answers share. */
@@ -77,7 +81,7 @@ export function tell(
     createTime: Date.now(),
     isRead: false,
   };
-  tables.notices.push(notice);
+  tables.notices.insert(notice);
   const { messageType, flag } = kinds[notice.kind];
   const shown = shownAtOnce(notice);
   push(reader, () => ({

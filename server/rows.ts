@@ -10,7 +10,7 @@ import type {
 } from '../src/services/api/types';
 import { isStaff } from './rights';
 import { activityOf, areFriends, communityOf, friendIdsOf, groupOf, roleOf, tables, userOf } from './store';
-import type { Activity, Community, User } from './tables';
+import type { Activity, ActivityGroup, Community, User } from './tables';
 import { DAY_MS, periodText } from './times';
 import { absolute } from './urls';
 
@@ -35,7 +35,7 @@ const extraOf = (user: User) => (user.showAgeType === AGE ? `${ageOf(user)}岁` 
 
 export function userRow(user: User, viewerId: number): UserRow {
   const isFriend = areFriends(user.userId, viewerId);
-  const remark = tables.remarks.find((row) => row.userId === viewerId && row.aboutId === user.userId);
+  const remark = tables.remarks.find({ userId: viewerId, aboutId: user.userId });
   return {
     userId: user.userId,
     userNick: nickOf(user),
@@ -62,16 +62,14 @@ export function userCard(user: User, viewerId: number): UserCard {
 /** The communities that a user follows or runs, the newest first. */
 export const communitiesOf = (userId: number): Community[] =>
   tables.memberships
-    .filter((row) => row.userId === userId)
+    .where({ userId })
     .sort((a, b) => b.joinedAt - a.joinedAt || a.communityId - b.communityId)
     .map(({ communityId }) => communityOf(communityId))
     .filter((community): community is Community => !!community && !community.isDismissed);
 
 /** The activities that a user has collected. */
 export const interestsOf = (userId: number): number[] =>
-  tables.interests
-    .filter((row) => row.userId === userId && row.isInterest)
-    .map(({ activityId }) => activityId);
+  tables.interests.where({ userId, isInterest: true }).map(({ activityId }) => activityId);
 
 export const userMineVO = (user: User): UserMineVO => ({
   ...userRow(user, user.userId),
@@ -93,12 +91,10 @@ export const userMineVO = (user: User): UserMineVO => ({
 
 export function communityRow(community: Community, viewerId: number): CommunityRow {
   const { communityId } = community;
-  const members = tables.memberships.filter((row) => row.communityId === communityId).length;
+  const members = tables.memberships.count({ communityId });
   const role = roleOf(viewerId, communityId);
-  const groups = tables.activityGroups.filter((row) => row.communityId === communityId);
-  const isApplying = tables.followApplies.some(
-    (row) => row.communityId === communityId && row.userId === viewerId && row.applyStatus === 0,
-  );
+  const groups = tables.activityGroups.where({ communityId });
+  const isApplying = tables.followApplies.has({ communityId, userId: viewerId, applyStatus: 0 });
   return {
     communityId,
     communityName: community.communityName,
@@ -158,6 +154,9 @@ export const activityTypes = [
   { key: 'FOOD', value: '8', name: '美食' },
 ];
 
+export const typeNameOf = ({ activityType }: Pick<ActivityGroup, 'activityType'>) =>
+  activityTypes.find(({ value }) => value === activityType)?.name ?? '';
+
 export function statusOf(activity: Activity): number {
   if (activity.isDissolved) return 3;
   if (activity.activityFinishTime <= Date.now()) return 2;
@@ -184,24 +183,43 @@ export function activityRow(activity: Activity, viewerId: number): ActivityListI
     activityFinishTime: activity.activityFinishTime,
     activityMeetLocation: activity.activityMeetLocation,
     activityStatus: statusOf(activity),
-    activityTypeStr: activityTypes.find(({ value }) => value === group.activityType)?.name ?? '',
+    activityTypeStr: typeNameOf(group),
     activityCategory: group.activityCategory,
-    isMultiple: tables.activities.filter(({ groupId }) => groupId === group.groupId).length > 1,
+    isMultiple: tables.activities.count({ groupId: group.groupId }) > 1,
     uniteActivity: group.uniteCommunityIds.length > 0,
     toppingStatus: group.isPinned,
     distanceStr: '',
     orderNumber: 0,
-    collectStatus: interestsOf(viewerId).includes(activity.activityId),
+    collectStatus: tables.interests.has({
+      userId: viewerId,
+      activityId: activity.activityId,
+      isInterest: true,
+    }),
     commentStatus: false,
   };
 }
 
+const TicketState = { TO_USE: 2, USED: 4, GIVEN_UP: 5 } as const;
+
+/** Who takes part in a session: everybody with a ticket that wasn't given up, in the order of signing up. */
+export const participantsOf = (activityId: number): User[] => {
+  const holders = tables.tickets.where({ activityId }).filter(({ state }) => state !== TicketState.GIVEN_UP);
+  return [...new Set(holders.map(({ userId }) => userId))].map(userOf).filter((user) => !!user);
+};
+
+/** The sessions in which a user takes or took part. */
+export const attendedBy = (userId: number): Activity[] => {
+  const held = tables.tickets.where({ userId }).filter(({ state }) => state !== TicketState.GIVEN_UP);
+  return activitiesOf([...new Set(held.map(({ activityId }) => activityId))]).filter(
+    ({ isDissolved }) => !isDissolved,
+  );
+};
+
 export function homepageItem(activity: Activity, viewerId: number): HomepageActivityItem {
-  const friends = friendIdsOf(viewerId);
-  const people = activity.participantIds.map(userOf).filter((user) => !!user);
+  const people = participantsOf(activity.activityId);
   return {
     ...activityRow(activity, viewerId),
-    friendNum: activity.participantIds.filter((id) => friends.includes(id)).length,
+    friendNum: people.filter(({ userId }) => areFriends(viewerId, userId)).length,
     viewNum: activity.viewNum,
     memberNum: people.length,
     memberAvatarList: people.slice(0, 3).map(avatarOf),
@@ -210,12 +228,10 @@ export function homepageItem(activity: Activity, viewerId: number): HomepageActi
 
 /** What a community has barred a user from: 0 nothing, 1 its activities, 2 everything. */
 export const blackAuthOf = (userId: number, communityId: number): number =>
-  tables.blackEntries.find(
-    (row) =>
-      row.userId === userId &&
-      row.communityId === communityId &&
-      (row.blackInfinityTime || Date.now() < row.blackStartTime + row.blackDays * DAY_MS),
-  )?.blackAuth ?? 0;
+  tables.blackEntries
+    .where({ communityId, userId })
+    .find((row) => row.blackInfinityTime || Date.now() < row.blackStartTime + row.blackDays * DAY_MS)
+    ?.blackAuth ?? 0;
 
 /** Whether the user may see the activity, be it over or not. */
 export function isVisibleTo(activity: Activity, userId: number): boolean {
@@ -236,7 +252,11 @@ export const soonestFirst = (a: Activity, b: Activity) =>
 export const activitiesOf = (ids: number[]) => ids.map(activityOf).filter((activity) => !!activity);
 
 /** A list shows an activity once, by the first of its sessions there. */
-export const oneSessionEach = (activities: Activity[]): Activity[] => {
+export function* oneSessionEach(activities: Iterable<Activity>): Iterable<Activity> {
   const groupIds = new Set<number>();
-  return activities.filter(({ groupId }) => !groupIds.has(groupId) && groupIds.add(groupId));
-};
+  for (const activity of activities) {
+    if (groupIds.has(activity.groupId)) continue;
+    groupIds.add(activity.groupId);
+    yield activity;
+  }
+}

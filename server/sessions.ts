@@ -1,5 +1,6 @@
 import { createHmac, timingSafeEqual } from 'node:crypto';
 import type { SignInReply, TokenInfo } from '../src/services/api/types';
+import { onSuccess } from './atomic';
 import type { Caller } from './caller';
 import { Code, Refusal } from './refusal';
 import { settings } from './settings';
@@ -33,7 +34,7 @@ function revive(text: string): Token | undefined {
   const [userId = 0, communityId, signInId = 0, madeAt = 0] = text.split('.').map(Number);
   // An account made before the restart is gone, and its number may be somebody else's by now.
   if (userId > LAST_SEED_ID) return undefined;
-  if (!tables.signIns.some(({ id }) => id === signInId)) tables.signIns.push({ id: signInId, userId });
+  if (!tables.signIns.has({ id: signInId })) tables.signIns.insert({ id: signInId, userId });
   const token: Token = {
     token: text,
     signInId,
@@ -41,7 +42,7 @@ function revive(text: string): Token | undefined {
     madeAt,
     tokenActivityTimeout: madeAt + settings.tokenLifeMs,
   };
-  tables.tokens.push(token);
+  tables.tokens.insert(token);
   return token;
 }
 
@@ -54,7 +55,7 @@ export function makeToken(signIn: SignIn, communityId?: number, lifeMs = setting
     madeAt,
     tokenActivityTimeout: Date.now() + lifeMs,
   };
-  tables.tokens.push(token);
+  tables.tokens.insert(token);
   return token;
 }
 
@@ -64,8 +65,8 @@ export const tokenInfo = ({ token, tokenActivityTimeout }: Token): TokenInfo => 
 });
 
 export function endSignIns(userId: number, end: NonNullable<SignIn['end']>) {
-  for (const signIn of tables.signIns) if (signIn.userId === userId && !signIn.end) signIn.end = end;
-  for (const listener of listeners) listener(userId);
+  for (const known of tables.signIns.where({ userId })) if (!known.end) tables.signIns.change(known, { end });
+  for (const listener of listeners) onSuccess(() => listener(userId));
 }
 
 /** Signs a user in here, and out everywhere else. */
@@ -79,14 +80,14 @@ let lastSignInId = Math.floor(Date.now() / 1000);
 
 export function openSignIn(userId: number): SignIn {
   const opened: SignIn = { id: ++lastSignInId, userId };
-  tables.signIns.push(opened);
+  tables.signIns.insert(opened);
   return opened;
 }
 
 /** Who a token names; refused when its sign-in has ended. */
 export function callerOf(text = ''): Caller {
-  const token = tables.tokens.find((row) => row.token === text) ?? revive(text);
-  const signIn = token && tables.signIns.find(({ id }) => id === token.signInId);
+  const token = tables.tokens.find({ token: text }) ?? revive(text);
+  const signIn = token && tables.signIns.find({ id: token.signInId });
   const user = signIn && userOf(signIn.userId);
   if (!token || !signIn || !user || Date.now() > token.madeAt + HONOURED_MS)
     throw new Refusal('登录已失效，请重新登录', Code.UNKNOWN_TOKEN);

@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto';
+import { evenIfRefused } from './atomic';
 import { outbox } from './outbox';
 import { Refusal, refuseIf } from './refusal';
 import { tables } from './store';
@@ -12,15 +13,14 @@ const isMobile = (phone: string | null | undefined): phone is string => /^1[2-9]
 /** Sends a new code. Only a solved captcha forgives wrong tries. */
 export function sendCode(phone: string | null | undefined, isCaptchaSolved: boolean) {
   if (!isMobile(phone)) throw new Refusal('请输入正确的手机号');
-  const former = tables.smsCodes.find((row) => row.phone === phone && Date.now() - row.sentAt < LIFE_MS);
-  const wrongTries = isCaptchaSolved ? 0 : (former?.wrongTries ?? 0);
+  const former = tables.smsCodes.find({ phone });
+  const isRecent = former && Date.now() - former.sentAt < LIFE_MS;
+  const wrongTries = isRecent && !isCaptchaSolved ? former.wrongTries : 0;
   refuseIf(wrongTries >= MOST_WRONG_TRIES, '验证码错误次数过多，请稍后再试');
   const code = String(randomInt(10_000)).padStart(4, '0');
   const sentAt = Date.now();
-  tables.smsCodes = [
-    ...tables.smsCodes.filter((row) => row.phone !== phone),
-    { phone, code, sentAt, wrongTries },
-  ];
+  spendCode(phone);
+  tables.smsCodes.insert({ phone, code, sentAt, wrongTries });
   outbox.sms.unshift({ phone, code, sentAt });
   if (process.env.NODE_ENV !== 'test') console.log(`短信 ${phone}: ${code}`);
 }
@@ -28,14 +28,14 @@ export function sendCode(phone: string | null | undefined, isCaptchaSolved: bool
 /** Refuses anything but the number's present code; it can be asked again until it is used up. */
 export function checkCode(phone: string | null | undefined, code: string | null | undefined) {
   refuseIf(!code, '验证码为空');
-  const sent = tables.smsCodes.find((row) => row.phone === phone);
+  const sent = tables.smsCodes.find({ phone: phone ?? '' });
   if (!sent || Date.now() - sent.sentAt > LIFE_MS) throw new Refusal('验证码已失效，请重新获取');
   refuseIf(sent.wrongTries >= MOST_WRONG_TRIES, '验证码错误次数过多，请重新获取');
   if (sent.code === code) return;
-  sent.wrongTries++;
+  evenIfRefused(() => tables.smsCodes.change(sent, { wrongTries: sent.wrongTries + 1 }));
   throw new Refusal('验证码错误');
 }
 
-export function useUpCode(phone: string) {
-  tables.smsCodes = tables.smsCodes.filter((row) => row.phone !== phone);
+export function spendCode(phone: string) {
+  tables.smsCodes.removeWhere({ phone });
 }

@@ -1,4 +1,5 @@
 import type { WebSocket } from 'ws';
+import { atomically, onSuccess } from './atomic';
 import type { Caller } from './caller';
 import { isOnBusinessSide } from './rights';
 import { onSignInsEnded } from './sessions';
@@ -58,10 +59,11 @@ function send(connection: Connection, { msgType, msgData, ...frame }: Frame) {
 }
 
 function pushTo(isReached: (connection: Connection) => boolean, build: () => Frame) {
-  setTimeout(() => {
+  const leave = () => {
     for (const connection of connections)
       if (isReached(connection)) callerOrigin.run(connection.origin, () => send(connection, build()));
-  });
+  };
+  onSuccess(() => setTimeout(leave));
 }
 
 /** Sends a frame once the reply of the call that caused it has left; `build` runs for each connected app. */
@@ -109,7 +111,9 @@ function receive(connection: Connection, text: string) {
   }
   try {
     const frame = JSON.parse(text);
-    callerOrigin.run(connection.origin, () => handlers.get(frame.msgSubType)?.(connection, frame));
+    callerOrigin.run(connection.origin, () =>
+      atomically(() => handlers.get(frame.msgSubType)?.(connection, frame)),
+    );
   } catch {
     // A frame that can't be read is the sender's affair; the connection goes on.
   }

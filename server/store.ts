@@ -1,3 +1,4 @@
+import type { Table } from './table';
 import type { Activity, ActivityGroup, Tables, User } from './tables';
 
 const FIRST_INSTANT = 1e12;
@@ -47,33 +48,30 @@ export const newUser = (facts: Facts): User => ({
   userAvatarUrl: facts.userAvatarUrl || `/picture/avatar/${facts.userId}.png`,
 });
 
-export const userOf = (userId: number): User | undefined =>
-  tables.users.find((user) => user.userId === userId);
+export const userOf = (userId: number) => tables.users.find({ userId });
 
 export const communityOf = (communityId: number | undefined | null) =>
-  tables.communities.find((community) => community.communityId === communityId);
+  tables.communities.find({ communityId: communityId ?? 0 });
 
 export const activityOf = (activityId: number | undefined | null) =>
-  tables.activities.find((activity) => activity.activityId === activityId);
+  tables.activities.find({ activityId: activityId ?? 0 });
 
-export const groupOf = ({ groupId }: Activity): ActivityGroup => {
-  const group = tables.activityGroups.find((known) => known.groupId === groupId);
+export const groupOf = ({ groupId }: Pick<Activity, 'groupId'>): ActivityGroup => {
+  const group = tables.activityGroups.find({ groupId });
   if (!group) throw new Error(`There is no activity group ${groupId}.`);
   return group;
 };
 
 export const roleOf = (userId: number, communityId: number): number =>
-  tables.memberships.find((row) => row.userId === userId && row.communityId === communityId)
-    ?.membershipStatusId ?? 0;
+  tables.memberships.find({ communityId, userId })?.membershipStatusId ?? 0;
 
-export const areFriends = (one: number, other: number) =>
-  tables.friendships.some(([a, b]) => (a === one && b === other) || (a === other && b === one));
+export const areFriends = (userId: number, friendId: number) => tables.friendships.has({ userId, friendId });
 
 export const follows = (userId: number, followedUserId: number) =>
-  tables.follows.some((row) => row.userId === userId && row.followedUserId === followedUserId);
+  tables.follows.has({ userId, followedUserId });
 
 export const friendIdsOf = (userId: number) =>
-  tables.friendships.flatMap(([a, b]) => (a === userId ? [b] : b === userId ? [a] : []));
+  tables.friendships.where({ userId }).map(({ friendId }) => friendId);
 
 function moveBack(value: unknown, ms: number): unknown {
   if (typeof value === 'number') return value >= FIRST_INSTANT ? value - ms : value;
@@ -85,18 +83,26 @@ function moveBack(value: unknown, ms: number): unknown {
 
 /** Lets time pass by moving every stored instant back; tokens stay, so that nobody is signed out by it. */
 export function age(ms: number) {
-  const { tokens, ...rest } = tables;
-  tables = { ...(moveBack(rest, ms) as Omit<Tables, 'tokens'>), tokens };
+  for (const [name, table] of Object.entries(tables) as [keyof Tables, Table<object>][])
+    if (name !== 'tokens') table.renew((row) => moveBack(row, ms) as object);
 }
 
 /** One page of a list; a call that names no page gets everything. */
 export function paged<Row>(
-  rows: Row[],
+  rows: Iterable<Row>,
   { page, size }: { page?: number | null; size?: number | null },
 ): Row[] {
-  if (!page) return rows;
+  if (!page) return [...rows];
   const length = size || PAGE_SIZE;
-  return rows.slice((page - 1) * length, page * length);
+  const end = page * length;
+  const found: Row[] = [];
+  let place = 0;
+  // What comes after the page is never looked for.
+  for (const row of rows) {
+    if (place >= end - length) found.push(row);
+    if (++place >= end) break;
+  }
+  return found;
 }
 
 /** The page that follows the row with this id; the first one without an id. A row that is gone ends the list. */

@@ -1,16 +1,18 @@
-import type { ChatMessageInfo } from '../src/services/api/types';
+import type { ChatMessageInfo, CustomQuestion } from '../src/services/api/types';
+import { Table } from './table';
 
+// Rows change only through their tables.
 // Instants are numbers of milliseconds and the only stored numbers that reach 10^12: letting time pass relies on it.
 
-export interface WeChatIdentity {
+export type WeChatIdentity = Readonly<{
   unionId: string;
   openId: string;
   accessToken: string;
   userNick: string;
   headImgUrl: string;
-}
+}>;
 
-export interface User {
+export type User = Readonly<{
   userId: number;
   mobilePhone: string;
   userNick: string;
@@ -41,47 +43,47 @@ export interface User {
   idCard: string;
   unionId?: string;
   appleId?: string;
-}
+}>;
 
 /** One sign-in on one device. Its tokens count while it lives. */
-export interface SignIn {
+export type SignIn = Readonly<{
   id: number;
   userId: number;
   end?: 'replaced' | 'signedOut' | 'deleted';
-}
+}>;
 
-export interface Token {
+export type Token = Readonly<{
   token: string;
   signInId: number;
   /** The business side's community; none on the user side. */
   communityId?: number;
   madeAt: number;
   tokenActivityTimeout: number;
-}
+}>;
 
-export interface SmsCode {
+export type SmsCode = Readonly<{
   phone: string;
   code: string;
   sentAt: number;
   wrongTries: number;
-}
+}>;
 
 /** Somebody has shown to be this WeChat identity. */
-export interface WeChatProof {
+export type WeChatProof = Readonly<{
   unionId: string;
   openId: string;
   until: number;
-}
+}>;
 
 /** An account that a user may choose as the one that keeps a WeChat identity. */
-export interface WeChatOffer {
+export type WeChatOffer = Readonly<{
   offerId: string;
   forUserId: number;
   keptUserId: number;
   unionId: string;
-}
+}>;
 
-export interface Community {
+export type Community = Readonly<{
   communityId: number;
   communityName: string;
   communityProfilePictureUrl: string;
@@ -99,25 +101,25 @@ export interface Community {
   subMchid: string;
   isFrozen: boolean;
   isDismissed: boolean;
-}
+}>;
 
-export interface Membership {
+export type Membership = Readonly<{
   communityId: number;
   userId: number;
   membershipStatusId: number;
   joinedAt: number;
-}
+}>;
 
 /** One for each pair; deleting it frees the sender to ask again. */
-export interface FriendApply {
+export type FriendApply = Readonly<{
   fromId: number;
   toId: number;
   sentAt: number;
   isAgreed: boolean;
   isRead: boolean;
-}
+}>;
 
-export interface FollowApply {
+export type FollowApply = Readonly<{
   msgId: number;
   communityId: number;
   userId: number;
@@ -126,9 +128,9 @@ export interface FollowApply {
   sentAt: number;
   /** 0 pending, 2 agreed, 3 refused, 7 no longer valid. */
   applyStatus: number;
-}
+}>;
 
-export interface BlackEntry {
+export type BlackEntry = Readonly<{
   communityId: number;
   userId: number;
   /** 1 the community's activities, 2 everything of it. */
@@ -136,10 +138,10 @@ export interface BlackEntry {
   blackInfinityTime: boolean;
   blackDays: number;
   blackStartTime: number;
-}
+}>;
 
 /** An activity with all its sessions. */
-export interface ActivityGroup {
+export type ActivityGroup = Readonly<{
   groupId: number;
   communityId: number;
   activityName: string;
@@ -154,10 +156,10 @@ export interface ActivityGroup {
   uniteCommunityIds: number[];
   /** Only these users see it; everybody when missing. */
   visibleTo?: 'fans' | number[];
-}
+}>;
 
 /** One session; most activities have just one. */
-export interface Activity {
+export type Activity = Readonly<{
   activityId: number;
   groupId: number;
   city: string;
@@ -168,51 +170,117 @@ export interface Activity {
   activityMeetTime: number;
   activityFinishTime: number;
   isDissolved: boolean;
-  participantIds: number[];
   viewNum: number;
-}
+}>;
+
+/** One kind of ticket for a session. */
+export type TicketKind = Readonly<{
+  ticketId: number;
+  activityId: number;
+  ticketName: string;
+  /** Money is kept in whole cents. */
+  priceCents: number;
+  ticketNum: number;
+  /** The number on sale is unlimited. */
+  ticketNumberLimit: boolean;
+  /** How many one person may have. */
+  ticketBuyLimit: number;
+  /** Four digits that a buyer must know. */
+  ticketCode?: string;
+  isOnShelf: boolean;
+  /** From the publishing on, when missing. */
+  saleFrom?: number;
+  /** Until the session begins, when missing. */
+  saleUntil?: number;
+}>;
+
+/** What somebody signed up for at once: a number of tickets of one kind. */
+export type Purchase = Readonly<{
+  joinGroupId: string;
+  orderId: string;
+  userId: number;
+  activityId: number;
+  ticketId: number;
+  number: number;
+  /** For one ticket. */
+  priceCents: number;
+  /** 0 unpaid, 1 waiting, 2 settled, 5 given up while waiting, 7 cancelled. */
+  state: number;
+  isWaitUser: boolean;
+  createOrderDate: number;
+  paidAt?: number;
+  /** Names the payment that was opened for it. */
+  prepayid?: string;
+  /** The partner through which the buyer came. */
+  invitedByCommunityId: number;
+  answers: CustomQuestion[];
+  boughtInsuranceNum: number;
+}>;
+
+export type Ticket = Readonly<{
+  rowId: number;
+  joinGroupId: string;
+  userId: number;
+  activityId: number;
+  ticketId: number;
+  ticketNumber: string;
+  qrCodeStr: string;
+  /** 2 to use, 4 used, 5 given up. One whose session is over has expired. */
+  state: number;
+  /** 0 a free member, 1 somebody who signed up. */
+  participantType: number;
+  checkedAt?: number;
+}>;
 
 /** An activity in a user's collection. One that was taken out keeps its place, since pages go on from there. */
-export interface Interest {
+export type Interest = Readonly<{
   userId: number;
   activityId: number;
   isInterest: boolean;
-}
+}>;
 
-export interface Article {
+export type Article = Readonly<{
   tweetsId: number;
   tweetsCover: string;
   tweetsTitle: string;
   pageViews: number;
-}
+}>;
 
-export interface Collection {
+export type Collection = Readonly<{
   collectionId: number;
   collectionName: string;
   activityIds: number[];
   hotLabels: Record<number, string>;
-}
+}>;
 
 /** A message of one room, without what differs for each reader. */
-export interface StoredMessage
-  extends Omit<ChatMessageInfo, 'isMe' | 'userNick' | 'userAvatarUrl' | 'share' | 'createTimeStr'> {
-  roomKey: string;
-  /** The thing on a shared card. */
-  shareId?: number;
-}
+export type StoredMessage = Readonly<
+  Omit<ChatMessageInfo, 'isMe' | 'userNick' | 'userAvatarUrl' | 'share' | 'createTimeStr'> & {
+    roomKey: string;
+    /** The thing on a shared card. */
+    shareId?: number;
+  }
+>;
+
+/** When a user last wrote with another one. */
+export type Contact = Readonly<{
+  userId: number;
+  otherId: number;
+  lastAt: number;
+}>;
 
 /** A message that a reader's app has not confirmed yet. */
-export interface Undelivered {
+export type Undelivered = Readonly<{
   userId: number;
   /** The community for which a member of its staff reads. */
   communityId?: number;
   roomId: string;
   messageId: number;
   isRecalled?: boolean;
-}
+}>;
 
 /** Something that a user is told of. */
-export interface Notice {
+export type Notice = Readonly<{
   messageId: number;
   userId: number;
   /** The community for whose staff it is; none on the user side. */
@@ -226,51 +294,96 @@ export interface Notice {
   actorId?: number;
   createTime: number;
   isRead: boolean;
-}
+}>;
 
-export interface Report {
+export type Report = Readonly<{
   userId: number;
   /** 0 an activity, 1 a post, 2 a community, 3 a user. */
   reportType: number;
   entityId: number;
   reportContentType: number;
   reportContent: string;
-}
+}>;
 
 /** Something that happens by itself once its time has come. */
-export interface Due {
+export type Due = Readonly<{
   dueId: number;
   kind: 'realName';
   /** The row that it concerns. */
   id: number;
   at: number;
-}
+}>;
 
-export interface Tables {
-  users: User[];
-  signIns: SignIn[];
-  tokens: Token[];
-  smsCodes: SmsCode[];
-  weChatProofs: WeChatProof[];
-  weChatOffers: WeChatOffer[];
-  friendships: [number, number][];
-  friendApplies: FriendApply[];
-  follows: { userId: number; followedUserId: number }[];
-  remarks: { userId: number; aboutId: number; remarkName: string }[];
-  communities: Community[];
-  memberships: Membership[];
-  followApplies: FollowApply[];
-  blackEntries: BlackEntry[];
-  activityGroups: ActivityGroup[];
-  activities: Activity[];
-  interests: Interest[];
-  articles: Article[];
-  collections: Collection[];
-  messages: StoredMessage[];
-  undelivered: Undelivered[];
-  notices: Notice[];
-  customerSettings: Record<number, Record<string, boolean>>;
-  businessSettings: Record<number, Record<string, boolean>>;
-  reports: Report[];
-  dues: Due[];
-}
+/** A friendship stands here twice, once for each of the two. */
+export type Friendship = Readonly<{
+  userId: number;
+  friendId: number;
+}>;
+
+export type FollowedUser = Readonly<{
+  userId: number;
+  followedUserId: number;
+}>;
+
+export type Remark = Readonly<{
+  userId: number;
+  aboutId: number;
+  remarkName: string;
+}>;
+
+/** The flags of somebody's notification settings that were ever set. */
+export type NoticeSetting = Readonly<{
+  userId: number;
+  flags: Readonly<Record<string, boolean>>;
+}>;
+
+/** All that the back end remembers. */
+export const emptyTables = () => ({
+  users: new Table<User>(['userId', 'mobilePhone', 'unionId', 'appleId']),
+  signIns: new Table<SignIn>(['id', 'userId']),
+  tokens: new Table<Token>(['token']),
+  smsCodes: new Table<SmsCode>(['phone']),
+  weChatProofs: new Table<WeChatProof>(['unionId']),
+  weChatOffers: new Table<WeChatOffer>(['offerId']),
+  friendships: new Table<Friendship>([['userId', 'friendId'], 'userId']),
+  friendApplies: new Table<FriendApply>([['fromId', 'toId'], 'toId']),
+  follows: new Table<FollowedUser>([['userId', 'followedUserId'], 'userId']),
+  remarks: new Table<Remark>([['userId', 'aboutId'], 'userId']),
+  communities: new Table<Community>(['communityId']),
+  memberships: new Table<Membership>([['communityId', 'userId'], 'communityId', 'userId']),
+  followApplies: new Table<FollowApply>(['msgId', ['communityId', 'userId'], 'communityId']),
+  blackEntries: new Table<BlackEntry>([['communityId', 'userId'], 'communityId', 'userId']),
+  activityGroups: new Table<ActivityGroup>(['groupId', 'communityId']),
+  activities: new Table<Activity>(['activityId', 'groupId'], 'activityMeetTime'),
+  ticketKinds: new Table<TicketKind>(['ticketId', 'activityId']),
+  purchases: new Table<Purchase>([
+    'joinGroupId',
+    'orderId',
+    ['userId', 'activityId'],
+    'userId',
+    'ticketId',
+    'activityId',
+  ]),
+  tickets: new Table<Ticket>([
+    'rowId',
+    'qrCodeStr',
+    'joinGroupId',
+    ['userId', 'activityId'],
+    'activityId',
+    'userId',
+    'ticketId',
+  ]),
+  interests: new Table<Interest>([['userId', 'activityId'], 'userId']),
+  articles: new Table<Article>(['tweetsId']),
+  collections: new Table<Collection>(['collectionId']),
+  messages: new Table<StoredMessage>(['messageId', ['uuid', 'userId'], 'roomKey']),
+  contacts: new Table<Contact>([['userId', 'otherId'], 'userId']),
+  undelivered: new Table<Undelivered>([['userId', 'communityId']]),
+  notices: new Table<Notice>([['userId', 'communityId', 'kind']]),
+  customerSettings: new Table<NoticeSetting>(['userId']),
+  businessSettings: new Table<NoticeSetting>(['userId']),
+  reports: new Table<Report>([]),
+  dues: new Table<Due>([['kind', 'id']], 'at'),
+});
+
+export type Tables = ReturnType<typeof emptyTables>;

@@ -1,3 +1,4 @@
+import { atomically } from './atomic';
 import { age, newId, tables } from './store';
 import type { Due } from './tables';
 
@@ -13,18 +14,30 @@ export const whenDue = (kind: Kind, task: (id: number) => void) => tasks.set(kin
 
 /** Plans a task; letting time pass brings it nearer. */
 export function schedule(kind: Kind, id: number, delayMs: number) {
-  tables.dues.push({ dueId: newId(), kind, id, at: Date.now() + delayMs });
+  tables.dues.insert({ dueId: newId(), kind, id, at: Date.now() + delayMs });
 }
 
 /** Takes a planned task away, because it was done or is no longer wanted. */
 export function unschedule(kind: Kind, id: number) {
-  tables.dues = tables.dues.filter((due) => due.kind !== kind || due.id !== id);
+  tables.dues.removeWhere({ kind, id });
 }
 
 export function runDue() {
-  const ready = tables.dues.filter(({ at, kind }) => at <= Date.now() && !held.has(kind));
-  tables.dues = tables.dues.filter((due) => !ready.includes(due));
-  for (const { kind, id } of ready.sort((a, b) => a.at - b.at || a.dueId - b.dueId)) tasks.get(kind)?.(id);
+  const now = Date.now();
+  const ready: Due[] = [];
+  for (const due of tables.dues.sorted()) {
+    if (due.at > now) break;
+    if (!held.has(due.kind)) ready.push(due);
+  }
+  for (const due of ready) {
+    tables.dues.remove(due);
+    try {
+      atomically(() => tasks.get(due.kind)?.(due.id));
+    } catch (error) {
+      // One that fails must not keep the others from their time.
+      console.error(`${due.kind} ${due.id}:`, error);
+    }
+  }
 }
 
 /** Stops a kind of task from running by itself, or lets it go on. */

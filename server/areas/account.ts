@@ -1,5 +1,6 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
 import { MembershipStatus, type RegisterBody } from '../../src/services/api/types';
+import { evenIfRefused } from '../atomic';
 import type { Handlers } from '../caller';
 import { useTicket as isTicketGood } from '../captcha';
 import { appleIdentities, provenWeChat } from '../identities';
@@ -7,7 +8,7 @@ import { dissolve } from '../membership';
 import { Code, Refusal, refuseIf } from '../refusal';
 import { isOnBusinessSide } from '../rights';
 import { endSignIns, makeToken, signIn, tokenInfo } from '../sessions';
-import { checkCode, sendCode, useUpCode as spendCode } from '../smsCodes';
+import { checkCode, sendCode, spendCode } from '../smsCodes';
 import { communityOf, newId, newUser, roleOf, tables, userOf } from '../store';
 import type { User } from '../tables';
 import { absolute, withoutHost } from '../urls';
@@ -37,19 +38,20 @@ function proveWeChat(given: Parameters<typeof provenWeChat>[0]) {
   const identity = provenWeChat(given);
   if (!identity) throw new Refusal('微信授权已失效，请重新授权');
   const { unionId, openId } = identity;
-  tables.weChatProofs.push({ unionId, openId, until: Date.now() + PROOF_LIFE_MS });
+  // Whoever has no account yet is refused, and registers with what was proven here.
+  evenIfRefused(() => tables.weChatProofs.insert({ unionId, openId, until: Date.now() + PROOF_LIFE_MS }));
   return identity;
 }
 
 /** Whether somebody proved this identity a short while ago: a registration carries no proof of its own. */
 const isProven = ({ wxUnionid, appOpenid }: Pick<RegisterBody, 'wxUnionid' | 'appOpenid'>) =>
-  tables.weChatProofs.some(
-    ({ unionId, openId, until }) => unionId === wxUnionid && openId === appOpenid && until > Date.now(),
-  );
+  tables.weChatProofs
+    .where({ unionId: wxUnionid ?? '', openId: appOpenid ?? '' })
+    .some(({ until }) => until > Date.now());
 
-const live = (matches: (user: User) => boolean) =>
-  tables.users.find((user) => !user.isDelete && matches(user));
-const byPhone = (phone: string) => live((user) => user.mobilePhone === phone);
+const live = (identity: Pick<Partial<User>, 'mobilePhone' | 'unionId' | 'appleId'>) =>
+  tables.users.find({ ...identity, isDelete: false });
+const byPhone = (mobilePhone: string) => live({ mobilePhone });
 
 export function checkNick(userNick: string | null | undefined) {
   refuseIf(!userNick?.trim(), '请填写昵称');
@@ -59,35 +61,37 @@ export function checkNick(userNick: string | null | undefined) {
 /** Deletes an account: its number and identities are free again, its communities are dissolved. */
 function deleteUser(user: User) {
   const { userId } = user;
-  for (const row of tables.memberships.filter((known) => known.userId === userId)) {
+  for (const row of tables.memberships.where({ userId })) {
     const community = communityOf(row.communityId);
     if (row.membershipStatusId === MembershipStatus.OWNER && community)
       dissolve(community, '圈子主已注销账号');
   }
-  tables.memberships = tables.memberships.filter((row) => row.userId !== userId);
-  tables.friendships = tables.friendships.filter((pair) => !pair.includes(userId));
-  tables.friendApplies = tables.friendApplies.filter((row) => row.fromId !== userId && row.toId !== userId);
-  tables.followApplies = tables.followApplies.filter((row) => row.userId !== userId);
-  tables.follows = tables.follows.filter((row) => row.userId !== userId && row.followedUserId !== userId);
-  Object.assign(user, { isDelete: true, mobilePhone: '', unionId: undefined, appleId: undefined });
+  tables.memberships.removeWhere({ userId });
+  tables.friendships.removeWhere({ userId });
+  tables.friendships.removeWhere({ friendId: userId });
+  tables.friendApplies.removeWhere({ fromId: userId });
+  tables.friendApplies.removeWhere({ toId: userId });
+  tables.followApplies.removeWhere({ userId });
+  tables.follows.removeWhere({ userId });
+  tables.follows.removeWhere({ followedUserId: userId });
+  tables.users.change(user, { isDelete: true, mobilePhone: '', unionId: undefined, appleId: undefined });
   endSignIns(userId, 'deleted');
 }
 
 /** An account that somebody may choose to keep a WeChat identity; asked twice, it stays the same offer. */
 function offerId(forUserId: number, keptUserId: number, unionId: string): string {
-  const known = tables.weChatOffers.find(
-    (row) => row.forUserId === forUserId && row.keptUserId === keptUserId && row.unionId === unionId,
-  );
+  const known = tables.weChatOffers.find({ forUserId, keptUserId, unionId });
   if (known) return known.offerId;
   const offer = { offerId: randomBytes(12).toString('hex'), forUserId, keptUserId, unionId };
-  tables.weChatOffers.push(offer);
+  // The offers travel with a refusal.
+  evenIfRefused(() => tables.weChatOffers.insert(offer));
   return offer.offerId;
 }
 
 const login: Handlers<'login'>['login'] = (_, data) => {
   if (data.loginType === 'APP_WECHAT_LOGIN') {
     const { unionId } = proveWeChat(data);
-    const user = live((known) => known.unionId === unionId);
+    const user = live({ unionId });
     if (!user) throw new Refusal('该微信尚未绑定账号', Code.NO_ACCOUNT);
     return signIn(user);
   }
@@ -103,7 +107,7 @@ const appleLogin: Handlers<'appleLogin'>['appleLogin'] = (visitor, data) => {
   // Both ways to sign in arrive on one path.
   if (data.loginType !== 'APP_APPLE_LOGIN') return login(visitor, data);
   const appleId = openApple(data.appleId);
-  const user = live((known) => known.appleId === appleId);
+  const user = live({ appleId });
   if (!user) throw new Refusal('该 Apple ID 尚未绑定账号', Code.NO_ACCOUNT);
   return signIn(user);
 };
@@ -158,9 +162,7 @@ export const account: Handlers<
   },
   appleLoginVerifySmsCode: (_, { phoneNumber, smsCode }) => checkCode(phoneNumber, smsCode),
   phoneNumberIsRegistered: (_, { phoneNumber, wxUnionid }) =>
-    !!live((user) =>
-      phoneNumber ? user.mobilePhone === phoneNumber : !!wxUnionid && user.unionId === wxUnionid,
-    ),
+    !!(phoneNumber ? byPhone(phoneNumber) : wxUnionid && live({ unionId: wxUnionid })),
   nickAndImgCheck: (_, { userNick }) => checkNick(userNick),
 
   userRegister(_, data) {
@@ -170,13 +172,10 @@ export const account: Handlers<
     refuseIf(byPhone(mobilePhone), '该手机号已注册');
     if (wxUnionid) {
       refuseIf(!isProven(data), '微信授权已失效，请重新授权');
-      refuseIf(
-        live((user) => user.unionId === wxUnionid),
-        '该微信已被绑定',
-      );
+      refuseIf(live({ unionId: wxUnionid }), '该微信已被绑定');
     }
     const appleId = sealed ? openApple(sealed) : undefined;
-    refuseIf(appleId && live((user) => user.appleId === appleId), '该 Apple ID 已被绑定');
+    refuseIf(appleId && live({ appleId }), '该 Apple ID 已被绑定');
     spendCode(mobilePhone);
     const user = newUser({
       userId: newId(),
@@ -189,7 +188,7 @@ export const account: Handlers<
       unionId: wxUnionid,
       appleId,
     });
-    tables.users.push(user);
+    tables.users.insert(user);
     return signIn(user);
   },
 
@@ -201,8 +200,8 @@ export const account: Handlers<
     return tokenInfo(makeToken(opened, communityId ?? 0));
   },
   isBeReplaced({ tokenText }) {
-    const token = tables.tokens.find((row) => row.token === tokenText);
-    return tables.signIns.some(({ id, end }) => id === token?.signInId && end === 'replaced');
+    const token = tables.tokens.find({ token: tokenText ?? '' });
+    return !!token && tables.signIns.has({ id: token.signInId, end: 'replaced' });
   },
 
   getUserJurisdiction: ({ user }) => ({
@@ -215,17 +214,15 @@ export const account: Handlers<
   updateJurisdiction({ user }, flags) {
     for (const name of ['showFollowing', 'showLike', 'showActivity'] as const) {
       const flag = flags[name];
-      if (flag === 0 || flag === 1) user[name] = flag;
+      if (flag === 0 || flag === 1) tables.users.change(user, { [name]: flag });
     }
   },
 
   checkWechatAuthorize({ user }, data) {
     const { unionId } = proveWeChat(data);
-    const others = tables.users.filter(
-      (known) => !known.isDelete && known !== user && known.unionId === unionId,
-    );
+    const others = tables.users.where({ unionId, isDelete: false }).filter((known) => known !== user);
     if (others.length === 0) {
-      user.unionId = unionId;
+      tables.users.change(user, { unionId });
       return undefined;
     }
     throw new Refusal(
@@ -240,17 +237,15 @@ export const account: Handlers<
     );
   },
   weChatBinding({ user }, data) {
-    const offer = tables.weChatOffers.find(
-      (row) => row.offerId === data.offerId && row.forUserId === user.userId,
-    );
+    const offer = tables.weChatOffers.find({ offerId: data.offerId ?? '', forUserId: user.userId });
     const kept = offer && userOf(offer.keptUserId);
     if (!offer || !kept || kept.isDelete) throw new Refusal('请重新选择要保留的账号');
-    tables.weChatOffers = tables.weChatOffers.filter((row) => row.unionId !== offer.unionId);
-    const others = tables.users.filter(
-      (known) => known !== kept && (known === user || known.unionId === offer.unionId),
-    );
+    const { unionId } = offer;
+    tables.weChatOffers.removeWhere({ unionId });
+    const others = new Set([user, ...tables.users.where({ unionId })]);
+    others.delete(kept);
     for (const other of others) deleteUser(other);
-    kept.unionId = offer.unionId;
+    tables.users.change(kept, { unionId });
   },
 
   verifySmsJurisdictionPhone({ user }, { phoneNumber, smsCode }) {
@@ -258,7 +253,7 @@ export const account: Handlers<
     checkCode(phone, smsCode);
     refuseIf(byPhone(phone), '该手机号已被其他账号使用');
     spendCode(phone);
-    user.mobilePhone = phone;
+    tables.users.change(user, { mobilePhone: phone });
     endSignIns(user.userId, 'signedOut');
   },
   logoffUser({ user }, { phoneNum, smsCode, userId }) {

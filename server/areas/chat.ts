@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { MessageContentType, MessageStatus, type SendMessageBody } from '../../src/services/api/types';
 import type { Handlers } from '../caller';
-import { deliver, deliverOnlyTo, messageOf, recall, roomFor, roomOfKey, writerIn } from '../chat';
+import { deliver, deliverOnlyTo, messageOf, recall, roomFor, roomOfKey, store, writerIn } from '../chat';
 import { Refusal, refuseIf } from '../refusal';
 import { userRow } from '../rows';
 import { areFriends, newId, paged, tables, userOf } from '../store';
@@ -26,6 +26,12 @@ const mediaOf = ({ fileUrl, fileWidth = 0, fileHeight = 0, videoCoverUrl = '', .
 
 const answerOf = ({ uuid, messageId, createTime }: StoredMessage) => ({ uuid, messageId, createTime });
 
+/** What the two have written, without the notes that the server adds. */
+const writtenIn = (roomKey: string) =>
+  tables.messages
+    .where({ roomKey })
+    .filter((row) => row.messageContentType !== MessageContentType.STRANGER_NOTE);
+
 export const chat: Handlers<
   | 'sendChatMeessage'
   | 'checkSendStatus'
@@ -37,20 +43,18 @@ export const chat: Handlers<
 > = {
   sendChatMeessage(caller, body) {
     const { userId } = caller.user;
-    refuseIf(!body.uuid, '消息发送失败');
+    refuseIf(!body.uuid || body.messageContentType === MessageContentType.STRANGER_NOTE, '消息发送失败');
     // The phone may not have heard the first answer.
-    const known = tables.messages.find((row) => row.uuid === body.uuid && row.userId === userId);
+    const known = tables.messages.find({ uuid: body.uuid, userId });
     if (known) return answerOf(known);
     const room = roomFor(caller, body.roomId);
     const writer = writerIn(room, caller);
     const otherId = room.userIds.find((id) => id !== userId);
     const isStranger = !room.community && otherId !== undefined && !areFriends(userId, otherId);
-    const former = tables.messages.filter(
-      (row) => row.roomKey === room.key && row.messageContentType !== MessageContentType.STRANGER_NOTE,
-    );
+    const former = isStranger ? writtenIn(room.key) : [];
     const isAnswered = former.some((row) => row.userId === otherId);
     refuseIf(
-      isStranger && !isAnswered && former.length >= MOST_BEFORE_ANSWER,
+      !isAnswered && former.length >= MOST_BEFORE_ANSWER,
       '由于你们不是好友，在收到回复前你只能发送3条信息',
     );
     const message: StoredMessage = {
@@ -72,7 +76,7 @@ export const chat: Handlers<
       strangerMessage: isStranger ? 1 : 0,
       chatType: 0,
     };
-    tables.messages.push(message);
+    store(message);
     deliver(message, writer);
     if (isStranger && former.length === 0) {
       const note: StoredMessage = {
@@ -86,13 +90,13 @@ export const chat: Handlers<
         media: [],
         shareId: undefined,
       };
-      tables.messages.push(note);
+      store(note);
       deliverOnlyTo(note, writer);
     }
     return answerOf(message);
   },
   checkSendStatus: ({ user }, { uuids }) =>
-    tables.messages.filter((row) => row.userId === user.userId && uuids?.includes(row.uuid)).map(answerOf),
+    (uuids ?? []).flatMap((uuid) => tables.messages.where({ uuid, userId: user.userId })).map(answerOf),
   updateMessageStatus(caller, { messageId, messageStatus }) {
     const message = messageOf(messageId ?? 0);
     if (!message || message.userId !== caller.user.userId) throw new Refusal('消息不存在');
@@ -100,19 +104,16 @@ export const chat: Handlers<
       recall(message, writerIn(roomOfKey(message.roomKey), caller));
   },
   getRecentContactList({ user: { userId } }, data) {
-    const newestFirst = tables.messages.toReversed();
-    const otherIds = newestFirst
-      .map(({ roomKey }) => roomKey.split('_'))
-      .filter(([kind, ...ids]) => kind === 'users' && ids.includes(String(userId)))
-      .map(([, one, other]) => Number(Number(one) === userId ? other : one));
-    const others = [...new Set(otherIds)]
-      .map(userOf)
+    const others = tables.contacts
+      .where({ userId })
+      .sort((a, b) => b.lastAt - a.lastAt)
+      .map((row) => userOf(row.otherId))
       .filter((known): known is User => !!known && !known.isDelete);
     return paged(others, data).map((known) => userRow(known, userId));
   },
   searchChat: ({ user: { userId } }, data) =>
     paged(
-      tables.users.filter(
+      [...tables.users.all()].filter(
         (known) => !known.isDelete && !!data.searchKey && known.userNick.includes(data.searchKey),
       ),
       data,

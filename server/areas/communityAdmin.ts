@@ -14,7 +14,7 @@ const switchInfo = (caller: Caller, { communityId }: { communityId?: number | nu
 /** Who holds a role, in the order of joining. */
 const holders = ({ communityId }: Community, role: number, viewerId: number): UserRow[] =>
   tables.memberships
-    .filter((row) => row.communityId === communityId && row.membershipStatusId === role)
+    .where({ communityId, membershipStatusId: role })
     .sort((a, b) => a.joinedAt - b.joinedAt || a.userId - b.userId)
     .map(({ userId }) => userOf(userId))
     .filter((user) => !!user)

@@ -19,8 +19,7 @@ const stateOf = ({ isAgreed, sentAt }: FriendApply) =>
       ? ApplyState.EXPIRED
       : ApplyState.PENDING;
 
-const applyOf = (fromId: number, toId: number) =>
-  tables.friendApplies.find((row) => row.fromId === fromId && row.toId === toId);
+const applyOf = (fromId: number, toId: number) => tables.friendApplies.find({ fromId, toId });
 
 export function knownUser(userId: number | null | undefined): User {
   const user = userOf(userId ?? 0);
@@ -39,24 +38,22 @@ export function relationTo(userId: number, otherId: number): number {
 
 function setFollow(userId: number, followedUserId: number, isFollowed: boolean) {
   if (isFollowed === follows(userId, followedUserId)) return;
-  if (isFollowed) tables.follows.push({ userId, followedUserId });
-  else
-    tables.follows = tables.follows.filter(
-      (row) => row.userId !== userId || row.followedUserId !== followedUserId,
-    );
+  if (isFollowed) tables.follows.insert({ userId, followedUserId });
+  else tables.follows.removeWhere({ userId, followedUserId });
 }
 
-const isOfPair = (one: number, other: number) => (row: FriendApply) =>
-  (row.fromId === one && row.toId === other) || (row.fromId === other && row.toId === one);
+/** Both may have asked. */
+const appliesBetween = (one: number, other: number) =>
+  [applyOf(one, other), applyOf(other, one)].filter((apply) => !!apply);
 
 function agree({ user: { userId } }: Caller, otherId: number) {
   const apply = applyOf(otherId, userId);
   refuseIf(!apply || apply.isAgreed, '该申请已处理');
   refuseIf(apply && stateOf(apply) === ApplyState.EXPIRED, '该申请已过期');
   knownUser(otherId);
-  // Both may have asked.
-  for (const row of tables.friendApplies.filter(isOfPair(userId, otherId))) row.isAgreed = true;
-  if (!areFriends(userId, otherId)) tables.friendships.push([userId, otherId]);
+  for (const row of appliesBetween(userId, otherId)) tables.friendApplies.change(row, { isAgreed: true });
+  if (!areFriends(userId, otherId))
+    tables.friendships.insert({ userId, friendId: otherId }, { userId: otherId, friendId: userId });
   setFollow(userId, otherId, true);
   setFollow(otherId, userId, true);
 }
@@ -77,7 +74,7 @@ const friendRows = (caller: Caller, keyword?: string | null) =>
 const followedUsers = (caller: Caller, keyword?: string | null) =>
   rowsOf(
     caller,
-    tables.follows.filter((row) => row.userId === caller.user.userId).map((row) => row.followedUserId),
+    tables.follows.where({ userId: caller.user.userId }).map((row) => row.followedUserId),
     keyword,
   );
 
@@ -109,9 +106,8 @@ export const friends: Handlers<
     const relation = relationTo(userId, other.userId);
     refuseIf(relation === FriendRelation.FRIEND, '你们已经是好友了');
     if (relation === FriendRelation.APPLYING) return;
-    const former = applyOf(userId, other.userId);
-    tables.friendApplies = tables.friendApplies.filter((row) => row !== former);
-    tables.friendApplies.push({
+    tables.friendApplies.removeWhere({ fromId: userId, toId: other.userId });
+    tables.friendApplies.insert({
       fromId: userId,
       toId: other.userId,
       sentAt: Date.now(),
@@ -122,7 +118,7 @@ export const friends: Handlers<
   },
   refUserFriend: ({ user }, { userId }) => relationTo(user.userId, userId ?? 0),
   getqueryApplyFriend({ user }, { lastMsgId, page, size }) {
-    const received = tables.friendApplies.filter((row) => row.toId === user.userId).toReversed();
+    const received = tables.friendApplies.where({ toId: user.userId }).toReversed();
     const rows = lastMsgId
       ? pagedAfter(received, (row) => row.fromId === lastMsgId, { cursor: lastMsgId, size })
       : paged(received, { page, size });
@@ -130,7 +126,7 @@ export const friends: Handlers<
       ...userRow(userOf(row.fromId) as User, user.userId),
       applyStatus: stateOf(row),
     }));
-    for (const row of received) row.isRead = true;
+    for (const row of received) if (!row.isRead) tables.friendApplies.change(row, { isRead: true });
     return items;
   },
   agreeFriendShipApply(caller, { isB, userId, communityId, agreeFlag, content, delFlag, followedFlag }) {
@@ -139,32 +135,23 @@ export const friends: Handlers<
       const community = communityFor(caller, communityId, 'staff');
       return decideApply(community, knownUser(otherId), !!agreeFlag, content ?? '');
     }
-    if (delFlag) {
-      const apply = applyOf(otherId, caller.user.userId);
-      tables.friendApplies = tables.friendApplies.filter((row) => row !== apply);
-    } else if (followedFlag) agree(caller, otherId);
+    if (delFlag) tables.friendApplies.removeWhere({ fromId: otherId, toId: caller.user.userId });
+    else if (followedFlag) agree(caller, otherId);
   },
   delFriend({ user: { userId } }, { userId: otherId }) {
-    refuseIf(!areFriends(userId, otherId ?? 0), '你们还不是好友');
-    tables.friendships = tables.friendships.filter(
-      (pair) => !pair.includes(userId) || !pair.includes(otherId ?? 0),
-    );
+    const friendId = otherId ?? 0;
+    refuseIf(!areFriends(userId, friendId), '你们还不是好友');
+    tables.friendships.removeWhere({ userId, friendId });
+    tables.friendships.removeWhere({ userId: friendId, friendId: userId });
     // Both may ask anew.
-    const isTheirs = isOfPair(userId, otherId ?? 0);
-    tables.friendApplies = tables.friendApplies.filter((row) => !isTheirs(row));
+    tables.friendApplies.remove(...appliesBetween(userId, friendId));
   },
   followOrUnfollowUser: ({ user }, { followedUserId, status }) =>
     setFollow(user.userId, knownUser(followedUserId).userId, !!status),
   setUserRemark({ user }, { userId: aboutId, remarkName }) {
-    const remark = {
-      userId: user.userId,
-      aboutId: knownUser(aboutId).userId,
-      remarkName: remarkName?.trim() ?? '',
-    };
-    tables.remarks = tables.remarks.filter(
-      (row) => row.userId !== remark.userId || row.aboutId !== remark.aboutId,
-    );
-    if (remark.remarkName) tables.remarks.push(remark);
+    const pair = { userId: user.userId, aboutId: knownUser(aboutId).userId };
+    tables.remarks.removeWhere(pair);
+    if (remarkName?.trim()) tables.remarks.insert({ ...pair, remarkName: remarkName.trim() });
   },
 
   getUserPostAtFriendsList: (caller, data) => paged(friendRows(caller, data.name), data),

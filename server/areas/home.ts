@@ -7,15 +7,15 @@ import {
   activitiesOf,
   activityRow,
   activityTypes,
+  attendedBy,
   communityRow,
   homepageItem,
   isOpenTo,
   isVisibleTo,
-  oneSessionEach,
   soonestFirst,
   statusOf,
 } from '../rows';
-import { activityOf, communityOf, groupOf, paged, pagedAfter, roleOf, tables, userOf } from '../store';
+import { activityOf, communityOf, groupOf, paged, pagedAfter, tables, userOf } from '../store';
 import type { Activity, Collection, Community } from '../tables';
 import { dayOf } from '../times';
 import { absolute } from '../urls';
@@ -34,18 +34,49 @@ interface Filter {
   dateStr?: string | null;
 }
 
-/** What isn't over yet: the soonest first, what has begun already last. An empty filter lets everything through. */
-function coming(userId: number, { city, cityArea, dateStr }: Filter): Activity[] {
-  const [districts, days] = [parts(cityArea), parts(dateStr)];
-  const found = tables.activities.filter(
-    (activity) =>
-      isOpenTo(activity, userId) &&
-      (!city || activity.city === fullCityName(city)) &&
-      (districts.length === 0 || districts.includes(activity.district)) &&
-      (days.length === 0 || isOnDay(activity, days)),
-  );
-  return oneSessionEach(found.sort((a, b) => statusOf(a) - statusOf(b) || soonestFirst(a, b)));
+/** What begins next, then what has begun already. */
+function* soonest(): Iterable<Activity> {
+  const sorted = tables.activities.sorted();
+  const next = tables.activities.firstAbove(Date.now());
+  for (let i = next; i < sorted.length; i++) yield sorted[i] as Activity;
+  for (let i = 0; i < next; i++) yield sorted[i] as Activity;
 }
+
+/** What isn't over yet, the soonest first unless told otherwise. An empty filter lets everything through. */
+function* coming(
+  userId: number,
+  { city, cityArea, dateStr }: Filter,
+  activities = soonest(),
+  isWanted: (activity: Activity) => boolean = () => true,
+): Iterable<Activity> {
+  const [cityName, districts, days] = [city && fullCityName(city), parts(cityArea), parts(dateStr)];
+  const groupIds = new Set<number>();
+  for (const activity of activities) {
+    const isFound =
+      !groupIds.has(activity.groupId) &&
+      activity.activityFinishTime > Date.now() &&
+      (!cityName || activity.city === cityName) &&
+      (districts.length === 0 || districts.includes(activity.district)) &&
+      (days.length === 0 || isOnDay(activity, days)) &&
+      isWanted(activity) &&
+      isOpenTo(activity, userId);
+    if (!isFound) continue;
+    // A list shows an activity once, by the first of its sessions there.
+    groupIds.add(activity.groupId);
+    yield activity;
+  }
+}
+
+/** What the communities that a user belongs to have planned. */
+const followedActivities = (userId: number): Activity[] =>
+  tables.memberships
+    .where({ userId })
+    .flatMap(({ communityId }) => tables.activityGroups.where({ communityId }))
+    .flatMap(({ groupId }) => tables.activities.where({ groupId }))
+    .sort((a, b) => statusOf(a) - statusOf(b) || soonestFirst(a, b));
+
+const isOfType = (type: number | string | null | undefined) => (activity: Activity) =>
+  groupOf(activity).activityType === String(type);
 
 const collection = (
   { collectionId, collectionName, activityIds, hotLabels }: Collection,
@@ -62,7 +93,7 @@ const collection = (
 });
 
 const collections = ({ user }: Caller, isWanted: (row: Collection) => boolean = () => true) =>
-  tables.collections.filter(isWanted).map((row) => collection(row, user.userId));
+  [...tables.collections.all()].filter(isWanted).map((row) => collection(row, user.userId));
 
 /** Sets the collection as the call says: sent twice, it changes nothing more. */
 const setInterest: Handlers<'updateInterestStatus'>['updateInterestStatus'] = (
@@ -71,9 +102,9 @@ const setInterest: Handlers<'updateInterestStatus'>['updateInterestStatus'] = (
 ) => {
   const activity = activityOf(activityId);
   if (!activity || !isVisibleTo(activity, userId)) throw new Refusal('活动不存在');
-  const known = tables.interests.find((row) => row.userId === userId && row.activityId === activityId);
-  if (known) known.isInterest = !!isInterest;
-  else if (isInterest) tables.interests.push({ userId, activityId: activity.activityId, isInterest });
+  const known = tables.interests.find({ userId, activityId: activity.activityId });
+  if (known) tables.interests.change(known, { isInterest: !!isInterest });
+  else if (isInterest) tables.interests.insert({ userId, activityId: activity.activityId, isInterest });
 };
 
 /** Somebody's list, unless its owner hides it from others. */
@@ -111,20 +142,17 @@ export const home: Handlers<
   ],
 
   getHomepageActivityList({ user: { userId } }, data) {
-    const found = coming(userId, data);
     const group = (activities: [Activity, ...Activity[]]): HomepageActivityGroup => ({
       ...communityRow(communityOf(groupOf(activities[0]).communityId) as Community, userId),
       activityList: activities.map((activity) => homepageItem(activity, userId)),
     });
     if (data.type !== 'FOLLOW') {
-      const isWanted = (activity: Activity) =>
-        data.type === 'ALL' || groupOf(activity).activityType === data.type;
-      return paged(found.filter(isWanted), data).map((activity) => group([activity]));
+      const isWanted = data.type === 'ALL' ? undefined : isOfType(data.type);
+      return paged(coming(userId, data, undefined, isWanted), data).map((activity) => group([activity]));
     }
     const byCommunity = new Map<number, [Activity, ...Activity[]]>();
-    for (const activity of found) {
+    for (const activity of coming(userId, data, followedActivities(userId))) {
       const { communityId } = groupOf(activity);
-      if (!roleOf(userId, communityId)) continue;
       const known = byCommunity.get(communityId);
       if (known) known.push(activity);
       else byCommunity.set(communityId, [activity]);
@@ -133,7 +161,7 @@ export const home: Handlers<
   },
 
   getActivityTweetsCarousel: () =>
-    tables.articles.map(({ tweetsId, tweetsTitle, tweetsCover, pageViews }) => ({
+    [...tables.articles.all()].map(({ tweetsId, tweetsTitle, tweetsCover, pageViews }) => ({
       tweetsId,
       tweetsTitle,
       pageViews,
@@ -150,10 +178,9 @@ export const home: Handlers<
   getMoreActivityTab: () =>
     activityTypes.map(({ name, value }) => ({ typeName: name, activityType: Number(value) })),
   getMoreList({ user: { userId } }, { activityType, orderType, latitude, longitude, city, ...page }) {
-    const found = coming(userId, { city }).filter(
-      (activity) => Number(groupOf(activity).activityType) === activityType,
-    );
-    if (!latitude || !longitude) return paged(found, page).map((activity) => activityRow(activity, userId));
+    const wanted = coming(userId, { city }, undefined, isOfType(activityType));
+    if (!latitude || !longitude) return paged(wanted, page).map((activity) => activityRow(activity, userId));
+    const found = [...wanted];
     const metres = new Map(
       found.map((activity) => [activity, metresBetween(activity, { latitude, longitude })]),
     );
@@ -166,14 +193,14 @@ export const home: Handlers<
   getCalendarActivityList: ({ user: { userId } }, data) =>
     paged(coming(userId, data), data).map((activity) => activityRow(activity, userId)),
   getNowDaily: ({ user: { userId } }) =>
-    coming(userId, { dateStr: dayOf(Date.now()) }).map((activity) => activityRow(activity, userId)),
+    [...coming(userId, { dateStr: dayOf(Date.now()) })].map((activity) => activityRow(activity, userId)),
 
   // Both names stand for one address.
   updateInterestStatus: setInterest,
   updateActivityInterestStatus: setInterest,
   userInterestList(caller, { otherUserId, activityId, size }) {
     const owner = openList(caller, otherUserId, 'showLike');
-    const newestFirst = tables.interests.filter((row) => row.userId === owner.userId).toReversed();
+    const newestFirst = tables.interests.where({ userId: owner.userId }).toReversed();
     const rest = pagedAfter(newestFirst, (row) => row.activityId === activityId, {
       cursor: activityId,
       size: newestFirst.length,
@@ -185,8 +212,7 @@ export const home: Handlers<
   },
   getAttendActivity(caller, { otherUserId, ...page }) {
     const owner = openList(caller, otherUserId, 'showActivity');
-    const attended = tables.activities
-      .filter((activity) => activity.participantIds.includes(owner.userId) && !activity.isDissolved)
+    const attended = attendedBy(owner.userId)
       .filter((activity) => isVisibleTo(activity, caller.user.userId))
       .sort((a, b) => soonestFirst(b, a));
     return paged(attended, page).map((activity) => activityRow(activity, caller.user.userId));

@@ -12,7 +12,8 @@ import { Refusal } from '../refusal';
 import { communityFor, isStaff } from '../rights';
 import { activityRow, communityRow, userRow } from '../rows';
 import { activityOf, communityOf, paged, pagedAfter, roleOf, tables, userOf } from '../store';
-import type { FollowApply, Notice, User } from '../tables';
+import type { Table } from '../table';
+import type { FollowApply, Notice, NoticeSetting, User } from '../tables';
 import { momentText } from '../times';
 
 const SYSTEM = 0;
@@ -33,30 +34,25 @@ const businessDefaults: Omit<BusinessNoticeSetting, 'rowId'> = {
 };
 
 /** Keeps the flags that belong to the record; everything else in the call is ignored. */
-function keepFlags(
-  settings: Record<number, Record<string, boolean>>,
-  userId: number,
-  flags: object,
-  defaults: object,
-) {
-  const known = { ...settings[userId] };
-  for (const [name, flag] of Object.entries(flags))
-    if (name in defaults && typeof flag === 'boolean') known[name] = flag;
-  settings[userId] = known;
+function keepFlags(settings: Table<NoticeSetting>, userId: number, given: object, defaults: object) {
+  const named = Object.entries(given).filter(([name, flag]) => name in defaults && typeof flag === 'boolean');
+  const flags = Object.fromEntries(named) as Record<string, boolean>;
+  const known = settings.find({ userId });
+  if (known) settings.change(known, { flags: { ...known.flags, ...flags } });
+  else settings.insert({ userId, flags });
 }
 
 /** What somebody was told of, the newest first: as a user, or in the name of a community's staff. */
 const noticesOf = (userId: number, kind: Notice['kind'], communityId?: number) =>
-  tables.notices
-    .filter((row) => row.userId === userId && row.communityId === communityId && row.kind === kind)
-    .toReversed();
+  tables.notices.where({ userId, communityId, kind }).toReversed();
 
 const unread = (notices: Notice[]) => notices.filter((row) => !row.isRead).length;
 
 function markRead(notices: Notice[]) {
-  for (const notice of notices) notice.isRead = true;
+  for (const notice of notices) if (!notice.isRead) tables.notices.change(notice, { isRead: true });
 }
 
+const roomKinds = ['activity', 'community', 'ask'] as const;
 const listTypes = { activity: 'ACTIVITY', community: 'COMMUNITY', ask: 'ASK' } as const;
 
 /** The rooms of one kind that hold unread notices, each with its newest text and its count. */
@@ -129,16 +125,15 @@ export const notices: Handlers<
       comMessageNum: unread(noticesOf(userId, 'comment')),
       likeMessageNum: unread(noticesOf(userId, 'like')),
       sysMessageNum: unread(noticesOf(userId, 'system')),
-      friendNum: tables.friendApplies.filter((row) => row.toId === userId && !row.isRead).length,
+      friendNum: tables.friendApplies.count({ toId: userId, isRead: false }),
     },
     ACTIVITY_NOTIFY: { activityInfoMsgList: unreadRooms(userId, 'activity') },
     COMMUNITY_NOTIFY: { communityInfoList: unreadRooms(userId, 'community') },
     ASK_ALL: { questionInfoList: unreadRooms(userId, 'ask') },
   }),
   delNotify({ user: { userId } }, { msgId }) {
-    tables.notices = tables.notices.filter(
-      (row) => row.userId !== userId || row.communityId !== undefined || roomIdOf(row) !== msgId,
-    );
+    const rooms = roomKinds.flatMap((kind) => noticesOf(userId, kind));
+    tables.notices.remove(...rooms.filter((row) => roomIdOf(row) === msgId));
   },
 
   getQuerySysNotify(caller, { type, isB, communityId, activityId, page, size }) {
@@ -194,8 +189,7 @@ export const notices: Handlers<
       'newFan',
       communityFor(caller, communityId, 'staff').communityId,
     );
-    const notice = found.find((row) => row.messageId === msgId);
-    tables.notices = tables.notices.filter((row) => row !== notice);
+    tables.notices.remove(...found.filter((row) => row.messageId === msgId));
   },
 
   getQueryApplyMessage(caller, { communityId, applyType, lastMsgId, delFlag, page, size }) {
@@ -206,10 +200,8 @@ export const notices: Handlers<
     if (applyType === JOINT)
       return { ACTIVITY_UNITE_COMMUNITY_APPLY_NOTICE: { communityApplyListVoList: [] } };
     if (applyType !== FOLLOW) return {};
-    const isOurs = (row: FollowApply) => isDecider && row.communityId === id;
-    if (delFlag)
-      tables.followApplies = tables.followApplies.filter((row) => !isOurs(row) || row.msgId !== lastMsgId);
-    const found = tables.followApplies.filter(isOurs).toReversed();
+    if (isDecider && delFlag) tables.followApplies.removeWhere({ communityId: id, msgId: lastMsgId ?? 0 });
+    const found = isDecider ? tables.followApplies.where({ communityId: id }).toReversed() : [];
     const rows =
       lastMsgId && !delFlag
         ? pagedAfter(found, (row) => row.msgId === lastMsgId, { cursor: lastMsgId, size })
@@ -228,9 +220,7 @@ export const notices: Handlers<
   },
   getFollowedDetail(caller, { communityId, msgId }) {
     const community = communityFor(caller, communityId, 'staff');
-    const apply = tables.followApplies.find(
-      (row) => row.msgId === msgId && row.communityId === community.communityId,
-    );
+    const apply = tables.followApplies.find({ msgId: msgId ?? 0, communityId: community.communityId });
     if (!apply) throw new Refusal('该申请已处理');
     const { userNick, userAvatarUrl, verified, fenloCode } = userRow(
       userOf(apply.userId) as User,
@@ -249,12 +239,12 @@ export const notices: Handlers<
 
   getCustomerSetting: ({ user: { userId } }) => ({
     ...customerSettingDefaults,
-    ...tables.customerSettings[userId],
+    ...tables.customerSettings.find({ userId })?.flags,
     rowId: userId,
   }),
   getBusinessSetting: ({ user: { userId } }) => ({
     ...businessDefaults,
-    ...tables.businessSettings[userId],
+    ...tables.businessSettings.find({ userId })?.flags,
     rowId: userId,
   }),
   // The record is always the caller's own, whatever id the call names.

@@ -43,7 +43,7 @@ export const places: Handlers<
   // Most reasons need no words.
   report({ user }, { entityId, reportType, reportContentType, reportContent }) {
     refuseIf(!entityId || reportContentType === undefined, '请选择举报原因');
-    tables.reports.push({
+    tables.reports.insert({
       userId: user.userId,
       entityId: entityId ?? 0,
       reportType: reportType ?? 0,

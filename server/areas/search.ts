@@ -9,10 +9,12 @@ import {
   oneSessionEach,
   soonestFirst,
   statusOf,
+  typeNameOf,
   userRow,
 } from '../rows';
 import { hotWords } from '../seed/texts';
-import { groupOf, paged, tables } from '../store';
+import { areFriends, paged, tables } from '../store';
+import type { Activity, User } from '../tables';
 
 const Kind = { ACTIVITY: 1, COMMUNITY: 2, USER: 3 } as const;
 /** The section of a kind shows so many, and an offer to see more. */
@@ -29,72 +31,97 @@ const holds = (text: string, keyword: string) => text.toLowerCase().includes(key
 const placeFound = (keyword: string, ...texts: string[]) =>
   texts.findIndex((text) => holds(text, keyword)) + 1;
 
-function activities({ user: { userId } }: Caller, { keyword, cityName }: Query): ActivityListItem[] {
+/** What was found, and the row that is drawn of it. Only the rows that are shown get built. */
+interface Found<Row> {
+  length: number;
+  rows(page: { page?: number | null; size?: number | null }): Row[];
+}
+
+const found = <Item, Row>(items: Item[], build: (item: Item) => Row): Found<Row> => ({
+  length: items.length,
+  rows: (page) => paged(items, page).map(build),
+});
+
+function activities({ user: { userId } }: Caller, { keyword, cityName }: Query): Found<ActivityListItem> {
   const word = keyword?.trim() ?? '';
   const city = cityName ? fullCityName(cityName) : '';
-  const isElsewhere = (row: { city: string }) => Number(row.city !== city);
-  const visible = tables.activities.filter((row) => !row.isDissolved && isVisibleTo(row, userId));
-  const found = visible.flatMap((activity) => {
-    const { activityName, activityIntroduction } = groupOf(activity);
-    const row = activityRow(activity, userId);
-    const place = word && placeFound(word, activityName, row.activityTypeStr, activityIntroduction);
-    const isEnded = statusOf(activity) === 2;
-    return place ? [{ activity, isEnded, row: { ...row, orderNumber: isEnded ? place + 3 : place } }] : [];
-  });
+  const hits: { activity: Activity; orderNumber: number; isEnded: boolean; isElsewhere: boolean }[] = [];
+  for (const group of word ? tables.activityGroups.all() : []) {
+    const place = placeFound(word, group.activityName, typeNameOf(group), group.activityIntroduction);
+    if (!place) continue;
+    for (const activity of tables.activities.where({ groupId: group.groupId, isDissolved: false })) {
+      if (!isVisibleTo(activity, userId)) continue;
+      const isEnded = statusOf(activity) === 2;
+      const orderNumber = isEnded ? place + 3 : place;
+      hits.push({ activity, orderNumber, isEnded, isElsewhere: activity.city !== city });
+    }
+  }
   // What can still be joined comes first, then what is near.
-  found.sort(
+  hits.sort(
     (a, b) =>
       Number(a.isEnded) - Number(b.isEnded) ||
-      isElsewhere(a.activity) - isElsewhere(b.activity) ||
+      Number(a.isElsewhere) - Number(b.isElsewhere) ||
       soonestFirst(a.activity, b.activity),
   );
-  const shown = oneSessionEach(found.map(({ activity }) => activity));
-  return found.filter(({ activity }) => shown.includes(activity)).map(({ row }) => row);
+  const shown = new Set(oneSessionEach(hits.map(({ activity }) => activity)));
+  return found(
+    hits.filter(({ activity }) => shown.has(activity)),
+    ({ activity, orderNumber }) => ({ ...activityRow(activity, userId), orderNumber }),
+  );
 }
 
-function communities({ user: { userId } }: Caller, { keyword }: Query): CommunityRow[] {
+function communities({ user: { userId } }: Caller, { keyword }: Query): Found<CommunityRow> {
   const word = keyword?.trim() ?? '';
-  return tables.communities
-    .filter((row) => !row.isDismissed && blackAuthOf(userId, row.communityId) !== 2)
-    .flatMap((community) => {
-      const { communityName, communityTags, communityAnnouncement, communityOverview } = community;
-      const tags = communityTags.join('\n');
-      const place = word && placeFound(word, communityName, tags, communityAnnouncement, communityOverview);
-      return place ? [{ ...communityRow(community, userId), orderNumber: place }] : [];
-    })
-    .sort((a, b) => a.orderNumber - b.orderNumber || b.memberNum - a.memberNum);
+  const hits = [...tables.communities.all()].flatMap((community) => {
+    const { communityId, communityName, communityTags, communityAnnouncement, communityOverview } = community;
+    const tags = communityTags.join('\n');
+    const place = word && placeFound(word, communityName, tags, communityAnnouncement, communityOverview);
+    const isHidden = community.isDismissed || blackAuthOf(userId, communityId) === 2;
+    return place && !isHidden
+      ? [{ community, orderNumber: place, members: tables.memberships.count({ communityId }) }]
+      : [];
+  });
+  hits.sort((a, b) => a.orderNumber - b.orderNumber || b.members - a.members);
+  return found(hits, ({ community, orderNumber }) => ({ ...communityRow(community, userId), orderNumber }));
 }
 
-function users({ user }: Caller, { keyword }: Query): UserRow[] {
+function users({ user }: Caller, { keyword }: Query): Found<UserRow> {
   const word = keyword?.trim() ?? '';
-  return tables.users
-    .filter((known) => !known.isDelete && word !== '')
-    .map((known) => userRow(known, user.userId))
-    .filter((row) => holds(row.userNick, word) || holds(row.remarkName, word) || row.fenloCode === word)
-    .sort((a, b) => Number(b.isFriend) - Number(a.isFriend) || a.userId - b.userId);
+  const remarks = new Map(
+    tables.remarks.where({ userId: user.userId }).map(({ aboutId, remarkName }) => [aboutId, remarkName]),
+  );
+  const hits = [...tables.users.all()].filter(
+    ({ userId, userNick, fenloCode, isDelete }) =>
+      word &&
+      !isDelete &&
+      (holds(userNick, word) || holds(remarks.get(userId) ?? '', word) || fenloCode === word),
+  );
+  const isStranger = ({ userId }: User) => Number(!areFriends(user.userId, userId));
+  hits.sort((a, b) => isStranger(a) - isStranger(b) || a.userId - b.userId);
+  return found(hits, (hit) => userRow(hit, user.userId));
 }
 
-const showMoreText = (rows: unknown[]) => (rows.length > SECTION_SIZE ? '更多' : '');
-const first = <Row>(rows: Row[]) => rows.slice(0, SECTION_SIZE);
+const showMoreText = ({ length }: Found<unknown>) => (length > SECTION_SIZE ? '更多' : '');
+const first = <Row>(hits: Found<Row>) => hits.rows({ page: 1, size: SECTION_SIZE });
 
 export const search: Handlers<'getHotSearchList' | 'searchAll' | 'searchByType'> = {
   getHotSearchList: () => hotWords,
   searchAll(caller, query) {
-    const [activityRows, communityRows, userRows] = [
+    const [activityHits, communityHits, userHits] = [
       activities(caller, query),
       communities(caller, query),
       users(caller, query),
     ];
     return {
       activitySearch: {
-        activitySearchList: first(activityRows),
-        showMoreText: showMoreText(activityRows),
+        activitySearchList: first(activityHits),
+        showMoreText: showMoreText(activityHits),
       },
       communitySearch: {
-        communitySearchList: first(communityRows),
-        showMoreText: showMoreText(communityRows),
+        communitySearchList: first(communityHits),
+        showMoreText: showMoreText(communityHits),
       },
-      userSearch: { userSearchList: first(userRows), showMoreText: showMoreText(userRows) },
+      userSearch: { userSearchList: first(userHits), showMoreText: showMoreText(userHits) },
       postSearch: { postSearchList: [], showMoreText: '' },
     };
   },
@@ -103,7 +130,7 @@ export const search: Handlers<'getHotSearchList' | 'searchAll' | 'searchByType'>
       type ?? 0
     ];
     return {
-      resultList: find ? paged<ActivityListItem | CommunityRow | UserRow>(find(caller, query), query) : [],
+      resultList: find ? find(caller, query).rows(query) : [],
     };
   },
 };

@@ -2,7 +2,7 @@ import { FriendRelation, type UserMineVO } from '../../src/services/api/types';
 import type { Handlers } from '../caller';
 import { tell } from '../notify';
 import { Refusal, refuseIf } from '../refusal';
-import { communitiesOf, communityRow, userMineVO, userRow } from '../rows';
+import { attendedBy, communitiesOf, communityRow, userMineVO, userRow } from '../rows';
 import { follows, paged, tables, userOf } from '../store';
 import type { User } from '../tables';
 import { schedule, unschedule, whenDue } from '../timers';
@@ -19,11 +19,13 @@ export function decideRealName(userId: number, isPassed: boolean, reason: string
   const user = userOf(userId);
   if (user?.certifiedStatus !== CertifiedStatus.IN_REVIEW) throw new Refusal('没有待审核的实名认证');
   unschedule('realName', userId);
-  user.certifiedStatus = isPassed ? CertifiedStatus.PASSED : CertifiedStatus.REFUSED;
-  user.certifiedMsg = isPassed ? '' : reason;
   // Nothing here can read the card.
-  if (isPassed)
-    Object.assign(user, { realName: user.realName || user.userNick, idCard: '4403**********0021' });
+  const card = { realName: user.realName || user.userNick, idCard: '4403**********0021' };
+  tables.users.change(user, {
+    certifiedStatus: isPassed ? CertifiedStatus.PASSED : CertifiedStatus.REFUSED,
+    certifiedMsg: isPassed ? '' : reason,
+    ...(isPassed && card),
+  });
   tell(user, {
     kind: 'system',
     messageTitle: isPassed ? '实名认证已通过' : '实名认证未通过',
@@ -60,8 +62,7 @@ const followedCommunities: Handlers<'getFollowedCommunityList'>['getFollowedComm
   return paged(found, page).map((community) => communityRow(community, caller.user.userId));
 };
 
-const attendedNumber = (userId: number) =>
-  tables.activities.filter((row) => !row.isDissolved && row.participantIds.includes(userId)).length;
+const attendedNumber = (userId: number) => attendedBy(userId).length;
 
 function found(userId: number | null | undefined): User {
   const user = userOf(userId ?? 0);
@@ -103,9 +104,12 @@ export const users: Handlers<
     const { userNick, userAvatarUrl } = data;
     if (typeof userNick === 'string') checkNick(userNick);
     refuseIf(data.slogan?.includes('违禁'), '个人简介含有违规内容，请修改');
-    if (userNick) user.userNick = userNick.trim();
-    if (userAvatarUrl) user.userAvatarUrl = withoutHost(userAvatarUrl);
-    for (const name of editable) if (data[name] !== undefined) Object.assign(user, { [name]: data[name] });
+    const facts = editable.filter((name) => data[name] !== undefined).map((name) => [name, data[name]]);
+    tables.users.change(user, {
+      ...Object.fromEntries(facts),
+      ...(userNick && { userNick: userNick.trim() }),
+      ...(userAvatarUrl && { userAvatarUrl: withoutHost(userAvatarUrl) }),
+    });
   },
   getOtherUserInfo({ user }, { userId }) {
     const other = found(userId);
@@ -119,7 +123,7 @@ export const users: Handlers<
       followedTotalNumber,
       interestNumber,
       followedCommunityNumber: followedTotalNumber,
-      followedUserNumber: tables.follows.filter((row) => row.userId === other.userId).length,
+      followedUserNumber: tables.follows.count({ userId: other.userId }),
       commonFriendNumber: commonFriendIds(user.userId, other.userId).length,
       attendActivityNumber: attendedNumber(other.userId),
       showActivity: facts.showActivity,

@@ -1,9 +1,10 @@
-import type { Activity, ActivityGroup, Tables } from '../tables';
+import type { Activity, ActivityGroup, Tables, TicketKind } from '../tables';
 import { DAY_MS, HOUR_MS } from '../times';
 import { Club } from './communities';
 import { otherIds, Who } from './people';
 import { placeNamed } from './places';
 import { random } from './random';
+import { addKind, signUp } from './tickets';
 
 const [FREE, PAID, DEPOSIT, CONDITIONAL] = [10, 20, 30, 31];
 const [OUTDOOR, SPORT, READ, PHOTO, GAME, CRAFT, MUSIC, FOOD] = ['1', '2', '3', '4', '5', '6', '7', '8'];
@@ -30,7 +31,7 @@ function at(day: number, hour: number) {
 const QUARTER_MS = HOUR_MS / 4;
 const inHours = (hours: number) => Math.floor((Date.now() + hours * HOUR_MS) / QUARTER_MS) * QUARTER_MS;
 
-type Session = [place: string, begin: number, hours: number, more?: Partial<Activity>];
+type Session = [place: string, begin: number, hours: number, more?: Partial<Activity> & { guests?: number }];
 type Plan = [club: number, type: string, name: string, sessions: Session[], more?: Partial<ActivityGroup>];
 
 // Every district of 深圳市, every home type and each of the next 14 days has something.
@@ -86,12 +87,7 @@ const plans = (): Plan[] => [
   ],
   [Club.RUN, SPORT, '虹桥公园晨跑早餐会', [['虹桥公园', at(9, 6.5), 2]]],
   // Nobody has joined yet, and nobody has looked.
-  [
-    Club.RUN,
-    SPORT,
-    '海山公园台阶训练',
-    [['海山公园', at(11, 19.5), 1.5, { participantIds: [], viewNum: 0 }]],
-  ],
+  [Club.RUN, SPORT, '海山公园台阶训练', [['海山公园', at(11, 19.5), 1.5, { guests: 0, viewNum: 0 }]]],
   [Club.RUN, SPORT, '梧桐山越野赛志愿者集合', [['深圳水库', at(13, 7), 8]]],
   [
     Club.READ,
@@ -178,19 +174,19 @@ const plans = (): Plan[] => [
     Club.HIKE,
     OUTDOOR,
     '因台风取消的海岸线穿越',
-    [['大梅沙海滨公园', at(2, 8), 8, { isDissolved: true, participantIds: [] }]],
+    [['大梅沙海滨公园', at(2, 8), 8, { isDissolved: true, guests: 0 }]],
   ],
 ];
 
 const FIRST_GROUP_ID = 1001;
 /** Later sessions have numbers of their own; the first one has its group's. */
 const FIRST_LATER_SESSION_ID = 1501;
-const MOST_PARTICIPANTS = 24;
+const MOST_GUESTS = 24;
 
 /** The first session of the activity whose name begins so. */
 export function activityNamed(tables: Tables, name: string): Activity {
-  const group = tables.activityGroups.find(({ activityName }) => activityName.startsWith(name));
-  const activity = tables.activities.find(({ groupId }) => groupId === group?.groupId);
+  const group = [...tables.activityGroups.all()].find(({ activityName }) => activityName.startsWith(name));
+  const activity = group && tables.activities.find({ groupId: group.groupId });
   if (!activity) throw new Error(`No activity is called ${name}.`);
   return activity;
 }
@@ -200,7 +196,7 @@ export function seedActivities(tables: Tables) {
   plans().forEach(([communityId, activityType, activityName, sessions, more], i) => {
     const groupId = FIRST_GROUP_ID + i;
     const pick = random(`activity ${groupId}`);
-    tables.activityGroups.push({
+    tables.activityGroups.insert({
       groupId,
       communityId,
       activityName,
@@ -213,10 +209,10 @@ export function seedActivities(tables: Tables) {
       uniteCommunityIds: [],
       ...more,
     });
-    sessions.forEach(([placeName, begin, hours, facts], session) => {
+    sessions.forEach(([placeName, begin, hours, { guests, ...facts } = {}], session) => {
       const { city, district, longitude, latitude } = placeNamed(placeName);
       const people = [...otherIds].sort(() => pick() - 0.5);
-      tables.activities.push({
+      const activity: Activity = {
         activityId: session === 0 ? groupId : laterSessionId++,
         groupId,
         city,
@@ -227,10 +223,13 @@ export function seedActivities(tables: Tables) {
         activityMeetTime: begin,
         activityFinishTime: begin + hours * HOUR_MS,
         isDissolved: false,
-        participantIds: people.slice(0, Math.floor(pick() * MOST_PARTICIPANTS)),
         viewNum: Math.floor(20 + pick() ** 3 * 3000),
         ...facts,
-      });
+      };
+      tables.activities.insert(activity);
+      const kind = addKind(tables, activity);
+      for (const userId of people.slice(0, guests ?? Math.floor(pick() * MOST_GUESTS)))
+        signUp(tables, activity, kind, userId);
     });
   });
 
@@ -241,20 +240,23 @@ export function seedActivities(tables: Tables) {
     ['梧桐山日出徒步', Who.LIN, Who.CHEN],
     ['上周的莲花山散步', Who.LIN, Who.SU, Who.AWKWARD],
     ['七娘山海岸线穿越', Who.SU],
-  ] as const)
-    named(name).participantIds.push(...userIds);
+  ] as const) {
+    const activity = named(name);
+    const kind = tables.ticketKinds.find({ activityId: activity.activityId }) as TicketKind;
+    for (const userId of userIds) signUp(tables, activity, kind, userId);
+  }
   for (const name of ['卡坦岛八人赛', '东门老街街拍漫步', '上周的莲花山散步'])
-    tables.interests.push({ userId: Who.LIN, activityId: named(name).activityId, isInterest: true });
+    tables.interests.insert({ userId: Who.LIN, activityId: named(name).activityId, isInterest: true });
 
   const ids = (...names: string[]) => names.map((name) => named(name).activityId);
   const hot = ids('马峦山瀑布溯溪', '民谣与诗的夜晚', '卡坦岛八人赛', '大梅沙海边露营');
   const calm = ids('共读《我的阿勒泰》', '午后写作两小时', '东门老街街拍漫步', '坪山陶艺快闪工作坊');
   const hotLabels = { [hot[0] ?? 0]: '仅剩3席', [hot[1] ?? 0]: '热门' };
-  tables.collections.push(
+  tables.collections.insert(
     { collectionId: 1, collectionName: ' 这个周末去哪儿 ', activityIds: hot, hotLabels },
     { collectionId: 2, collectionName: '慢下来的午后', activityIds: calm, hotLabels: {} },
   );
-  tables.articles.push(
+  tables.articles.insert(
     {
       tweetsId: 1,
       tweetsCover: '/picture/outdoor/article.png',

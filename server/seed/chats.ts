@@ -1,4 +1,5 @@
 import { MessageContentType, MessageStatus } from '../../src/services/api/types';
+import { store } from '../chat';
 import type { StoredMessage, Tables } from '../tables';
 import { MINUTE_MS } from '../times';
 import { activityNamed } from './activities';
@@ -39,8 +40,8 @@ const longTalk = Array.from({ length: 20 }, (_, i): Line[] => [
 export function seedChats(tables: Tables) {
   const talk = (reader: number, roomKey: string, roomId: string, lastMinutesAgo: number, lines: Line[]) =>
     lines.forEach(([userId, messageContent, more], i) => {
-      const messageId = FIRST_MESSAGE_ID + tables.messages.length;
-      tables.messages.push({
+      const messageId = FIRST_MESSAGE_ID + tables.messages.size;
+      const message: StoredMessage = {
         uuid: `seed-${messageId}`,
         roomKey,
         isCommunityMsg: more?.communityId ? 0 : 1,
@@ -58,8 +59,9 @@ export function seedChats(tables: Tables) {
         strangerMessage: 0,
         chatType: 0,
         ...more,
-      });
-      tables.undelivered.push({ userId: reader, roomId, messageId });
+      };
+      store(message, tables);
+      tables.undelivered.insert({ userId: reader, roomId, messageId });
     });
   const toLin = (userId: number, lastMinutesAgo: number, lines: Line[]) =>
     talk(Who.LIN, `users_${Who.LIN}_${userId}`, `room_0_0_${userId}_C`, lastMinutesAgo, lines);

@@ -109,7 +109,7 @@ const communities: Facts[] = [
 
 export function seedCommunities(tables: Tables) {
   const join = (communityId: number, userId: number, membershipStatusId: number, days: number) =>
-    tables.memberships.push({
+    tables.memberships.insert({
       communityId,
       userId,
       membershipStatusId,
@@ -117,7 +117,7 @@ export function seedCommunities(tables: Tables) {
     });
 
   for (const { ownerId, picture, fans, ...facts } of communities) {
-    tables.communities.push({
+    tables.communities.insert({
       communityProfilePictureUrl: `/picture/${picture}.png`,
       communityTags: [],
       communityOverview: '',
@@ -142,7 +142,7 @@ export function seedCommunities(tables: Tables) {
     join(communityId, Who.LIN, 2, 30);
   for (const communityId of [Club.HIKE, Club.GAME]) join(communityId, Who.SU, 2, 60);
   const barred = { userId: Who.LUO, blackInfinityTime: true, blackDays: 0, blackStartTime: Date.now() };
-  tables.blackEntries.push(
+  tables.blackEntries.insert(
     { ...barred, communityId: Club.HIKE, blackAuth: 1 },
     { ...barred, communityId: Club.READ, blackAuth: 2 },
   );
@@ -154,7 +154,7 @@ export function seedCommunities(tables: Tables) {
   applies.forEach(([userId, answer, daysAgo, applyStatus], i) => {
     const sentAt = Date.now() - daysAgo * DAY_MS;
     const question = '最近读完的一本书是什么？';
-    tables.followApplies.push({
+    tables.followApplies.insert({
       msgId: 4001 + i,
       communityId: Club.READ,
       userId,

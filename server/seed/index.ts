@@ -1,4 +1,4 @@
-import type { Tables } from '../tables';
+import { emptyTables, type Tables } from '../tables';
 import { seedActivities } from './activities';
 import { seedChats } from './chats';
 import { seedCommunities } from './communities';
@@ -7,34 +7,7 @@ import { seedPeople } from './people';
 
 /** The first state of the world. All its times count from now. */
 export function seed(): Tables {
-  const tables: Tables = {
-    users: [],
-    signIns: [],
-    tokens: [],
-    smsCodes: [],
-    weChatProofs: [],
-    weChatOffers: [],
-    friendships: [],
-    friendApplies: [],
-    follows: [],
-    remarks: [],
-    communities: [],
-    memberships: [],
-    followApplies: [],
-    blackEntries: [],
-    activityGroups: [],
-    activities: [],
-    interests: [],
-    articles: [],
-    collections: [],
-    messages: [],
-    undelivered: [],
-    notices: [],
-    customerSettings: {},
-    businessSettings: {},
-    reports: [],
-    dues: [],
-  };
+  const tables = emptyTables();
   seedPeople(tables);
   seedCommunities(tables);
   seedActivities(tables);

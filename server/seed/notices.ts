@@ -13,8 +13,8 @@ export function seedNotices(tables: Tables) {
     hoursAgo: number,
     news: Pick<Notice, 'kind' | 'messageTitle' | 'messageContent'> & Partial<Notice>,
   ) =>
-    tables.notices.push({
-      messageId: FIRST_NOTICE_ID + tables.notices.length,
+    tables.notices.insert({
+      messageId: FIRST_NOTICE_ID + tables.notices.size,
       userId,
       createTime: Date.now() - hoursAgo * HOUR_MS,
       isRead: false,

@@ -101,23 +101,29 @@ export const otherIds = others.map((_, i) => 101 + i);
 
 export function seedPeople(tables: Tables) {
   const pick = random('people');
-  tables.users.push(...named.map((facts, i) => person(i + 1, firstPhone + i + 1, facts)));
+  tables.users.insert(...named.map((facts, i) => person(i + 1, firstPhone + i + 1, facts)));
   others.forEach((nick, i) => {
     const sex = pick() > 0.5 ? 'F' : 'M';
     const birthday = `${1988 + Math.floor(pick() * 14)}/0${1 + Math.floor(pick() * 9)}/${10 + Math.floor(pick() * 18)}`;
-    tables.users.push(person(101 + i, firstOtherPhone + i + 1, [nick, sex, birthday, '']));
+    tables.users.insert(person(101 + i, firstOtherPhone + i + 1, [nick, sex, birthday, '']));
   });
-  const [gone] = tables.users.slice(-1);
-  if (gone) Object.assign(gone, { isDelete: true, mobilePhone: '' });
   const know = (userId: number, facts: Partial<User>) =>
-    Object.assign(tables.users.find((user) => user.userId === userId) as User, facts);
+    tables.users.change(tables.users.find({ userId }) as User, facts);
+  know(otherIds.at(-1) as number, { isDelete: true, mobilePhone: '' });
   know(Who.SU, { unionId: 'union-w2' });
   know(Who.ZHOU, { certifiedStatus: 3, realName: '周野', idCard: '4403**********1103' });
   know(Who.XU, { certifiedStatus: 2, certifiedMsg: '照片不清晰，请重新上传' });
 
   const friends = [Who.SU, Who.ZHOU, Who.CHEN, ...otherIds.slice(0, 9)];
-  tables.friendships.push(...friends.map((id): [number, number] => [Who.LIN, id]), [Who.SU, Who.CHEN]);
-  tables.follows.push(
+  tables.friendships.insert(
+    ...[...friends.map((id) => [Who.LIN, id] as const), [Who.SU, Who.CHEN] as const].flatMap(
+      ([one, other]) => [
+        { userId: one, friendId: other },
+        { userId: other, friendId: one },
+      ],
+    ),
+  );
+  tables.follows.insert(
     ...friends.flatMap((id) => [
       { userId: Who.LIN, followedUserId: id },
       { userId: id, followedUserId: Who.LIN },
@@ -125,10 +131,10 @@ export function seedPeople(tables: Tables) {
   );
   // The oldest first: expired, agreed and waiting.
   const asked = { toId: Who.LIN, isAgreed: false, isRead: true };
-  tables.friendApplies.push(
+  tables.friendApplies.insert(
     { ...asked, fromId: Who.GAO, sentAt: Date.now() - 9 * DAY_MS },
     { ...asked, fromId: otherIds[0] ?? 0, sentAt: Date.now() - 3 * DAY_MS, isAgreed: true },
     { ...asked, fromId: Who.HE, sentAt: Date.now() - HOUR_MS, isRead: false },
   );
-  tables.remarks.push({ userId: Who.LIN, aboutId: Who.ZHOU, remarkName: '领队老周' });
+  tables.remarks.insert({ userId: Who.LIN, aboutId: Who.ZHOU, remarkName: '领队老周' });
 }
