@@ -1,5 +1,6 @@
 import { useAtom, useAtomValue, useSetAtom } from 'jotai';
 import { useEffect } from 'react';
+import { useToast } from '@/fe-design/toast/useToast';
 import { useSocket } from '@/hooks/useSocket';
 import { appState } from '@/platform/appState';
 import { type ChatMessageInfo, MessageStatus } from '@/services/api/types';
@@ -80,6 +81,7 @@ function useChatListSocketListener() {
   const setNotifyLists = useSetAtom(globalAtoms.notifyLists);
   const userId = useAtomValue(globalAtoms.UserId);
   const isSignedIn = useAtomValue(globalAtoms.signedInAtom);
+  const { toastError } = useToast();
 
   const change = (next: (list: ChatListItem[]) => ChatListItem[] | undefined) => {
     const list = next(appStore.get(globalAtoms.chatRoomLists));
@@ -111,6 +113,7 @@ function useChatListSocketListener() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: `change` reads the list of the moment.
   useEffect(() => {
     const stops = [
+      eventBus.on('messageRefused', toastError),
       eventBus.on('clearChatListRedNum', (roomId) =>
         change((list) => list.map((entry) => (entry.roomId === roomId ? { ...entry, readNum: 0 } : entry))),
       ),
@@ -142,7 +145,7 @@ function useChatListSocketListener() {
     return () => {
       for (const stop of stops) stop();
     };
-  }, []);
+  }, [toastError]);
 
   useSignOutListener();
 

@@ -9,7 +9,7 @@ import { shareToFriend } from './sendToFriend';
 import { shareCards } from './shareCards';
 
 // The test's window has no size.
-vi.mock('@/fe-design/px', () => ({ px: (size: number) => size }));
+vi.mock('@/platform/px', () => ({ px: (size: number) => size }));
 
 const ROOM = 'room_0_0_9_C';
 const head = { roomId: ROOM, chatType: 0, userInfo: { userId: 9 } as UserCard, communityInfo: null };

@@ -1,5 +1,5 @@
 import { cloneDeep } from 'es-toolkit/object';
-import { px } from '@/fe-design/px';
+import { px } from '@/platform/px';
 import {
   type ChatMedia,
   type ChatMessageInfo,

@@ -1,4 +1,3 @@
-import { Toast } from '@/fe-design/toast/Toast';
 import { apiCatalogue, isOk } from '@/services/api';
 import {
   type ChatCommunityCard,
@@ -7,11 +6,19 @@ import {
   type SendMessageBody,
   type UserCard,
 } from '@/services/api/types';
+import { eventBus } from '@/services/eventBus';
 import { signInState, UserType } from '@/services/storage/signInState';
 import { assembleSendMessage } from './chatMessages';
 import { createRoomId } from './chatRooms';
 import { chatStorageService } from './chatStorageService';
 import type { ShareCard } from './shareCards';
+
+declare module '@/services/eventBus' {
+  interface AppEvents {
+    /** The server refused a chat message; the text tells the user why. */
+    messageRefused: string;
+  }
+}
 
 /** The room between two users, or between a user and a community; made when it isn't there yet. */
 export function getChatRoomId(user: UserCard, community?: ChatCommunityCard): string {
@@ -30,7 +37,7 @@ export function getChatRoomId(user: UserCard, community?: ChatCommunityCard): st
 /** Sends a message that its room already holds, and marks it there by the answer. It never fails. */
 export async function postMessage({ uuid }: ChatMessageInfo, body: SendMessageBody): Promise<true> {
   const reply = await apiCatalogue.sendChatMeessage(body);
-  if (reply && !isOk(reply)) Toast.middle({ content: reply.msg, type: 'error' }).catch(() => {});
+  if (reply && !isOk(reply)) eventBus.emit('messageRefused', reply.msg);
   const sent = isOk(reply) ? reply.data : undefined;
 
   // Another send may have changed the room meanwhile, so it is read, changed and saved in one step.
