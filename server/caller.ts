@@ -37,10 +37,12 @@ export interface Visitor {
 
 type CallerOf<Name> = Name extends (typeof openToAll)[number] ? Visitor : Caller;
 
+/** Runs to its end without waiting, so that each call is one step: an `async` one doesn't pass the type check. */
 export type Handler<Name extends EndpointName> = (
   caller: CallerOf<Name>,
   data: NonNullable<RequestOf<Name>>,
-) => ReplyOf<Name> extends undefined ? void : ReplyOf<Name>;
+) => // biome-ignore lint/suspicious/noConfusingVoidType: alone, void would accept a promise too.
+ReplyOf<Name> extends undefined ? undefined | void : ReplyOf<Name>;
 
 /** The handlers of one area: a reply with a wrong field doesn't pass the type check. */
 export type Handlers<Name extends EndpointName> = { [Key in Name]: Handler<Key> };

@@ -1,24 +1,27 @@
 import { Hono } from 'hono';
+import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
 import { type EndpointName, endpoints } from '../src/services/api/endpoints';
 import { decodeQuery } from '../src/services/api/query';
 import { handlers } from './areas';
 import { atomically } from './atomic';
-import { type Caller, openToAll, type Visitor } from './caller';
+import { bodies } from './bodies';
+import { openToAll } from './caller';
 import { addClientApp } from './clientApp';
 import { fault } from './faults';
-import { Code, Refusal } from './refusal';
+import type { Reads } from './reads';
+import { Code, Refusal, refuseIf } from './refusal';
 import { callerOf } from './sessions';
 import { callerOrigin } from './urls';
 
-type AnyHandler = (caller: Caller | Visitor, data: unknown) => unknown;
-
 const visitors: readonly string[] = openToAll;
 
-function answer(name: EndpointName, token: string | undefined, data: unknown) {
+function answer(name: EndpointName, token: string | undefined, read: () => unknown) {
   try {
+    const handler = handlers[name];
+    if (!handler) throw new Refusal('该功能还在建设中');
     const caller = visitors.includes(name) ? { tokenText: token } : callerOf(token);
-    const reply = atomically(() => (handlers[name] as AnyHandler)(caller, data));
+    const reply = atomically(() => handler(caller, read()));
     return { errorCode: Code.SUCCESS, msg: '', data: reply };
   } catch (error) {
     if (error instanceof Refusal) return { errorCode: error.code, msg: error.message, data: error.data };
@@ -26,6 +29,23 @@ function answer(name: EndpointName, token: string | undefined, data: unknown) {
     console.error(`${name}:`, error);
     return { errorCode: Code.REFUSED, msg: '服务异常，请稍后再试' };
   }
+}
+
+const mostBytes = bodyLimit({
+  maxSize: 512 * 1024,
+  onError: (c) => c.json({ errorCode: Code.REFUSED, msg: '内容过长，请精简后重试' }),
+});
+
+const readBody = (name: EndpointName, body: unknown) =>
+  (bodies as Partial<Record<EndpointName, Reads<unknown>>>)[name]?.(body);
+
+const MOST_CHARACTERS = 2000;
+
+function readQuery(query: URLSearchParams, fields: Parameters<typeof decodeQuery>[1]) {
+  const isLong = [...query.values()].some((text) => text.length > MOST_CHARACTERS);
+  // Only an introduction is a text without a limit of its own.
+  refuseIf(isLong && !('introductionText' in fields), '内容过长，请精简后重试');
+  return decodeQuery(query, fields);
 }
 
 /** The catalogue by method and path; functions that share a path have one handler. */
@@ -61,14 +81,13 @@ export function createApp(...parts: ((app: Hono) => void)[]) {
     const [first] = names;
     const [form, path] = endpoints[first];
     const fields = Object.assign({}, ...names.map((name) => endpoints[name][2]));
-    app.on(route.split(' ')[0] as string, path, async (c) => {
+    app.on(route.split(' ')[0] as string, path, mostBytes, async (c) => {
       const failure = await fault(names);
       if (failure) return failure;
-      const data =
-        form === '$postJson'
-          ? await c.req.json().catch(() => ({}))
-          : decodeQuery(new URL(c.req.url).searchParams, fields);
-      return c.json(answer(first, c.req.header('fenlo-token'), data));
+      const body = form === '$postJson' ? await c.req.json().catch(() => ({})) : undefined;
+      const read = () =>
+        form === '$postJson' ? readBody(first, body) : readQuery(new URL(c.req.url).searchParams, fields);
+      return c.json(answer(first, c.req.header('fenlo-token'), read));
     });
   }
   app.get('/app/weakNet/weakNetTest', (c) => c.text('ok'));

@@ -58,6 +58,10 @@ export function checkNick(userNick: string | null | undefined) {
   refuseIf(userNick?.includes('违禁'), '昵称含有违规内容，请修改');
 }
 
+export function checkBirthday(userBirthday: string) {
+  refuseIf(!/^\d{4}\/\d{2}\/\d{2}$/.test(userBirthday), '请选择生日');
+}
+
 /** Deletes an account: its number and identities are free again, its communities are dissolved. */
 function deleteUser(user: User) {
   const { userId } = user;
@@ -169,6 +173,7 @@ export const account: Handlers<
     const { mobilePhone, wxUnionid, appleId: sealed } = data;
     checkCode(mobilePhone, data.smsCode);
     checkNick(data.userNick);
+    checkBirthday(data.userBirthday);
     refuseIf(byPhone(mobilePhone), '该手机号已注册');
     if (wxUnionid) {
       refuseIf(!isProven(data), '微信授权已失效，请重新授权');

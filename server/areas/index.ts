@@ -1,12 +1,13 @@
 import type { EndpointName } from '../../src/services/api/endpoints';
-import type { Handler } from '../caller';
+import type { Bodies } from '../../src/services/api/types';
+import type { bodies } from '../bodies';
+import type { Caller, Visitor } from '../caller';
 import { account } from './account';
 import { chat } from './chat';
 import { community } from './community';
 import { communityAdmin } from './communityAdmin';
 import { friends } from './friends';
 import { home } from './home';
-import { later } from './later';
 import { notices } from './notices';
 import { places } from './places';
 import { search } from './search';
@@ -25,8 +26,11 @@ const built = {
   ...notices,
 };
 
-/** The functions that have handlers of their own. */
-export type BuiltName = keyof typeof built;
+/** A handler that takes a body which `bodies` doesn't name: adding it there ends this error. */
+type Undeclared = Exclude<keyof typeof built & keyof Bodies, keyof typeof bodies>;
+type AnyHandler = (caller: Caller | Visitor, data: unknown) => unknown;
 
-/** One handler for each function of the catalogue; a missing one doesn't pass the type check. */
-export const handlers: { [Name in EndpointName]: Handler<Name> } = { ...built, ...later };
+/** The handlers by name. A function without one belongs to pages that aren't built yet. */
+export const handlers = built as [Undeclared] extends [never]
+  ? Partial<Record<EndpointName, AnyHandler>>
+  : Undeclared;

@@ -7,7 +7,7 @@ import { follows, paged, tables, userOf } from '../store';
 import type { User } from '../tables';
 import { schedule, unschedule, whenDue } from '../timers';
 import { absolute, withoutHost } from '../urls';
-import { checkNick } from './account';
+import { checkBirthday, checkNick } from './account';
 import { commonFriendIds, relationTo } from './friends';
 import { openList } from './home';
 
@@ -103,6 +103,7 @@ export const users: Handlers<
   updatePersonalInformation({ user }, data) {
     const { userNick, userAvatarUrl } = data;
     if (typeof userNick === 'string') checkNick(userNick);
+    if (typeof data.userBirthday === 'string') checkBirthday(data.userBirthday);
     refuseIf(data.slogan?.includes('违禁'), '个人简介含有违规内容，请修改');
     const facts = editable.filter((name) => data[name] !== undefined).map((name) => [name, data[name]]);
     tables.users.change(user, {

@@ -52,7 +52,7 @@ interface Replies
     PostsReplies,
     ReviewsReplies,
     UsersReplies {}
-interface Bodies
+export interface Bodies
   extends AccountBodies,
     ActivityBodies,
     AuthoringBodies,

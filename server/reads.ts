@@ -1,0 +1,69 @@
+import { Refusal } from './refusal';
+
+/** Makes a value of a body what its handler expects, or refuses the call. */
+export type Reads<Type> = (value: unknown) => Type;
+
+const MOST_CHARACTERS = 2000;
+const MOST_ITEMS = 1000;
+
+const isMissing = (value: unknown) => value === undefined || value === null;
+
+const wrong = (): never => {
+  throw new Refusal('提交的内容有误，请检查后重试');
+};
+
+/** A text; a missing one is empty. */
+export const textUpTo =
+  (mostCharacters: number): Reads<string> =>
+  (value) => {
+    if (isMissing(value)) return '';
+    if (typeof value !== 'string' && typeof value !== 'number') return wrong();
+    const text = String(value);
+    if (text.length > mostCharacters) throw new Refusal('内容过长，请精简后重试');
+    return text;
+  };
+
+export const text = textUpTo(MOST_CHARACTERS);
+
+/** A number, also one that was typed; a missing one is 0. */
+export const number: Reads<number> = (value) => {
+  if (isMissing(value) || value === '') return 0;
+  const read = typeof value === 'string' ? Number(value) : value;
+  return typeof read === 'number' && Number.isFinite(read) ? read : wrong();
+};
+
+export const flag: Reads<boolean> = (value) => {
+  if (isMissing(value)) return false;
+  return typeof value === 'boolean' ? value : wrong();
+};
+
+export const list =
+  <Item>(item: Reads<Item>): Reads<Item[]> =>
+  (value) => {
+    if (isMissing(value)) return [];
+    return Array.isArray(value) && value.length <= MOST_ITEMS ? value.map((entry) => item(entry)) : wrong();
+  };
+
+/** A value that may be missing. */
+export const maybe =
+  <Type>(reads: Reads<Type>): Reads<Type | undefined> =>
+  (value) =>
+    isMissing(value) ? undefined : reads(value);
+
+/** A value that may be null. */
+export const orNull =
+  <Type>(reads: Reads<Type>): Reads<Type | null> =>
+  (value) =>
+    isMissing(value) ? null : reads(value);
+
+type Fields<Type> = { [Name in keyof Type]-?: Reads<Type[Name]> };
+
+/** A record with exactly these fields; others are dropped. */
+export const record =
+  <Type extends object>(fields: Fields<Type>): Reads<Type> =>
+  (value) => {
+    if (typeof value !== 'object' || value === null || Array.isArray(value)) return wrong();
+    const given = value as Record<string, unknown>;
+    const entries = Object.entries<Reads<unknown>>(fields).map(([name, reads]) => [name, reads(given[name])]);
+    return Object.fromEntries(entries.filter(([, read]) => read !== undefined)) as Type;
+  };
