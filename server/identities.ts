@@ -1,3 +1,4 @@
+import { settings } from './settings';
 import type { WeChatIdentity } from './tables';
 
 /** The people whom WeChat knows here. */
@@ -23,7 +24,7 @@ export const appleIdentities = [{ identityToken: 'apple-token-a1', appleId: 'app
 /** What the stand-ins answer until they are told otherwise; an empty text is a user who cancels. */
 export const nextAnswers = { wechat: 'union-w1', apple: 'apple-a1', pay: 'success' };
 
-/** WeChat's own check: the three values belong together. */
+/** WeChat's own check: the three values belong together. These people exist for development alone. */
 export const provenWeChat = (given: {
   unionId?: string | null;
   openId?: string | null;
@@ -31,5 +32,11 @@ export const provenWeChat = (given: {
 }) =>
   weChatIdentities.find(
     ({ unionId, openId, accessToken }) =>
-      unionId === given.unionId && openId === given.openId && accessToken === given.accessToken,
+      settings.hasControlCalls &&
+      unionId === given.unionId &&
+      openId === given.openId &&
+      accessToken === given.accessToken,
   );
+
+export const provenApple = (identityToken: string | null | undefined) =>
+  appleIdentities.find((known) => settings.hasControlCalls && known.identityToken === identityToken);

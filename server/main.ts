@@ -1,15 +1,16 @@
-import type { Server } from 'node:http';
+import { createServer, type RequestListener, type Server, type ServerOptions } from 'node:http';
 import { serve } from '@hono/node-server';
 import { WebSocketServer } from 'ws';
 import { handOnUpgrade } from './clientApp';
 import { addControlCalls } from './dev';
 import { addFiles } from './files';
+import { isWelcome } from './guard';
 import { createApp } from './http';
 import { addPages } from './pages';
 import { addPictures } from './pictures';
 import { seed } from './seed';
 import { callerOf } from './sessions';
-import { settings } from './settings';
+import { checkSettings, settings } from './settings';
 import { connect } from './socket';
 import { setTables } from './store';
 import { startTimers } from './timers';
@@ -27,8 +28,16 @@ function knownCaller(token: string) {
   }
 }
 
+/** Foreign pages are turned away in front of everything, the app's development server included. */
+const guardedServer = ((options: ServerOptions, listener: RequestListener) =>
+  createServer(options, (request, response) => {
+    if (isWelcome(request.headers)) return listener(request, response);
+    response.writeHead(403).end();
+  })) as typeof createServer;
+
 /** Starts the back end; resolves with the port once it listens. */
-export function start(port = settings.port): Promise<{ port: number; server: Server }> {
+export async function start(port = settings.port): Promise<{ port: number; server: Server }> {
+  checkSettings();
   setTables(seed());
   startTimers();
   const parts = [addFiles, addPictures, addPages, ...(settings.hasControlCalls ? [addControlCalls] : [])];
@@ -42,6 +51,7 @@ export function start(port = settings.port): Promise<{ port: number; server: Ser
         port,
         hostname: settings.host,
         serverOptions: { maxHeaderSize: MOST_HEADER_BYTES },
+        createServer: guardedServer,
       },
       (address) => resolve({ port: address.port, server }),
     ) as Server;
@@ -50,6 +60,8 @@ export function start(port = settings.port): Promise<{ port: number; server: Ser
       // A page that goes away must not end the server.
       stream.on('error', () => stream.destroy());
       const path = message.url ?? '';
+      if (!isWelcome(message.headers))
+        return stream.end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n');
       if (!path.startsWith(SOCKET_PATH)) return handOnUpgrade(message, stream, head);
       const caller = knownCaller(path.slice(SOCKET_PATH.length));
       // The app keeps trying until an answer of the API signs it out.

@@ -19,3 +19,14 @@ export const settings = {
   uploadKeyId: env.UPLOAD_KEY_ID ?? 'local',
   uploadKeySecret: env.UPLOAD_KEY_SECRET ?? 'local',
 };
+
+/** What only a developer's machine may do without. */
+const needed = ['TOKEN_KEY', 'UPLOAD_KEY_ID', 'UPLOAD_KEY_SECRET', 'PUBLIC_URL'];
+
+/** Refuses to serve others with built-in keys: whoever knows this code knows them. */
+export function checkSettings() {
+  const isLocal = ['127.0.0.1', 'localhost', '::1'].includes(settings.host);
+  const missing = needed.filter((name) => !env[name]);
+  if (isLocal || isForDevelopment || missing.length === 0) return;
+  throw new Error(`serving ${settings.host} needs ${missing.join(', ')}.`);
+}

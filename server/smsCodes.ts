@@ -7,6 +7,8 @@ import { tables } from './store';
 const LIFE_MS = 30 * 60_000;
 /** Four digits could be guessed otherwise. */
 const MOST_WRONG_TRIES = 10;
+/** Nor may ever new captchas buy ever new tries. */
+const MOST_FORGIVEN = 3;
 
 const isMobile = (phone: string | null | undefined): phone is string => /^1[2-9]\d{9}$/.test(phone ?? '');
 
@@ -15,12 +17,13 @@ export function sendCode(phone: string | null | undefined, isCaptchaSolved: bool
   if (!isMobile(phone)) throw new Refusal('请输入正确的手机号');
   const former = tables.smsCodes.find({ phone });
   const isRecent = former && Date.now() - former.sentAt < LIFE_MS;
+  const forgiven = isRecent ? former.forgiven + Number(isCaptchaSolved && former.wrongTries > 0) : 0;
   const wrongTries = isRecent && !isCaptchaSolved ? former.wrongTries : 0;
-  refuseIf(wrongTries >= MOST_WRONG_TRIES, '验证码错误次数过多，请稍后再试');
+  refuseIf(wrongTries >= MOST_WRONG_TRIES || forgiven > MOST_FORGIVEN, '验证码错误次数过多，请稍后再试');
   const code = String(randomInt(10_000)).padStart(4, '0');
   const sentAt = Date.now();
   spendCode(phone);
-  tables.smsCodes.insert({ phone, code, sentAt, wrongTries });
+  tables.smsCodes.insert({ phone, code, sentAt, wrongTries, forgiven });
   outbox.sms.unshift({ phone, code, sentAt });
   if (process.env.NODE_ENV !== 'test') console.log(`短信 ${phone}: ${code}`);
 }

@@ -51,7 +51,11 @@ const hears = (connection: Connection, reader: Reader) =>
 export const isInForeground = (reader: Reader) =>
   [...connections].some((connection) => connection.isInForeground && hears(connection, reader));
 
+/** A client that doesn't read would fill the server's memory. What it misses comes when it connects again. */
+const MOST_UNREAD_BYTES = 4 * 1024 * 1024;
+
 function send(connection: Connection, { msgType, msgData, ...frame }: Frame) {
+  if (connection.socket.bufferedAmount > MOST_UNREAD_BYTES) return connection.socket.terminate();
   const isContent = msgType === 'TYPE_CONTENT';
   connection.socket.send(
     JSON.stringify({ msgType, ...frame, msgData: isContent ? JSON.stringify(msgData) : msgData }),

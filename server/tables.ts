@@ -66,6 +66,8 @@ export type SmsCode = Readonly<{
   code: string;
   sentAt: number;
   wrongTries: number;
+  /** How often a solved captcha has forgiven wrong tries. */
+  forgiven: number;
 }>;
 
 /** Somebody has shown to be this WeChat identity. */

@@ -3,7 +3,7 @@ import { MembershipStatus, type RegisterBody } from '../../src/services/api/type
 import { evenIfRefused } from '../atomic';
 import type { Handlers } from '../caller';
 import { useTicket as isTicketGood } from '../captcha';
-import { appleIdentities, provenWeChat } from '../identities';
+import { provenApple, provenWeChat } from '../identities';
 import { dissolve } from '../membership';
 import { Code, Refusal, refuseIf } from '../refusal';
 import { isOnBusinessSide } from '../rights';
@@ -148,7 +148,7 @@ export const account: Handlers<
   login,
   appleLogin,
   appleAuthorize(_, { identityToken }) {
-    const identity = appleIdentities.find((known) => known.identityToken === identityToken);
+    const identity = provenApple(identityToken);
     if (!identity) throw new Refusal('苹果授权失败，请重试');
     return sealApple(identity.appleId);
   },

@@ -3,6 +3,7 @@ import type { Context, Hono } from 'hono';
 import { makeTicket } from '../captcha';
 import { metresBetween } from '../distance';
 import { type SeedPlace, seedPlaces } from '../seed/places';
+import { settings } from '../settings';
 
 const page = (name: string) => readFileSync(new URL(name, import.meta.url), 'utf8');
 const escaped = (text: string) => text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
@@ -34,7 +35,9 @@ export function addPages(app: Hono) {
   // The slider tells how far the piece was moved; near enough earns a ticket.
   app.post('/vaptcha/solve', async (c) => {
     const { distance } = await c.req.json<{ distance: number }>();
-    return c.json({ ticket: Math.abs(distance) < 8 ? makeTicket() : '', randstr: String(Date.now()) });
+    // Any program can move a slider: this one stands in for the real service on a developer's machine.
+    const isSolved = settings.hasControlCalls && Math.abs(distance) < 8;
+    return c.json({ ticket: isSolved ? makeTicket() : '', randstr: String(Date.now()) });
   });
 
   const service = page('service.html');

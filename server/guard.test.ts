@@ -1,0 +1,26 @@
+// @vitest-environment node
+import { expect, it } from 'vitest';
+import { isWelcome } from './guard';
+
+const host = 'localhost:4000';
+it.each<[string, Parameters<typeof isWelcome>[0], boolean]>([
+  ['the app in a browser', { host, origin: 'http://localhost:4000', 'sec-fetch-site': 'same-origin' }, true],
+  ['a phone in the same network', { host: '192.168.1.20:4000' }, true],
+  [
+    'a browser that calls this machine by its number',
+    { host: '192.168.1.20:4000', origin: `http://${host}` },
+    true,
+  ],
+  [
+    'a link from a foreign page',
+    { host, 'sec-fetch-site': 'cross-site', 'sec-fetch-mode': 'navigate' },
+    true,
+  ],
+  ['a call from a foreign page', { host, origin: 'https://evil.example' }, false],
+  [
+    'a script tag of a foreign page',
+    { host, 'sec-fetch-site': 'cross-site', 'sec-fetch-mode': 'no-cors' },
+    false,
+  ],
+  ['a foreign name that leads here', { host: 'evil.example:4000' }, false],
+])('%s', (_name, headers, isLetIn) => expect(isWelcome(headers)).toBe(isLetIn));
