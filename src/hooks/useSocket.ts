@@ -7,6 +7,8 @@ interface SocketOptions<Data> {
   /** The kinds of frames to hear, by `msgSubType`. */
   type?: string[];
   onmessage?: (frame: SocketMessage<Data>) => void;
+  /** For who stores what frames bring: every other caller hears them later. Read at first. */
+  storesFrames?: boolean;
   onreconnection?: () => void;
 }
 
@@ -16,7 +18,8 @@ export function useSocket<Data = never>(options: SocketOptions<Data>) {
   latest.current = options;
 
   useEffect(() => {
-    const stopFrames = eventBus.on('scoketMessage', (frame) => {
+    const hear = latest.current.storesFrames ? eventBus.onFirst : eventBus.on;
+    const stopFrames = hear('scoketMessage', (frame) => {
       const { type, onmessage } = latest.current;
       if (type?.includes(frame.msgSubType)) onmessage?.(frame as SocketMessage<Data>);
     });

@@ -91,6 +91,7 @@ function useChatListSocketListener() {
 
   useSocket<ChatFrameData>({
     type: chatKinds,
+    storesFrames: true,
     onmessage: (frame) => {
       const list = change((current) => listAfter(current, frame));
       if (list && frame.msgSubType !== 'TYPE_WITHDRAW') chatStorageService.checkExistChatRoom(list);

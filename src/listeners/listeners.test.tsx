@@ -45,6 +45,12 @@ const stored = () => chatStorageService.getChatRoom(ROOM);
 const uuids = () => stored().messages?.map((item) => (item.messageContentType === 6 ? '—' : item.uuid));
 const entry = () => get(globalAtoms.chatRoomLists)[0];
 
+/** What a page that was there before the listeners finds stored when it hears a frame. */
+let found: ReturnType<typeof uuids>;
+eventBus.on('scoketMessage', () => {
+  found = uuids();
+});
+
 let sent: { msgSubType: string; msgData?: { messageId: number } }[];
 let root: Root;
 const toasts: string[] = [];
@@ -96,6 +102,7 @@ it('stores a first message under one time line, counts it and tells the server',
   await vi.advanceTimersByTimeAsync(10_000);
   await chat('2');
   expect(uuids()).toEqual(['2', '1', '—']);
+  expect(found).toEqual(uuids());
   expect(entry()).toMatchObject({ roomId: ROOM, readNum: 2, userInfo: card, message: { uuid: '2' } });
   expect(sent.map(({ msgData }) => msgData?.messageId)).toEqual([1, 2]);
 

@@ -43,6 +43,7 @@ function useNoticeListSocketListener() {
 
   useSocket<AdviceData>({
     type: ['TYPE_ADVICE'],
+    storesFrames: true,
     onmessage: ({ msgId = '', msgData }) => {
       if (!msgData) return;
       raise(adviceCounters[msgData.messageType]);
@@ -66,10 +67,12 @@ function useNoticeListSocketListener() {
   });
   useSocket<{ applicationType: number }>({
     type: ['APPLY_TYPE'],
+    storesFrames: true,
     onmessage: ({ msgData }) => raise(msgData && applicationCounters[msgData.applicationType]),
   });
   useSocket({
     type: ['TYPE_CUT_NUM'],
+    storesFrames: true,
     onmessage: () => appStore.set(globalAtoms.jointAtom_B, (count) => Math.max(0, count - 1)),
   });
 

@@ -1,8 +1,22 @@
 type Listener = (payload: unknown) => void;
+type Subscriptions = Map<string, Set<Listener>>;
 
-const listeners = new Map<string, Set<Listener>>();
+/** Those who store what the others then read: they hear each event first. */
+const keepers: Subscriptions = new Map();
+const listeners: Subscriptions = new Map();
 /** Events that wait for the app's own listeners while it starts. */
 let held: (() => void)[] | undefined;
+
+const subscribeTo =
+  (subscriptions: Subscriptions) =>
+  <Name extends keyof AppEvents>(name: Name, listener: (payload: AppEvents[Name]) => void): (() => void) => {
+    const own = subscriptions.get(name) ?? new Set<Listener>();
+    subscriptions.set(name, own);
+    // Wrapped, so that subscribing one function twice gives two subscriptions.
+    const entry: Listener = (payload) => listener(payload as AppEvents[Name]);
+    own.add(entry);
+    return () => own.delete(entry);
+  };
 
 /**
  * The app's one event bus. An event reaches its subscribers at once, in the order in which they subscribed.
@@ -12,20 +26,24 @@ let held: (() => void)[] | undefined;
 export interface AppEvents {}
 
 export const eventBus = {
-  on<Name extends keyof AppEvents>(name: Name, listener: (payload: AppEvents[Name]) => void): () => void {
-    const own = listeners.get(name) ?? new Set<Listener>();
-    listeners.set(name, own);
-    // Wrapped, so that subscribing one function twice gives two subscriptions.
-    const entry: Listener = (payload) => listener(payload as AppEvents[Name]);
-    own.add(entry);
-    return () => own.delete(entry);
-  },
+  on: subscribeTo(listeners),
+  /** For who stores what an event brings: whoever hears the event by `on` finds it stored. */
+  onFirst: subscribeTo(keepers),
   emit<Name extends keyof AppEvents>(
     name: Name,
     ...payload: undefined extends AppEvents[Name] ? [AppEvents[Name]?] : [AppEvents[Name]]
   ): void {
-    if (held) held.push(() => eventBus.emit(name, ...payload));
-    else for (const listener of [...(listeners.get(name) ?? [])]) listener(payload[0]);
+    if (held) return void held.push(() => eventBus.emit(name, ...payload));
+    for (const listener of [...(keepers.get(name) ?? []), ...(listeners.get(name) ?? [])]) {
+      try {
+        listener(payload[0]);
+      } catch (error) {
+        // It is reported like every uncaught error, but the others must hear the event all the same.
+        setTimeout(() => {
+          throw error;
+        });
+      }
+    }
   },
   /** From now on events wait, in their order, until `release`. */
   hold() {
