@@ -162,5 +162,12 @@ export const bodies = {
     approveResult: flag,
     approveReason: maybe(text),
   }),
+  dissolutionActivity: record({
+    activityId: number,
+    communityId: number,
+    groupId: maybe(number),
+    reason: text,
+    topFlag: flag,
+  }),
   addActivityFreeUser: record({ activityId: number, ticketId: number, userIdList: list(number) }),
 } satisfies { [Name in keyof Bodies]?: Reads<Bodies[Name]> };

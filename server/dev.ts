@@ -3,6 +3,7 @@ import { decideRealName } from './areas/users';
 import { decideVideo } from './chat';
 import { addFault, clearFaults, type Fault } from './faults';
 import { appleIdentities, nextAnswers, weChatIdentities } from './identities';
+import { payWith } from './orders';
 import { clearOutbox, outbox } from './outbox';
 import { seed } from './seed';
 import { makeToken, openSignIn } from './sessions';
@@ -100,7 +101,10 @@ export function addControlCalls(app: Hono) {
   );
   app.post(
     '/_dev/pay',
-    guard(() => ({ result: nextAnswers.pay })),
+    guard(({ prepayid, result = nextAnswers.pay }: { prepayid: string; result?: string }) => {
+      if (result === 'success') payWith(prepayid);
+      return { result };
+    }),
   );
   app.post(
     '/_dev/frame',

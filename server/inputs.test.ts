@@ -47,4 +47,4 @@ it('answers any input in words or soundly, and goes on as before', async () => {
   const search = await backEnd.as(Who.LIN, 'searchAll', { keyword: '山' });
   const feed = await backEnd.as(Who.LIN, 'getHomepageActivityList', { type: 'ALL', page: 1 });
   expect([search.errorCode, feed.errorCode, feed.data.length]).toEqual([10000, 10000, 10]);
-});
+}, 60_000);

@@ -1,5 +1,6 @@
 import { MembershipStatus, SUBSCRIBE_STATUS } from '../src/services/api/types';
 import { staffOf, tell, tellOfApplication } from './notify';
+import { callOff } from './orders';
 import { Refusal, refuseIf } from './refusal';
 import { isStaff } from './rights';
 import { blackAuthOf } from './rows';
@@ -137,7 +138,7 @@ export function dissolve(community: Community, reason: string) {
   const { communityId, communityName } = community;
   for (const { groupId } of tables.activityGroups.where({ communityId }))
     for (const activity of tables.activities.where({ groupId }))
-      if (activity.activityFinishTime > Date.now()) tables.activities.change(activity, { isDissolved: true });
+      if (activity.activityFinishTime > Date.now() && !activity.isDissolved) callOff(activity);
   const members = tables.memberships.where({ communityId });
   for (const { userId, membershipStatusId } of members)
     if (membershipStatusId !== OWNER)

@@ -97,6 +97,9 @@ export function tell(
 const applications = {
   friend: { applicationType: 0, flag: 'applicationFriendNotification', title: '您有新的好友申请' },
   follow: { applicationType: 1, flag: 'followingMessageNotification', title: '您有新的关注申请' },
+  joint: { applicationType: 3, flag: 'uniteMessageNotification', title: '您有新的联合举办邀请' },
+  refund: { applicationType: 4, flag: 'refundMessageNotification', title: '您有新的退款申请' },
+  task: { applicationType: 5, flag: 'conditionMessageNotification', title: '您有新的防鸽费退还申请' },
 } as const;
 
 /** Tells those who may decide that somebody applies. */

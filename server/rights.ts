@@ -1,8 +1,9 @@
 import { MembershipStatus } from '../src/services/api/types/records';
 import type { Caller } from './caller';
 import { Refusal, refuseIf } from './refusal';
-import { communityOf, roleOf } from './store';
-import type { Community } from './tables';
+import { isVisibleTo } from './rows';
+import { activityOf, communityOf, groupOf, roleOf, tables } from './store';
+import type { Activity, Community, Purchase } from './tables';
 
 const { OWNER, ADMINISTRATOR, CHECKER } = MembershipStatus;
 
@@ -17,6 +18,35 @@ const rights = {
   staff: [isStaff, '您不是该圈子的管理员'],
   checker: [isOnBusinessSide, '您不是该圈子的管理员'],
 } as const;
+
+/** An activity that the caller may see on the user side. */
+export function activityForUser({ user }: Caller, activityId: number | null | undefined): Activity {
+  const activity = activityOf(activityId);
+  if (!activity || !isVisibleTo(activity, user.userId)) throw new Refusal('活动不存在');
+  return activity;
+}
+
+/** An activity of a community that the caller works for. A partner's staff may read what `joint` allows. */
+export function activityForStaff(
+  caller: Caller,
+  activityId: number | null | undefined,
+  right: keyof typeof rights | 'joint',
+): Activity {
+  const activity = activityOf(activityId);
+  if (!activity) throw new Refusal('活动不存在');
+  const { communityId, uniteCommunityIds } = groupOf(activity);
+  const isPartner = uniteCommunityIds.some((id) => isStaff(roleOf(caller.user.userId, id)));
+  if (right !== 'joint') communityFor(caller, communityId, right);
+  else if (!isPartner) communityFor(caller, communityId, 'staff');
+  return activity;
+}
+
+/** A purchase of the caller's own. */
+export function purchaseOf({ user }: Caller, joinGroupId: string | null | undefined): Purchase {
+  const purchase = tables.purchases.find({ joinGroupId: joinGroupId ?? '', userId: user.userId });
+  if (!purchase) throw new Refusal('订单不存在');
+  return purchase;
+}
 
 /** The community that a call names, once the caller's role in it is good enough. */
 export function communityFor(

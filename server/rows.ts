@@ -10,7 +10,14 @@ import type {
 } from '../src/services/api/types';
 import { isStaff } from './rights';
 import { activityOf, areFriends, communityOf, friendIdsOf, groupOf, roleOf, tables, userOf } from './store';
-import type { Activity, ActivityGroup, Community, User } from './tables';
+import {
+  type Activity,
+  type ActivityGroup,
+  type Community,
+  type Ticket,
+  TicketState,
+  type User,
+} from './tables';
 import { DAY_MS, periodText } from './times';
 import { absolute } from './urls';
 
@@ -114,6 +121,13 @@ export function communityRow(community: Community, viewerId: number): CommunityR
   };
 }
 
+/** What those who were there give a community, from 1 to 5; 0 without any review. */
+export function scoreOf(communityId: number): number {
+  const reviews = tables.reviews.where({ communityId, commentStatus: true });
+  const sum = reviews.reduce((stars, { commentStar }) => stars + commentStar, 0);
+  return reviews.length === 0 ? 0 : Math.round((sum / reviews.length) * 10) / 10;
+}
+
 export const communityCard = (community: Community): ChatCommunityCard => ({
   communityId: community.communityId,
   communityName: community.communityName,
@@ -122,6 +136,24 @@ export const communityCard = (community: Community): ChatCommunityCard => ({
 });
 
 const roleNames: Record<number, string> = { 1: '圈子主', 10: '管理员', 16: '验票员' };
+
+/** What somebody is in a community, in words. */
+export const communityRoleName = (userId: number, communityId: number) => {
+  const role = roleOf(userId, communityId);
+  return roleNames[role] ?? (role ? '粉丝' : '未关注');
+};
+
+const FREE = 10;
+
+/** The refund rule of an activity, in words. */
+export const refundText = ({ activityCategory, refundHours }: ActivityGroup) =>
+  activityCategory === FREE
+    ? '免费活动，活动开始前可随时退出'
+    : refundHours === undefined
+      ? '报名后不可退款'
+      : refundHours === 0
+        ? '活动开始前可退款'
+        : `活动开始前${refundHours}小时可退款`;
 
 export const communityToB = (community: Community, user: User): CommunityToB => {
   const membershipStatusId = roleOf(user.userId, community.communityId);
@@ -199,17 +231,18 @@ export function activityRow(activity: Activity, viewerId: number): ActivityListI
   };
 }
 
-const TicketState = { TO_USE: 2, USED: 4, GIVEN_UP: 5 } as const;
+const { WAITING, GIVEN_UP } = TicketState;
+const holdsPlace = ({ state }: Ticket) => state !== WAITING && state !== GIVEN_UP;
 
-/** Who takes part in a session: everybody with a ticket that wasn't given up, in the order of signing up. */
+/** Who takes part in a session: everybody whose ticket has a place, in the order of signing up. */
 export const participantsOf = (activityId: number): User[] => {
-  const holders = tables.tickets.where({ activityId }).filter(({ state }) => state !== TicketState.GIVEN_UP);
+  const holders = tables.tickets.where({ activityId }).filter(holdsPlace);
   return [...new Set(holders.map(({ userId }) => userId))].map(userOf).filter((user) => !!user);
 };
 
 /** The sessions in which a user takes or took part. */
 export const attendedBy = (userId: number): Activity[] => {
-  const held = tables.tickets.where({ userId }).filter(({ state }) => state !== TicketState.GIVEN_UP);
+  const held = tables.tickets.where({ userId }).filter(holdsPlace);
   return activitiesOf([...new Set(held.map(({ activityId }) => activityId))]).filter(
     ({ isDissolved }) => !isDissolved,
   );

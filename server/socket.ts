@@ -62,21 +62,26 @@ function send(connection: Connection, { msgType, msgData, ...frame }: Frame) {
   );
 }
 
-function pushTo(isReached: (connection: Connection) => boolean, build: () => Frame) {
+/** Sends each of these apps a frame of its own, once the call that caused it has succeeded. */
+export function pushToAll(
+  isReached: (connection: Connection) => boolean,
+  build: (connection: Connection) => Frame,
+) {
   const leave = () => {
     for (const connection of connections)
-      if (isReached(connection)) callerOrigin.run(connection.origin, () => send(connection, build()));
+      if (isReached(connection))
+        callerOrigin.run(connection.origin, () => send(connection, build(connection)));
   };
   onSuccess(() => setTimeout(leave));
 }
 
 /** Sends a frame once the reply of the call that caused it has left; `build` runs for each connected app. */
 export const push = (reader: Reader, build: () => Frame) =>
-  pushTo((connection) => hears(connection, reader), build);
+  pushToAll((connection) => hears(connection, reader), build);
 
 /** Tells somebody that their role has ended, the last thing they hear of that community. */
 export const pushLast = (reader: Reader, build: () => Frame) =>
-  pushTo((connection) => belongsTo(connection, reader), build);
+  pushToAll((connection) => belongsTo(connection, reader), build);
 
 export function closeConnections(userId?: number) {
   for (const connection of connections)
@@ -88,6 +93,7 @@ onSignInsEnded(closeConnections);
 type FrameHandler = (
   connection: Connection,
   frame: { msgId?: string; msgData?: Record<string, unknown> },
+  answer: (frame: Frame) => void,
 ) => void;
 
 const handlers = new Map<string, FrameHandler>();
@@ -116,7 +122,9 @@ function receive(connection: Connection, text: string) {
   try {
     const frame = JSON.parse(text);
     callerOrigin.run(connection.origin, () =>
-      atomically(() => handlers.get(frame.msgSubType)?.(connection, frame)),
+      atomically(() =>
+        handlers.get(frame.msgSubType)?.(connection, frame, (answer) => send(connection, answer)),
+      ),
     );
   } catch {
     // A frame that can't be read is the sender's affair; the connection goes on.

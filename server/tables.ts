@@ -153,6 +153,16 @@ export type ActivityGroup = Readonly<{
   activityType: string;
   /** The fee mode: 10 free, 20 paid, 30 deposit, 31 conditional deposit. */
   activityCategory: number;
+  /** Until how many hours before the begin the fee comes back; never when missing. */
+  refundHours?: number;
+  /** What a participant must show to get a conditional deposit back. */
+  preChargeQuestion: string;
+  /** Whoever finds everything sold may wait for a place. */
+  enableWait: boolean;
+  customQuestions: CustomQuestion[];
+  activityNotes: { noteTitle: string; noteContent: string }[];
+  contacts: { contactRemark: string; contactContent: string }[];
+  enablePurchaseInsurance: boolean;
   publishedAt: number;
   isPinned: boolean;
   uniteCommunityIds: number[];
@@ -167,6 +177,8 @@ export type Activity = Readonly<{
   city: string;
   district: string;
   activityMeetLocation: string;
+  /** The address in detail. */
+  activityMeetPoint: string;
   longitude: number;
   latitude: number;
   activityMeetTime: number;
@@ -198,6 +210,7 @@ export type TicketKind = Readonly<{
 
 /** What somebody signed up for at once: a number of tickets of one kind. */
 export type Purchase = Readonly<{
+  /** Its number as text. */
   joinGroupId: string;
   orderId: string;
   userId: number;
@@ -206,11 +219,12 @@ export type Purchase = Readonly<{
   number: number;
   /** For one ticket. */
   priceCents: number;
-  /** 0 unpaid, 1 waiting, 2 settled, 5 given up while waiting, 7 cancelled. */
+  /** 0 unpaid, 2 settled, 7 cancelled; what became of it then stands on its tickets. */
   state: number;
   isWaitUser: boolean;
   createOrderDate: number;
-  paidAt?: number;
+  /** When it was settled. Whoever waits has their place by it. */
+  settledAt?: number;
   /** Names the payment that was opened for it. */
   prepayid?: string;
   /** The partner through which the buyer came. */
@@ -218,6 +232,8 @@ export type Purchase = Readonly<{
   answers: CustomQuestion[];
   boughtInsuranceNum: number;
 }>;
+
+export const TicketState = { WAITING: 1, TO_USE: 2, USED: 4, GIVEN_UP: 5 } as const;
 
 export type Ticket = Readonly<{
   rowId: number;
@@ -227,11 +243,116 @@ export type Ticket = Readonly<{
   ticketId: number;
   ticketNumber: string;
   qrCodeStr: string;
-  /** 2 to use, 4 used, 5 given up. One whose session is over has expired. */
+  /** 1 waiting for a place, 2 to use, 4 used, 5 given up. One whose session is over has expired. */
   state: number;
   /** 0 a free member, 1 somebody who signed up. */
   participantType: number;
   checkedAt?: number;
+}>;
+
+/** Money that came for a ticket, or went back for it. */
+export type MoneyEntry = Readonly<{
+  entryId: number;
+  ticketRowId: number;
+  activityId: number;
+  /** Below zero when it went back. */
+  cents: number;
+  at: number;
+}>;
+
+/** Who has opened an activity's page. */
+export type Viewer = Readonly<{
+  activityId: number;
+  userId: number;
+  lastAt: number;
+}>;
+
+export type Question = Readonly<{
+  questionId: number;
+  activityId: number;
+  userId: number;
+  questionContent: string;
+  createTime: number;
+}>;
+
+export type Answer = Readonly<{
+  answerId: number;
+  questionId: number;
+  userId: number;
+  answerContent: string;
+  /** 2 in the organiser's name. */
+  answerType: number;
+}>;
+
+export type Bulletin = Readonly<{
+  rowId: number;
+  activityId: number;
+  activityBulletinContent: string;
+  createTime: number;
+}>;
+
+/** A line in an activity's discussion. */
+export type StoredLeaveMessage = Readonly<{
+  messageId: number;
+  activityId: number;
+  userId: number;
+  messageContent: string;
+  /** 0 by a user, 1 a line of the system. */
+  messageType: number;
+  createTime: number;
+}>;
+
+/** A place without a fee that the organiser offers somebody. */
+export type FreeInvite = Readonly<{
+  ticketId: number;
+  activityId: number;
+  userId: number;
+  /** 0 waiting, 2 agreed, 3 refused. */
+  messageStatus: number;
+  sentAt: number;
+}>;
+
+/** What somebody who was there says of an activity. */
+export type Review = Readonly<{
+  commentId: number;
+  activityId: number;
+  userId: number;
+  communityId: number;
+  /** Whether it was written yet. */
+  commentStatus: boolean;
+  commentStar: number;
+  commentContent: string;
+  commentPics: string[];
+  committedAt: number;
+  /** `replyType` 1 is the writer's own addition, 2 the organiser's answer. */
+  replies: { replyId: number; replyType: number; replyContent: string; userId: number }[];
+}>;
+
+/** Somebody asks for money back that the rules don't give by themselves. */
+export type RefundApply = Readonly<{
+  stateGroupId: number;
+  activityId: number;
+  userId: number;
+  ticketRowIds: number[];
+  reason: string;
+  /** 0 waiting, 1 agreed, 2 refused. */
+  status: number;
+  answer: string;
+  sentAt: number;
+}>;
+
+/** What a participant does after an activity to get a conditional deposit back. */
+export type DepositTask = Readonly<{
+  rowId: number;
+  activityId: number;
+  userId: number;
+  /** 0 before the check-in, 1 an answer is due, 2 it is in review, 3 finished. */
+  step: number;
+  /** At the end: 1 paid back, 2 refused, 0 never handed in. */
+  status: number;
+  /** Answers are taken until then. */
+  until: number;
+  submissions: { contentWord: string; contentImg: string[]; reason: string; isRefused: boolean }[];
 }>;
 
 /** An activity in a user's collection. One that was taken out keeps its place, since pages go on from there. */
@@ -310,7 +431,7 @@ export type Report = Readonly<{
 /** Something that happens by itself once its time has come. */
 export type Due = Readonly<{
   dueId: number;
-  kind: 'realName';
+  kind: 'realName' | 'unpaid' | 'closeQueue' | 'depositTask';
   /** The row that it concerns. */
   id: number;
   at: number;
@@ -361,6 +482,8 @@ export const emptyTables = () => ({
   purchases: new Table<Purchase>([
     'joinGroupId',
     'orderId',
+    'prepayid',
+    ['ticketId', 'state'],
     ['userId', 'activityId'],
     'userId',
     'ticketId',
@@ -371,10 +494,21 @@ export const emptyTables = () => ({
     'qrCodeStr',
     'joinGroupId',
     ['userId', 'activityId'],
+    ['ticketId', 'state'],
     'activityId',
     'userId',
     'ticketId',
   ]),
+  money: new Table<MoneyEntry>(['ticketRowId', 'activityId']),
+  refundApplies: new Table<RefundApply>(['stateGroupId', ['userId', 'activityId'], 'activityId']),
+  viewers: new Table<Viewer>([['activityId', 'userId'], 'activityId']),
+  questions: new Table<Question>(['questionId', 'activityId']),
+  answers: new Table<Answer>(['answerId', 'questionId']),
+  bulletins: new Table<Bulletin>(['rowId', 'activityId']),
+  leaveMessages: new Table<StoredLeaveMessage>(['activityId']),
+  freeInvites: new Table<FreeInvite>([['ticketId', 'userId'], 'activityId']),
+  reviews: new Table<Review>(['commentId', ['userId', 'activityId'], 'userId', 'communityId', 'activityId']),
+  depositTasks: new Table<DepositTask>(['rowId', ['userId', 'activityId'], 'activityId']),
   interests: new Table<Interest>([['userId', 'activityId'], 'userId']),
   articles: new Table<Article>(['tweetsId']),
   collections: new Table<Collection>(['collectionId']),

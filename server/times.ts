@@ -21,6 +21,15 @@ export function periodText(from: number, to: number) {
   return dayOf(from) === dayOf(to) ? `${start}-${clock(end)}` : `${start} - ${monthDay(end)} ${clock(end)}`;
 }
 
+/** "2026-12-23 08:00" */
+export const instantText = (time: number) => `${dayOf(time)} ${clock(new Date(time))}`;
+
+/** A session's day and hours, for a card that shows them under each other. */
+export function monthDayText(from: number, to: number): [day: string, hours: string] {
+  const [begin, end] = [new Date(from), new Date(to)];
+  return [`${monthDay(begin)} ${weekdays[begin.getDay()]}`, `${clock(begin)}-${clock(end)}`];
+}
+
 /** When something happened: the time alone today, with the day before. */
 export function momentText(time: number) {
   const date = new Date(time);

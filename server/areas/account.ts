@@ -5,6 +5,7 @@ import type { Handlers } from '../caller';
 import { useTicket as isTicketGood } from '../captcha';
 import { provenApple, provenWeChat } from '../identities';
 import { dissolve } from '../membership';
+import { leaveAll } from '../orders';
 import { Code, Refusal, refuseIf } from '../refusal';
 import { isOnBusinessSide } from '../rights';
 import { endSignIns, makeToken, signIn, tokenInfo } from '../sessions';
@@ -70,6 +71,7 @@ function deleteUser(user: User) {
     if (row.membershipStatusId === MembershipStatus.OWNER && community)
       dissolve(community, '圈子主已注销账号');
   }
+  leaveAll(user);
   tables.memberships.removeWhere({ userId });
   tables.friendships.removeWhere({ userId });
   tables.friendships.removeWhere({ friendId: userId });

@@ -3,12 +3,15 @@ import type { Bodies } from '../../src/services/api/types';
 import type { bodies } from '../bodies';
 import type { Caller, Visitor } from '../caller';
 import { account } from './account';
+import { activity } from './activity';
 import { chat } from './chat';
 import { community } from './community';
 import { communityAdmin } from './communityAdmin';
 import { friends } from './friends';
 import { home } from './home';
 import { notices } from './notices';
+import { operations } from './operations';
+import { orders } from './orders';
 import { places } from './places';
 import { search } from './search';
 import { users } from './users';
@@ -24,6 +27,9 @@ const built = {
   ...communityAdmin,
   ...chat,
   ...notices,
+  ...orders,
+  ...activity,
+  ...operations,
 };
 
 /** A handler that takes a body which `bodies` doesn't name: adding it there ends this error. */

@@ -49,7 +49,14 @@ const plans = (): Plan[] => [
     {
       activityCategory: PAID,
       isPinned: true,
-      activityIntroduction: '凌晨出发，在好汉坡顶等太阳从海上升起。自备头灯，我们准备热姜茶。',
+      activityIntroduction: [
+        '<p><strong>凌晨出发，在好汉坡顶等太阳从海上升起。</strong></p>',
+        '<p>自备头灯，我们准备热姜茶。全程约十一公里，爬升七百米，走得慢也没关系，队尾一直有领队。</p>',
+        '<p><img src="/picture/outdoor/route.png" width="750" height="500"></p>',
+        '<h3>行程</h3><ul><li>04:30 北大门集合，热身</li><li>05:50 到达好汉坡</li><li>06:40 看日出，喝姜茶</li><li>10:00 回到山脚</li></ul>',
+        '<p style="color: #ff8d1a">山上没有垃圾桶，请把自己的垃圾带下山。</p>',
+        '<p><img src="/picture/outdoor/sunrise-top.png" width="750" height="900"></p>',
+      ].join(''),
     },
   ],
   // A name longer than any list has room for.
@@ -207,10 +214,20 @@ export function seedActivities(tables: Tables) {
       publishedAt: Date.now() - (1 + pick() * 20) * DAY_MS,
       isPinned: false,
       uniteCommunityIds: [],
+      refundHours: 24,
+      preChargeQuestion: more?.activityCategory === CONDITIONAL ? '请晒出连续打卡的照片，并写下一句感受' : '',
+      enableWait: false,
+      customQuestions: [],
+      activityNotes: [
+        { noteTitle: '集合', noteContent: '请提前十分钟到达，迟到超过十五分钟不再等候。' },
+        { noteTitle: '天气', noteContent: '如遇暴雨或台风，活动改期或取消，费用原路返还。' },
+      ],
+      contacts: [{ contactRemark: '领队', contactContent: '13900000002' }],
+      enablePurchaseInsurance: false,
       ...more,
     });
     sessions.forEach(([placeName, begin, hours, { guests, ...facts } = {}], session) => {
-      const { city, district, longitude, latitude } = placeNamed(placeName);
+      const { city, district, longitude, latitude, address } = placeNamed(placeName);
       const people = [...otherIds].sort(() => pick() - 0.5);
       const activity: Activity = {
         activityId: session === 0 ? groupId : laterSessionId++,
@@ -220,6 +237,7 @@ export function seedActivities(tables: Tables) {
         longitude,
         latitude,
         activityMeetLocation: placeName,
+        activityMeetPoint: address,
         activityMeetTime: begin,
         activityFinishTime: begin + hours * HOUR_MS,
         isDissolved: false,

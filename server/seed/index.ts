@@ -4,6 +4,8 @@ import { seedChats } from './chats';
 import { seedCommunities } from './communities';
 import { seedNotices } from './notices';
 import { seedPeople } from './people';
+import { seedSales } from './sales';
+import { seedTalk } from './talk';
 
 /** The first state of the world. All its times count from now. */
 export function seed(): Tables {
@@ -11,6 +13,8 @@ export function seed(): Tables {
   seedPeople(tables);
   seedCommunities(tables);
   seedActivities(tables);
+  seedSales(tables);
+  seedTalk(tables);
   seedChats(tables);
   seedNotices(tables);
   return tables;

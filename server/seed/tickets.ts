@@ -1,10 +1,13 @@
-import type { Activity, Tables, TicketKind } from '../tables';
-import { DAY_MS } from '../times';
+import { type Activity, type Tables, type TicketKind, TicketState } from '../tables';
+import { DAY_MS, MINUTE_MS } from '../times';
 import { random } from './random';
 
 const FREE = 10;
 const FIRST_KIND_ID = 20_001;
 const FIRST_ROW_ID = 30_001;
+const FIRST_ENTRY_ID = 40_001;
+const FIRST_DUE_ID = 60_001;
+const PAY_MS = 15 * MINUTE_MS;
 const prices: Record<number, number[]> = { 10: [0], 20: [3900, 6800, 9900, 12_800], 30: [2000], 31: [5000] };
 
 /** Puts a kind of ticket on sale. */
@@ -30,14 +33,31 @@ export function addKind(
   return kind;
 }
 
-/** Somebody who signed up some days ago, paid, and was checked in if the session is over. */
-export function signUp(tables: Tables, activity: Activity, kind: TicketKind, userId: number, number = 1) {
+interface Facts {
+  number?: number;
+  /** What became of the tickets; they are to use, or used once the session is over. */
+  state?: number;
+  /** 0 leaves the purchase unpaid, 7 cancelled: it has no tickets then. */
+  purchaseState?: number;
+  daysAgo?: number;
+  isPaidBack?: boolean;
+}
+
+/** Somebody who signed up some days ago and paid, unless told otherwise. Answers the ids of the tickets. */
+export function signUp(
+  tables: Tables,
+  activity: Activity,
+  kind: TicketKind,
+  userId: number,
+  { number = 1, state, purchaseState = 2, daysAgo, isPaidBack = false }: Facts = {},
+): number[] {
   const { activityId, activityFinishTime, activityMeetTime } = activity;
   const { ticketId, priceCents } = kind;
   const place = tables.purchases.size + 1;
   const pick = random(`purchase ${place}`);
-  const createOrderDate = Math.min(Date.now(), activityMeetTime) - Math.floor((0.5 + pick() * 6) * DAY_MS);
-  const joinGroupId = `G${10_000 + place}`;
+  const createOrderDate =
+    Math.min(Date.now(), activityMeetTime) - Math.floor((daysAgo ?? 0.5 + pick() * 6) * DAY_MS);
+  const joinGroupId = String(10_000 + place);
   tables.purchases.insert({
     joinGroupId,
     orderId: `FL${20_260_000 + place}`,
@@ -46,16 +66,25 @@ export function signUp(tables: Tables, activity: Activity, kind: TicketKind, use
     ticketId,
     number,
     priceCents,
-    state: 2,
-    isWaitUser: false,
+    state: purchaseState,
+    isWaitUser: state === TicketState.WAITING,
     createOrderDate,
-    paidAt: createOrderDate + 60_000,
+    settledAt: purchaseState === 2 ? createOrderDate + 60_000 : undefined,
     invitedByCommunityId: tables.activityGroups.find({ groupId: activity.groupId })?.communityId ?? 0,
     answers: [],
     boughtInsuranceNum: 0,
   });
-  for (let i = 0; i < number; i++) {
+  const rowIds: number[] = [];
+  if (purchaseState === 0)
+    tables.dues.insert({
+      dueId: FIRST_DUE_ID + place,
+      kind: 'unpaid',
+      id: Number(joinGroupId),
+      at: createOrderDate + PAY_MS,
+    });
+  for (let i = 0; purchaseState === 2 && i < number; i++) {
     const rowId = FIRST_ROW_ID + tables.tickets.size;
+    rowIds.push(rowId);
     tables.tickets.insert({
       rowId,
       joinGroupId,
@@ -64,9 +93,26 @@ export function signUp(tables: Tables, activity: Activity, kind: TicketKind, use
       ticketId,
       ticketNumber: String(700_000 + rowId),
       qrCodeStr: Array.from({ length: 32 }, () => Math.floor(pick() * 36).toString(36)).join(''),
-      state: activityFinishTime < Date.now() ? 4 : 2,
+      state: state ?? (activityFinishTime < Date.now() ? TicketState.USED : TicketState.TO_USE),
       participantType: 1,
       checkedAt: activityFinishTime < Date.now() ? activityMeetTime : undefined,
     });
+    if (priceCents > 0)
+      tables.money.insert({
+        entryId: FIRST_ENTRY_ID + tables.money.size,
+        ticketRowId: rowId,
+        activityId,
+        cents: priceCents,
+        at: createOrderDate + 60_000,
+      });
+    if (isPaidBack && priceCents > 0)
+      tables.money.insert({
+        entryId: FIRST_ENTRY_ID + tables.money.size,
+        ticketRowId: rowId,
+        activityId,
+        cents: -priceCents,
+        at: createOrderDate + DAY_MS / 4,
+      });
   }
+  return rowIds;
 }

@@ -1,0 +1,383 @@
+import type { ActivityBulletin, ActivityMultipleTab, SaleTicket } from '../../src/services/api/types';
+import type { Caller, Handlers } from '../caller';
+import { fullCityName } from '../cities';
+import { leaveMessage, linesBefore, participantRow, say } from '../discussion';
+import { staffOf, tell } from '../notify';
+import { canBuyOf, friendsAmong, placesLeft, queueIsOpen, saleStatusOf, waitingFor } from '../orders';
+import { Refusal, refuseIf } from '../refusal';
+import { activityForUser, communityFor } from '../rights';
+import {
+  activityRow,
+  avatarOf,
+  communityCard,
+  isOpenTo,
+  oneSessionEach,
+  participantsOf,
+  refundText,
+  scoreOf,
+  statusOf,
+  typeNameOf,
+  userRow,
+} from '../rows';
+import { safeHtml } from '../safeHtml';
+import {
+  activityOf,
+  areFriends,
+  communityOf,
+  groupOf,
+  newId,
+  paged,
+  pagedAfter,
+  roleOf,
+  tables,
+  userOf,
+} from '../store';
+import { type Activity, type Community, type TicketKind, TicketState, type User } from '../tables';
+import { dayOf, instantText, monthDayText, periodText } from '../times';
+import { absolute } from '../urls';
+
+const yuan = (cents: number) => cents / 100;
+
+const kindsOf = ({ activityId }: Activity) => tables.ticketKinds.where({ activityId, isOnShelf: true });
+
+function saleTicket(kind: TicketKind, activity: Activity, userId: number): SaleTicket {
+  const ticketSaleStatus = saleStatusOf(kind, activity);
+  return {
+    ticketId: kind.ticketId,
+    ticketName: kind.ticketName,
+    ticketPrice: yuan(kind.priceCents),
+    ticketSaleStatus,
+    ticketStartDateStr: kind.saleFrom ? instantText(kind.saleFrom) : '',
+    ticketDeadDateStr: instantText(kind.saleUntil ?? activity.activityFinishTime),
+    // What is left belongs to those who wait.
+    inventoryNum: ticketSaleStatus === 3 ? 0 : placesLeft(kind),
+    ticketNumberLimit: kind.ticketNumberLimit,
+    ticketHasCode: !!kind.ticketCode,
+    canBuyNum: canBuyOf(kind, activity, userId),
+  };
+}
+
+const isWaiting = (userId: number, activityId: number) =>
+  tables.tickets.where({ userId, activityId }).some(({ state }) => state === TicketState.WAITING);
+
+const waitingUsers = (activity: Activity): User[] => {
+  const purchases = kindsOf(activity).flatMap(({ ticketId }) => waitingFor(ticketId));
+  return [...new Set(purchases.map(({ userId }) => userId))].map(userOf).filter((user) => !!user);
+};
+
+/** Whoever comes back counts again, but stands in the list once. */
+function countView({ user }: Caller, activity: Activity) {
+  const { activityId, viewNum } = activity;
+  tables.activities.change(activity, { viewNum: viewNum + 1 });
+  const known = tables.viewers.find({ activityId, userId: user.userId });
+  if (known) tables.viewers.change(known, { lastAt: Date.now() });
+  else tables.viewers.insert({ activityId, userId: user.userId, lastAt: Date.now() });
+}
+
+/** What else somebody might like: the community's own first, then the same type, then the rest. */
+function recommended(activity: Activity, userId: number, cityName: string | null | undefined): Activity[] {
+  const { communityId, activityType } = groupOf(activity);
+  const distance = (other: Activity) => {
+    const group = groupOf(other);
+    return Number(group.communityId !== communityId) + Number(group.activityType !== activityType);
+  };
+  const city = cityName ? fullCityName(cityName) : activity.city;
+  const sorted = tables.activities.sorted().slice(tables.activities.firstAbove(Date.now()));
+  const near = sorted.filter(
+    (other) => other.groupId !== activity.groupId && other.city === city && isOpenTo(other, userId),
+  );
+  return [...oneSessionEach(near)].sort((a, b) => distance(a) - distance(b));
+}
+
+const recommend: Handlers<'getActivityRecommendActivity'>['getActivityRecommendActivity'] = (
+  caller,
+  { activityId, page, size, cityName },
+) => {
+  const found = recommended(activityForUser(caller, activityId), caller.user.userId, cityName);
+  const length = size || 4;
+  const pages = Math.max(1, Math.ceil(found.length / length));
+  // After the last page the first one comes again.
+  const rows = paged(found, { page: (((page || 1) - 1) % pages) + 1, size: length });
+  return rows.map((row) => activityRow(row, caller.user.userId));
+};
+
+const people = (
+  caller: Caller,
+  users: User[],
+  lastUserId: number | null | undefined,
+  size: number | null | undefined,
+) =>
+  pagedAfter(users, ({ userId }) => userId === lastUserId, { cursor: lastUserId, size }).map((user) =>
+    userRow(user, caller.user.userId),
+  );
+
+const noMessages = ['大家好，第一次参加～', '请问需要自己带装备吗？', '有一起拼车的吗？', '结束大概几点？'];
+
+export const activity: Handlers<
+  | 'getActivityInfo'
+  | 'getActivityCurrentUserInfo'
+  | 'getActivityBottomInfo'
+  | 'getActivitySaleTicketList'
+  | 'getActivityMultipleTab'
+  | 'getActivityCommunityInfo'
+  | 'getActivityRecommendActivity'
+  | 'getRecommendActivity'
+  | 'getActivityMemberList'
+  | 'getActivityWaitingUserList'
+  | 'getBrowserByActivityIdAndUserId'
+  | 'getActivityParticipantList'
+  | 'getActivityQuestion'
+  | 'getActivityQuestionList'
+  | 'getActivityQuestionAddQuestion'
+  | 'getActivityQuestionAddAnswer'
+  | 'getActivityBulletinList'
+  | 'getActivityChatMessageList'
+  | 'getMessageTips'
+  | 'sendActivityChatMessage'
+  | 'activityChatLike'
+> = {
+  getActivityInfo(caller, { activityId }) {
+    const shown = activityForUser(caller, activityId);
+    countView(caller, shown);
+    const group = groupOf(shown);
+    return {
+      activityId: shown.activityId,
+      communityId: group.communityId,
+      activityName: group.activityName,
+      activityPosterUrl: absolute(group.activityPosterUrl),
+      activityTypeStr: typeNameOf(group),
+      activityStatus: statusOf(shown),
+      activityPaymentType: group.activityCategory,
+      activityTimeStr: periodText(shown.activityMeetTime, shown.activityFinishTime),
+      activityMeetTime: shown.activityMeetTime,
+      activityFinishTime: shown.activityFinishTime,
+      activityMeetLocation: shown.activityMeetLocation,
+      activityMeetPoint: shown.activityMeetPoint,
+      activityMeetLongitude: shown.longitude,
+      activityMeetLatitude: shown.latitude,
+      activityRefundTypeStr: refundText(group),
+      activityIntroduction: safeHtml(group.activityIntroduction),
+      activityNotes: group.activityNotes,
+      activityVisitorsNum: tables.viewers.count({ activityId: shown.activityId }) + shown.viewNum,
+      activityBulletinContent:
+        tables.bulletins.where({ activityId: shown.activityId }).at(-1)?.activityBulletinContent ?? '',
+      enableWait: queueIsOpen(shown),
+      uniteActivity: group.uniteCommunityIds.length > 0,
+      isMultiple: tables.activities.count({ groupId: group.groupId }) > 1,
+    };
+  },
+  getActivityCurrentUserInfo(caller, { activityId }) {
+    const shown = activityForUser(caller, activityId);
+    const { userId } = caller.user;
+    const members = participantsOf(shown.activityId);
+    const hasJoined = members.includes(caller.user);
+    const waits = !hasJoined && isWaiting(userId, shown.activityId);
+    return {
+      beFavorited: tables.interests.has({ userId, activityId: shown.activityId, isInterest: true }),
+      activityMemberStatusId: hasJoined ? 2 : waits ? 12 : 0,
+      activityMemberStatusStr: hasJoined ? '已报名' : waits ? '候补中' : '未报名',
+      activityMemberNum: members.length,
+      activityWaitingUserNum: waitingUsers(shown).length,
+    };
+  },
+  getActivityBottomInfo(caller, { activityId }) {
+    const shown = activityForUser(caller, activityId);
+    const { userId } = caller.user;
+    const kinds = kindsOf(shown);
+    const prices = kinds.map(({ priceCents }) => priceCents);
+    const hasBought = participantsOf(shown.activityId).includes(caller.user);
+    return {
+      soldOut: kinds.every((kind) => [2, 3].includes(saleStatusOf(kind, shown))),
+      isWaiting: isWaiting(userId, shown.activityId),
+      mySoldOut: hasBought && kinds.every((kind) => canBuyOf(kind, shown, userId) === 0),
+      minPrice: yuan(Math.min(...prices, Infinity) === Infinity ? 0 : Math.min(...prices)),
+      maxPrice: yuan(Math.max(...prices, 0)),
+    };
+  },
+  getActivitySaleTicketList(caller, { activityId }) {
+    const shown = activityForUser(caller, activityId);
+    return kindsOf(shown).map((kind) => saleTicket(kind, shown, caller.user.userId));
+  },
+  getActivityMultipleTab(caller, { activityId, cityName }) {
+    const { groupId } = activityForUser(caller, activityId);
+    const tabs = new Map<string, ActivityMultipleTab>();
+    const sessions = tables.activities.where({ groupId, isDissolved: false });
+    sessions.sort((a, b) => a.activityMeetTime - b.activityMeetTime);
+    for (const session of sessions) {
+      const tab = tabs.get(session.city) ?? { activityMeetCity: session.city, activityMultipleTimes: [] };
+      tabs.set(session.city, tab);
+      const [activityDateStr, activityTimeStr] = monthDayText(
+        session.activityMeetTime,
+        session.activityFinishTime,
+      );
+      tab.activityMultipleTimes.push({
+        activityId: session.activityId,
+        activityStatus: statusOf(session),
+        activityDateStr,
+        activityTimeStr,
+      });
+    }
+    const own = cityName && fullCityName(cityName);
+    return [...tabs.values()].sort(
+      (a, b) => Number(b.activityMeetCity === own) - Number(a.activityMeetCity === own),
+    );
+  },
+  getActivityCommunityInfo(caller, { activityId }) {
+    const { user } = caller;
+    const { communityId, contacts, uniteCommunityIds } = groupOf(activityForUser(caller, activityId));
+    const community = communityOf(communityId) as Community;
+    const members = tables.memberships.where({ communityId }).map(({ userId }) => userOf(userId) as User);
+    const friends = members.filter(({ userId }) => areFriends(user.userId, userId));
+    const partners = uniteCommunityIds.map(communityOf).filter((known) => !!known);
+    const isApplying = tables.followApplies.has({ communityId, userId: user.userId, applyStatus: 0 });
+    return {
+      ...communityCard(community),
+      memberNumber: members.length,
+      communityMembershipStatus: roleOf(user.userId, communityId) || (isApplying ? 3 : 0),
+      contactList: contacts,
+      commentScore: scoreOf(communityId),
+      activityNum: tables.activityGroups.count({ communityId }),
+      communityOverview: community.communityOverview,
+      friendNum: friends.length,
+      friendAvatarList: friends.slice(0, 3).map(avatarOf),
+      communityUniteList: [
+        { ...communityCard(community), isSponsor: true },
+        ...partners.map((partner) => ({ ...communityCard(partner), isSponsor: false })),
+      ],
+    };
+  },
+  getActivityRecommendActivity: recommend,
+  getRecommendActivity: recommend,
+
+  getActivityMemberList: (caller, { activityId, lastUserId, size }) =>
+    people(caller, participantsOf(activityForUser(caller, activityId).activityId), lastUserId, size),
+  getActivityWaitingUserList: (caller, { activityId, lastUserId, size }) =>
+    people(caller, waitingUsers(activityForUser(caller, activityId)), lastUserId, size),
+  getBrowserByActivityIdAndUserId(caller, { activityId, ...page }) {
+    const shown = activityForUser(caller, activityId);
+    const viewers = tables.viewers
+      .where({ activityId: shown.activityId })
+      .sort((a, b) => b.lastAt - a.lastAt);
+    const rows = paged(viewers, page).map(({ userId }) =>
+      userRow(userOf(userId) as User, caller.user.userId),
+    );
+    return { userInfo: rows, browserTotal: viewers.length };
+  },
+  getActivityParticipantList(caller, { activityId, ...page }) {
+    const shown = activityForUser(caller, activityId);
+    const { userId } = caller.user;
+    const members = participantsOf(shown.activityId);
+    const isFriend = (user: User) => Number(areFriends(userId, user.userId));
+    const friendsFirst = members.toSorted((a, b) => isFriend(b) - isFriend(a));
+    return {
+      userInfo: paged(friendsFirst, page).map((user) => participantRow(user, shown.activityId, userId)),
+      friendCount: friendsAmong(userId, members),
+    };
+  },
+
+  getActivityQuestion(caller, { activityId }) {
+    const asked = tables.questions
+      .where({ activityId: activityForUser(caller, activityId).activityId })
+      .toReversed();
+    return {
+      questionNum: asked.length,
+      questionList: asked.slice(0, 3).map(({ questionId, questionContent }) => ({
+        questionId,
+        questionContent,
+        answerNum: tables.answers.count({ questionId }),
+      })),
+    };
+  },
+  getActivityQuestionList(caller, { activityId }) {
+    const shown = activityForUser(caller, activityId);
+    const { communityId } = groupOf(shown);
+    const asked = tables.questions.where({ activityId: shown.activityId }).toReversed();
+    return asked.map(({ questionId, questionContent }) => ({
+      questionId,
+      questionContent,
+      answerList: tables.answers.where({ questionId }).map((answer) => ({
+        answerId: answer.answerId,
+        answerName: userRow(userOf(answer.userId) as User, caller.user.userId).userNick,
+        answerContent: answer.answerContent,
+        answerType: answer.answerType,
+        manageType: answer.answerType === 2 ? (roleOf(answer.userId, communityId) === 1 ? 1 : 2) : 0,
+        questionId,
+      })),
+    }));
+  },
+  getActivityQuestionAddQuestion(caller, { activityId, questionContent }) {
+    const shown = activityForUser(caller, activityId);
+    refuseIf(!questionContent.trim(), '请输入内容');
+    refuseIf(questionContent.includes('违禁'), '内容含有违规信息，请修改');
+    const { userId } = caller.user;
+    tables.questions.insert({
+      questionId: newId(),
+      activityId: shown.activityId,
+      userId,
+      questionContent: questionContent.trim(),
+      createTime: Date.now(),
+    });
+    for (const reader of staffOf(groupOf(shown).communityId))
+      tell(reader, {
+        kind: 'staffSystem',
+        messageTitle: '活动收到新的提问',
+        messageContent: questionContent.trim(),
+        actorId: userId,
+      });
+  },
+  getActivityQuestionAddAnswer(caller, { questionId, answerContent, answerType }) {
+    const question = tables.questions.find({ questionId });
+    const asked = question && activityOf(question.activityId);
+    if (!question || !asked) throw new Refusal('该问题已删除');
+    const isForOrganiser = answerType === 2;
+    if (isForOrganiser) communityFor(caller, groupOf(asked).communityId, 'staff');
+    else activityForUser(caller, asked.activityId);
+    refuseIf(!answerContent.trim(), '请输入内容');
+    refuseIf(answerContent.includes('违禁'), '内容含有违规信息，请修改');
+    const { userId } = caller.user;
+    tables.answers.insert({
+      answerId: newId(),
+      questionId,
+      userId,
+      answerContent,
+      answerType: isForOrganiser ? 2 : 1,
+    });
+    tell(userOf(question.userId) as User, {
+      kind: 'ask',
+      roomId: asked.activityId,
+      messageTitle: '您的问题有了新回答',
+      messageContent: answerContent.trim(),
+      actorId: userId,
+    });
+  },
+  getActivityBulletinList(caller, { activityId }) {
+    const shown = activityForUser(caller, activityId);
+    const days = new Map<string, ActivityBulletin[]>();
+    for (const bulletin of tables.bulletins.where({ activityId: shown.activityId }).toReversed()) {
+      const day = dayOf(bulletin.createTime).replaceAll('-', '/');
+      const { rowId, activityBulletinContent, createTime } = bulletin;
+      const row = {
+        rowId,
+        activityBulletinContent,
+        updateDateStr: day,
+        updateTimeStr: instantText(createTime).slice(11),
+      };
+      days.set(day, [...(days.get(day) ?? []), row]);
+    }
+    return [...days].flatMap(([day, rows]) => [day, ...rows]);
+  },
+
+  getActivityChatMessageList(caller, { activityId, maxRowId, size }) {
+    const shown = activityForUser(caller, activityId);
+    const lines = linesBefore(shown.activityId, maxRowId, size || undefined);
+    return lines.map((line) => leaveMessage(line, caller.user.userId));
+  },
+  getMessageTips: () => noMessages,
+  sendActivityChatMessage(caller, { activityId, messageContent }) {
+    const shown = activityForUser(caller, activityId);
+    refuseIf(!messageContent?.trim(), '请输入内容');
+    refuseIf(messageContent?.includes('违禁'), '内容含有违规信息，请修改');
+    return say(caller.user, shown.activityId, messageContent?.trim() ?? '');
+  },
+  activityChatLike: () => undefined,
+};

@@ -1,0 +1,473 @@
+import type {
+  CustomQuestion,
+  OrderExtInfo,
+  TicketFolderOrder,
+  TicketOrderDetail,
+} from '../../src/services/api/types';
+import { validate } from '../../src/services/validate';
+import type { Caller, Handlers } from '../caller';
+import { staffOf, tellOfApplication } from '../notify';
+import {
+  answerTask,
+  applyForRefund,
+  applyOf,
+  canAppeal,
+  cancel,
+  canGiveUp,
+  comesBack,
+  FeeMode,
+  giveFreePlace,
+  giveUp,
+  MOST_ANSWERS,
+  openPayment,
+  order,
+  PAY_MS,
+  paidCents,
+  payResultOf,
+  quitQueue,
+  settle,
+  taskOf,
+  waitRankOf,
+} from '../orders';
+import { Refusal, refuseIf } from '../refusal';
+import { reviewIdFor } from '../reviews';
+import { activityForUser, purchaseOf } from '../rights';
+import { activityRow, communityRoleName, refundText } from '../rows';
+import { settings } from '../settings';
+import { activityOf, groupOf, paged, tables } from '../store';
+import { type Activity, type Purchase, type Ticket, TicketState, type User } from '../tables';
+import { HOUR_MS, instantText } from '../times';
+
+const { WAITING, TO_USE, USED, GIVEN_UP } = TicketState;
+const [UNPAID, EXPIRED, CANCELLED] = [0, 6, 7];
+const stateTexts: Record<number, string> = {
+  [UNPAID]: '待支付',
+  [WAITING]: '候补中',
+  [TO_USE]: '待使用',
+  [USED]: '已使用',
+  [GIVEN_UP]: '已退出',
+  [EXPIRED]: '已过期',
+  [CANCELLED]: '已取消',
+};
+/** In this order a purchase whose tickets differ shows itself. */
+const bestFirst = [UNPAID, WAITING, TO_USE, USED, EXPIRED, GIVEN_UP, CANCELLED];
+const TASK_HOURS = 72;
+const yuan = (cents: number) => cents / 100;
+
+const activityFor = ({ activityId }: { activityId: number }) => activityOf(activityId) as Activity;
+
+const stateOf = (ticket: Ticket, activity: Activity): number =>
+  ticket.state === TO_USE && activity.activityFinishTime <= Date.now() ? EXPIRED : ticket.state;
+
+/** The tickets of a purchase by their state. One that isn't settled has a state, but no tickets. */
+function ticketsByState(purchase: Purchase): Map<number, Ticket[]> {
+  if (purchase.state !== 2) return new Map([[purchase.state, []]]);
+  const activity = activityFor(purchase);
+  const byState = new Map<number, Ticket[]>();
+  for (const ticket of tables.tickets.where({ joinGroupId: purchase.joinGroupId })) {
+    const state = stateOf(ticket, activity);
+    byState.set(state, [...(byState.get(state) ?? []), ticket]);
+  }
+  return byState;
+}
+
+const statesOf = (purchase: Purchase) => {
+  const states = [...ticketsByState(purchase).keys()];
+  return states.sort((a, b) => bestFirst.indexOf(a) - bestFirst.indexOf(b));
+};
+
+// ── The folder
+
+const Tab = { ALL: 0, TO_USE: 1, WAITING: 2, LEFT: 3, CURRENT: 4 } as const;
+const tabStates: Record<number, number[]> = {
+  [Tab.TO_USE]: [TO_USE],
+  [Tab.WAITING]: [WAITING],
+  [Tab.LEFT]: [GIVEN_UP],
+  [Tab.CURRENT]: [UNPAID, WAITING, TO_USE],
+};
+
+/** 1 may be asked for, 2 asked for, 3 refused, 4 paid back; 0 where no money was paid. */
+function appealStatusOf(tickets: Ticket[], activity: Activity): number {
+  const paid = tickets.filter((row) => tables.money.has({ ticketRowId: row.rowId }));
+  if (paid.length === 0) return 0;
+  if (paid.some((row) => canGiveUp(row, activity))) return 1;
+  const last = paid.map(applyOf).find((apply) => !!apply);
+  if (last?.status === 0) return 2;
+  if (paid.every((row) => paidCents(row) === 0)) return 4;
+  if (last?.status === 2) return 3;
+  return paid.some((row) => canAppeal(row, activity)) ? 1 : 0;
+}
+
+function folderRow(purchase: Purchase, state: number, user: User): TicketFolderOrder {
+  const activity = activityFor(purchase);
+  const group = groupOf(activity);
+  const row = activityRow(activity, user.userId);
+  const tickets = ticketsByState(purchase).get(state) ?? [];
+  const boughtNum = tickets.length || purchase.number;
+  const appealStatus = appealStatusOf(tickets, activity);
+  const commentId = state === USED ? reviewIdFor(user.userId, activity) : 0;
+  const isReviewDue = commentId !== 0 && !tables.reviews.find({ commentId })?.commentStatus;
+  return {
+    joinGroupId: purchase.joinGroupId,
+    activityId: activity.activityId,
+    activityName: row.activityName,
+    activityPosterUrl: row.activityPosterUrl,
+    activityTimeStr: row.activityTimeStr,
+    activityMeetLocation: row.activityMeetLocation,
+    activityStatus: row.activityStatus,
+    activityCategory: group.activityCategory,
+    communityName: row.communityName,
+    membershipStatusStr: communityRoleName(user.userId, group.communityId),
+    uniteActivity: row.uniteActivity,
+    ticketOrderStatus: state,
+    ticketOrderButton: isReviewDue ? 3 : appealStatus === 3 ? 2 : 1,
+    appealStatus,
+    waitRank: state === WAITING ? waitRankOf(purchase) : 0,
+    ticketName: tables.ticketKinds.find({ ticketId: purchase.ticketId })?.ticketName ?? '',
+    boughtNum,
+    orderAmount: yuan(purchase.priceCents * boughtNum),
+    commentId,
+  };
+}
+
+// ── One order
+
+/**
+ * What the order page shows beside the purchase that was opened: all that the user has bought for the activity. One
+ * that waits, is unpaid or was cancelled stands alone.
+ */
+function together(purchase: Purchase): Purchase[] {
+  const isAlone = (row: Purchase) =>
+    statesOf(row).some((state) => [UNPAID, WAITING, CANCELLED].includes(state));
+  if (isAlone(purchase)) return [purchase];
+  const { userId, activityId } = purchase;
+  return tables.purchases.where({ userId, activityId }).filter((row) => !isAlone(row));
+}
+
+function extInfo(purchase: Purchase, tickets: Ticket[]): OrderExtInfo {
+  const activity = activityFor(purchase);
+  const apply = tickets.map(applyOf).find((known) => !!known);
+  const buttonStatus = tickets.some((row) => canGiveUp(row, activity))
+    ? 1
+    : apply?.status === 0
+      ? 3
+      : tickets.some((row) => canAppeal(row, activity)) && apply?.status !== 2
+        ? 2
+        : apply?.status === 2
+          ? 4
+          : 0;
+  const isPaidBack =
+    tickets.length > 0 &&
+    tickets.every((row) => tables.money.has({ ticketRowId: row.rowId }) && paidCents(row) === 0);
+  const number = tickets.length || purchase.number;
+  return {
+    orderId: purchase.orderId,
+    createTimeStr: instantText(purchase.createOrderDate),
+    payTimeStr: purchase.settledAt ? instantText(purchase.settledAt) : '',
+    activityRefundTypeStr: refundText(groupOf(activity)),
+    orderAmount: yuan(purchase.priceCents * number),
+    ticketNum: number,
+    buttonStatus,
+    refundStatusStr: isPaidBack ? '已退款' : (['退款申请中', '', '退款被拒绝'][apply?.status ?? 1] ?? ''),
+    membershipStatusStr: stateTexts[statesOf(purchase)[0] ?? 0] ?? '',
+    waitRank: waitRankOf(purchase),
+    appealReason: apply?.reason,
+    refuseReason: apply?.status ? apply.answer : undefined,
+  };
+}
+
+const typeChecks: Record<number, [isGood: (text: string) => boolean, msg: string]> = {
+  1: [(text) => /^1\d{10}$/.test(text), '请填写正确的手机号'],
+  4: [(text) => validate.email(text), '请填写正确的邮箱'],
+};
+
+/** The first answer of a sign-up form that can't be taken. */
+function wrongAnswer(asked: CustomQuestion[], given: CustomQuestion[]) {
+  for (const question of asked) {
+    const options = given.find(({ id }) => id === question.id)?.option ?? [];
+    const isChoice = question.type === 6 || question.type === 7;
+    const content = isChoice
+      ? options.filter(({ selected }) => selected).map((option) => option.content)
+      : options.map((option) => option.content.trim()).filter(Boolean);
+    const [isGood, msg] = typeChecks[question.type] ?? [];
+    if (content.length === 0) return { questionId: question.id, msg: `请填写${question.title}` };
+    if (isGood && !isGood(content[0] ?? '')) return { questionId: question.id, msg: msg as string };
+  }
+  return undefined;
+}
+
+/** The parameters with which the phone asks for the payment. */
+const paymentOf = (prepayid: string) => ({
+  appid: 'wx0000000000000000',
+  partnerid: '1900000001',
+  prepayid,
+  noncestr: prepayid.slice(-16),
+  timestamp: String(Math.floor(Date.now() / 1000)),
+  package: 'Sign=WXPay',
+  sign: 'local',
+});
+
+const taskFor = ({ user }: Caller, activityId: number | null | undefined) => {
+  const task = taskOf(user.userId, activityId ?? 0);
+  const activity = activityOf(activityId);
+  if (!activity) throw new Refusal('活动不存在');
+  return { task, activity };
+};
+
+export const orders: Handlers<
+  | 'createTicketOrder'
+  | 'geetOrderInfo'
+  | 'getActivityCustomQuestion'
+  | 'getActivityCustomQuestionByMp'
+  | 'joinActivity'
+  | 'afterClientPay'
+  | 'getPayResult'
+  | 'cancelOrder'
+  | 'myTicketFolder'
+  | 'orderStatusTabList'
+  | 'ticketOrderInfo'
+  | 'getGroupTicketStatusList'
+  | 'canRefund'
+  | 'refundTicket'
+  | 'applyRefund'
+  | 'quitWaiting'
+  | 'getInspectTicketStep'
+  | 'getConditionApproveIsRefund'
+  | 'getHistoryInfo'
+  | 'submitReturnCost'
+  | 'getActivityInsuranceInfo'
+  | 'handleActivityFreeUserApply'
+> = {
+  createTicketOrder(
+    caller,
+    { activityId, ticketId, ticketNum, isWaitUser, ticketCode, invitedByCommunityId },
+  ) {
+    const activity = activityForUser(caller, activityId);
+    const kind = tables.ticketKinds.find({ ticketId, activityId: activity.activityId });
+    if (!kind) throw new Refusal('请选择票种');
+    const { communityId, uniteCommunityIds } = groupOf(activity);
+    const isPartner = uniteCommunityIds.includes(invitedByCommunityId ?? 0);
+    const { joinGroupId, number, priceCents } = order(caller.user, {
+      kind,
+      activity,
+      number: ticketNum,
+      isWaitUser,
+      ticketCode,
+      invitedByCommunityId: isPartner ? (invitedByCommunityId as number) : communityId,
+    });
+    return { joinGroupId, orderTicketNum: number, orderTotalAmount: yuan(number * priceCents) };
+  },
+  geetOrderInfo(caller, { joinGroupId }) {
+    const { orderId, createOrderDate, ticketId } = purchaseOf(caller, joinGroupId);
+    const ticketName = tables.ticketKinds.find({ ticketId })?.ticketName ?? '';
+    return { orderId, createOrderDate, createOrderDateStr: instantText(createOrderDate), ticketName };
+  },
+  getActivityCustomQuestion: (caller, { activityId }) =>
+    groupOf(activityForUser(caller, activityId)).customQuestions,
+  getActivityCustomQuestionByMp: (caller, { groupId }) => purchaseOf(caller, groupId).answers,
+
+  joinActivity(caller, { joinGroupId, customQuestionParam, payChannelCode }) {
+    const purchase = purchaseOf(caller, joinGroupId);
+    refuseIf(purchase.state === CANCELLED, '订单已超时取消，请重新报名');
+    // The phone may not have heard the first answer.
+    if (purchase.state !== UNPAID) return { isPassVerify: true };
+    refuseIf(Date.now() > purchase.createOrderDate + PAY_MS, '订单已超时取消，请重新报名');
+    const wrong = wrongAnswer(groupOf(activityFor(purchase)).customQuestions, customQuestionParam);
+    if (wrong)
+      return { isPassVerify: false, customQuestionErrorMsg: wrong.msg, questionId: wrong.questionId };
+    tables.purchases.change(purchase, { answers: customQuestionParam });
+    refuseIf(payChannelCode < 0 && !settings.hasControlCalls, '请选择支付方式');
+    if (purchase.priceCents > 0 && payChannelCode >= 0)
+      return { isPassVerify: true, ...paymentOf(openPayment(purchase)) };
+    settle(purchase);
+    return { isPassVerify: true };
+  },
+  // The phone's word is no proof of a payment: the payment platform's own notice settles an order.
+  afterClientPay: () => undefined,
+  getPayResult({ user }, { orderId }) {
+    const purchase = tables.purchases.find({ orderId: orderId ?? '', userId: user.userId });
+    if (!purchase || purchase.state === UNPAID) throw new Refusal('支付结果确认中，请稍后');
+    return payResultOf(purchase);
+  },
+  cancelOrder: (caller, { joinGroupId }) => cancel(purchaseOf(caller, joinGroupId)),
+
+  myTicketFolder({ user }, { ticketFolderTab, ...page }) {
+    const wanted = tabStates[ticketFolderTab ?? Tab.ALL];
+    const rows = tables.purchases
+      .where({ userId: user.userId })
+      .toReversed()
+      .flatMap((purchase) => {
+        const states = statesOf(purchase);
+        const shown = wanted ? states.filter((state) => wanted.includes(state)) : states;
+        return shown.slice(0, 1).map((state) => ({ purchase, state }));
+      });
+    const beginOf = ({ purchase }: (typeof rows)[number]) => activityFor(purchase).activityMeetTime;
+    if (ticketFolderTab === Tab.CURRENT) rows.sort((a, b) => beginOf(a) - beginOf(b));
+    return paged(rows, page).map(({ purchase, state }) => folderRow(purchase, state, user));
+  },
+  orderStatusTabList(caller, { joinGroupId, ticketFolderTab }) {
+    const purchase = purchaseOf(caller, joinGroupId);
+    const held = new Set(together(purchase).flatMap(statesOf));
+    const own = statesOf(purchase);
+    const wanted = tabStates[ticketFolderTab ?? Tab.ALL];
+    const first = own.find((state) => wanted?.includes(state)) ?? own[0] ?? UNPAID;
+    const rest = bestFirst.filter((state) => held.has(state) && state !== first);
+    const isConditional = groupOf(activityFor(purchase)).activityCategory === FeeMode.CONDITIONAL;
+    // There only the first tab is shown, and the task belongs to a ticket that still counts.
+    const codes = isConditional ? bestFirst.filter((state) => held.has(state)) : [first, ...rest];
+    return codes.map((code) => ({ code, msg: stateTexts[code] ?? '' }));
+  },
+  ticketOrderInfo(caller, { joinGroupId, tabCode }) {
+    const { user } = caller;
+    const purchase = purchaseOf(caller, joinGroupId);
+    const activity = activityFor(purchase);
+    const group = groupOf(activity);
+    const { uniteActivity, isMultiple, ...row } = activityRow(activity, user.userId);
+    const detailList = together(purchase).flatMap((known): TicketOrderDetail[] => {
+      const tickets = ticketsByState(known).get(tabCode ?? TO_USE);
+      if (!tickets) return [];
+      const codes = tickets.map((ticket) => ({
+        ticketNumber: ticket.ticketNumber,
+        qrCodeStr: ticket.qrCodeStr,
+        ticketCodeStatus: stateOf(ticket, activity),
+      }));
+      // Whoever waits has no ticket yet.
+      const ticketList = tabCode === WAITING ? undefined : codes;
+      return [{ extInfo: extInfo(known, tickets), ticketList }];
+    });
+    return {
+      activityInfo: {
+        ...row,
+        uniteActivity,
+        isMultiple: Number(isMultiple),
+        activityTime: row.activityTimeStr,
+        activityType: Number(group.activityType),
+        memberShipStatusId: 0,
+        collectionName: '',
+        toppingStatus: Number(row.toppingStatus),
+        enablePurchaseInsurance: group.enablePurchaseInsurance,
+      },
+      detailList,
+      extraInfo: { hasRegistrationForm: group.customQuestions.length > 0, taskDeadline: TASK_HOURS },
+      insuranceVO: insuranceOf(purchase),
+    };
+  },
+
+  getGroupTicketStatusList(caller, { joinGroupId, tabCode }) {
+    const purchase = purchaseOf(caller, joinGroupId);
+    const activity = activityFor(purchase);
+    const tickets = together(purchase).flatMap((known) => ticketsByState(known).get(tabCode ?? TO_USE) ?? []);
+    // One ticket that must be applied for turns the whole sheet into an application.
+    const isGivingUp = tickets.some((ticket) => canGiveUp(ticket, activity));
+    return tickets.map((ticket) => {
+      const apply = applyOf(ticket);
+      const isPaidBack = tables.money.has({ ticketRowId: ticket.rowId }) && paidCents(ticket) === 0;
+      return {
+        rowId: ticket.rowId,
+        ticketNumber: ticket.ticketNumber,
+        canRefund: isGivingUp && canGiveUp(ticket, activity),
+        canApply: !isGivingUp && canAppeal(ticket, activity),
+        refundStatusStr: isPaidBack ? '已退款' : apply?.status === 0 ? '退款申请中' : '',
+      };
+    });
+  },
+  canRefund: (caller, { activityId }) => comesBack(activityForUser(caller, activityId)),
+  refundTicket(caller, { activityId, ticketRowIds }) {
+    const activity = activityOf(activityId);
+    if (!activity) throw new Refusal('活动不存在');
+    giveUp(caller.user, activity, ticketRowIds);
+  },
+  applyRefund({ user }, { activityId, ticketRowIds, reason }) {
+    const activity = activityOf(activityId);
+    if (!activity) throw new Refusal('活动不存在');
+    const id = applyForRefund(user, activity, ticketRowIds, reason);
+    tellOfApplication(staffOf(groupOf(activity).communityId), 'refund', id);
+  },
+  quitWaiting: ({ user }, { activityId }) => quitQueue(user.userId, activityId ?? 0),
+
+  getInspectTicketStep(caller, { activityId }) {
+    const { task, activity } = taskFor(caller, activityId);
+    const { userId } = caller.user;
+    const last = task?.submissions.at(-1);
+    const records = task?.submissions.flatMap(({ reason, isRefused }, i) =>
+      isRefused ? [{ commitNum: i + 1, reason }] : [],
+    );
+    return {
+      rowId: task?.rowId ?? 0,
+      activityId: activity.activityId,
+      userId,
+      step: task?.step ?? 0,
+      committedNum: task?.submissions.length ?? 0,
+      contentWord: last?.contentWord ?? '',
+      contentImg: last?.contentImg ?? [],
+      status: task?.status ?? 0,
+      feedReason: task?.step === 1 && last?.isRefused ? last.reason : '',
+      ticketNumber: tables.tickets.find({ userId, activityId: activity.activityId })?.ticketNumber ?? '',
+      preChargeQuestion: groupOf(activity).preChargeQuestion,
+      buttonShow: Number(task?.step === 1),
+      maxTimes: MOST_ANSWERS,
+      ...(records?.length && { records }),
+    };
+  },
+  getConditionApproveIsRefund({ user }, { activityId }) {
+    const task = taskOf(user.userId, activityId ?? 0);
+    const tickets = tables.tickets.where({ userId: user.userId, activityId: activityId ?? 0 });
+    const isPaidBack = tickets.some(
+      (row) => tables.money.has({ ticketRowId: row.rowId }) && paidCents(row) === 0 && row.state === USED,
+    );
+    return isPaidBack && task?.status !== 1;
+  },
+  getHistoryInfo({ user }, { approveId }) {
+    const task = tables.depositTasks.find({ rowId: approveId ?? 0 });
+    const communityId = task && groupOf(activityFor(task)).communityId;
+    const isStaffHere = staffOf(communityId ?? 0).some(({ userId }) => userId === user.userId);
+    if (!task || (task.userId !== user.userId && !isStaffHere)) throw new Refusal('记录不存在');
+    return task.submissions.map(({ contentWord, contentImg, reason }, i) => ({
+      committedNum: i + 1,
+      contentWord,
+      contentImg,
+      reason,
+    }));
+  },
+  submitReturnCost({ user }, { activityId, contentWord, contentImg }) {
+    const rowId = answerTask(user, activityId ?? 0, contentWord ?? '', (contentImg ?? []).filter(Boolean));
+    tellOfApplication(
+      staffOf(groupOf({ groupId: activityOf(activityId)?.groupId ?? 0 }).communityId),
+      'task',
+      rowId,
+    );
+  },
+  getActivityInsuranceInfo({ user }, { activityId }) {
+    const purchase = tables.purchases.where({ userId: user.userId, activityId: activityId ?? 0 }).at(-1);
+    if (!purchase) throw new Refusal('订单不存在');
+    return insuranceOf(purchase);
+  },
+
+  handleActivityFreeUserApply({ user }, { ticketId, handleAction }) {
+    const kind = tables.ticketKinds.find({ ticketId });
+    const invite = tables.freeInvites.find({ ticketId, userId: user.userId, messageStatus: 0 });
+    if (!kind || !invite) throw new Refusal('该邀请已处理');
+    tables.freeInvites.change(invite, { messageStatus: handleAction ? 2 : 3 });
+    if (handleAction) giveFreePlace(kind, user);
+  },
+};
+
+/** The offer of an insurance, and its parts in the insurer's own form. */
+function insuranceOf(purchase: Purchase) {
+  const activity = activityFor(purchase);
+  const buyer = tables.users.find({ userId: purchase.userId }) as User;
+  const isOver = activity.activityMeetTime - HOUR_MS < Date.now();
+  return {
+    insuranceVO: {
+      insuranceCode: 'FL-OUTDOOR-1',
+      description: '意外身故伤残最高20万元_意外医疗最高2万元_猝死保障最高10万元',
+      insurancePrice: 3,
+    },
+    boughtInsuranceNum: purchase.boughtInsuranceNum,
+    canBuyInsurance: groupOf(activity).enablePurchaseInsurance && purchase.state === 2 && !isOver,
+    holder: { name: buyer.realName || buyer.userNick, mobile: buyer.mobilePhone },
+    insureds: [{ name: buyer.realName || buyer.userNick }],
+    order: { orderId: purchase.orderId },
+    remark: { joinGroupId: purchase.joinGroupId },
+  };
+}

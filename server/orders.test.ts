@@ -1,0 +1,253 @@
+// @vitest-environment node
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { placesLeft, waitingFor } from './orders';
+import { activityNamed } from './seed/activities';
+import { Who } from './seed/people';
+import { newUser, tables } from './store';
+import type { TicketKind } from './tables';
+import { BackEnd } from './test/backEnd';
+
+const { LIN, SU, XIN, ZHOU } = Who;
+const OK = 10000;
+
+let backEnd: BackEnd;
+beforeAll(async () => {
+  backEnd = await BackEnd.start();
+});
+beforeEach(() => backEnd.reset());
+afterAll(() => backEnd.stop());
+
+/** The server runs in this process, so a test sets its scene in the tables. */
+function scene(name: string, facts: Partial<TicketKind> = {}, enableWait = false) {
+  const activity = activityNamed(tables, name);
+  const group = tables.activityGroups.find({ groupId: activity.groupId });
+  const kind = tables.ticketKinds.find({ activityId: activity.activityId });
+  if (!group || !kind) throw new Error(name);
+  tables.activityGroups.change(group, { enableWait });
+  tables.ticketKinds.change(kind, facts);
+  return { activityId: activity.activityId, ticketId: kind.ticketId, kind };
+}
+
+/** Leaves so many places of a kind free. */
+const withPlaces = (name: string, places: number, enableWait = false) => {
+  const found = scene(name, {}, enableWait);
+  const sold = found.kind.ticketNum - placesLeft(found.kind);
+  tables.ticketKinds.change(found.kind, { ticketNum: sold + places });
+  return found;
+};
+
+type Target = { activityId: number; ticketId: number };
+const order = (userId: number, { activityId, ticketId }: Target, ticketNum = 1, ticketCode?: string) =>
+  backEnd.as(userId, 'createTicketOrder', { activityId, ticketId, ticketNum, isWaitUser: true, ticketCode });
+
+const join = (userId: number, { activityId }: Target, joinGroupId: string, payChannelCode = 1) =>
+  backEnd.as(userId, 'joinActivity', {
+    activityId,
+    joinGroupId,
+    payChannelCode,
+    buyTicketNum: 1,
+    totalMoneyYuan: 0,
+    customQuestionParam: [],
+  });
+
+/** Signs somebody up and pays. */
+async function buy(userId: number, target: Target, ticketNum = 1): Promise<string> {
+  const { data, msg } = await order(userId, target, ticketNum);
+  if (!data) throw new Error(msg);
+  const { data: payment } = await join(userId, target, data.joinGroupId);
+  if (payment.prepayid) await backEnd.control('pay', { prepayid: payment.prepayid });
+  return data.joinGroupId;
+}
+
+const money = (activityId: number, userId: number) => {
+  const own = new Set(tables.tickets.where({ activityId, userId }).map(({ rowId }) => rowId));
+  return tables.money
+    .where({ activityId })
+    .filter((entry) => own.has(entry.ticketRowId))
+    .reduce((sum, { cents }) => sum + cents, 0);
+};
+const states = (activityId: number, userId: number) =>
+  tables.tickets.where({ activityId, userId }).map(({ state }) => state);
+const rowIds = (activityId: number, userId: number) =>
+  tables.tickets.where({ activityId, userId }).map(({ rowId }) => rowId);
+
+const PAID = '大梅沙海边露营';
+
+describe('an order', () => {
+  it.each<[string, () => Target, ticketNum: number, ticketCode: string | undefined, string]>([
+    ['needs its invite code', () => scene(PAID, { ticketCode: '1234' }), 1, '1235', '邀请码错误'],
+    ['waits for the sale', () => scene(PAID, { saleFrom: Date.now() + 1e6 }), 1, undefined, '该票种还未开售'],
+    ['comes too late', () => scene(PAID, { saleUntil: Date.now() - 1 }), 1, undefined, '该票种已停售'],
+    ['takes no more than one person may', () => scene(PAID), 5, undefined, '超过可购买的数量'],
+    ['needs a free place', () => withPlaces(PAID, 0), 1, undefined, '票已售罄'],
+    [
+      'fails while the organiser is frozen',
+      () => scene('南滨路日落骑行'),
+      1,
+      undefined,
+      '活动已被冻结，暂时无法报名',
+    ],
+  ])('%s', async (_name, target, ticketNum, ticketCode, expected) => {
+    const { errorCode, msg } = await order(XIN, target(), ticketNum, ticketCode);
+    expect([errorCode, msg]).toEqual([50000, expected]);
+  });
+
+  it('is paid once, however often the phone asks and the money comes', async () => {
+    const target = withPlaces(PAID, 3);
+    const { data } = await order(XIN, target, 2);
+    const [first, second] = [
+      await join(XIN, target, data.joinGroupId),
+      await join(XIN, target, data.joinGroupId),
+    ];
+    expect(first.data.prepayid).toBe(second.data.prepayid);
+    for (let i = 0; i < 2; i++) await backEnd.control('pay', { prepayid: first.data.prepayid });
+    expect(await join(XIN, target, data.joinGroupId)).toMatchObject({
+      errorCode: OK,
+      data: { isPassVerify: true },
+    });
+    expect(states(target.activityId, XIN)).toEqual([2, 2]);
+    expect(money(target.activityId, XIN)).toBe(2 * target.kind.priceCents);
+  });
+
+  it('that nobody pays frees its places after a quarter of an hour, also when the money comes later', async () => {
+    const target = withPlaces(PAID, 1);
+    const { data } = await order(XIN, target);
+    const { data: payment } = await join(XIN, target, data.joinGroupId);
+    expect(placesLeft(target.kind)).toBe(0);
+    await backEnd.control('age', { minutes: 15 });
+    await backEnd.control('pay', { prepayid: payment.prepayid });
+    const kind = tables.ticketKinds.find({ ticketId: target.ticketId }) as TicketKind;
+    expect([placesLeft(kind), states(target.activityId, XIN), money(target.activityId, XIN)]).toEqual([
+      1,
+      [],
+      0,
+    ]);
+  });
+});
+
+describe('the queue', () => {
+  it('moves up in its order, and jumps over nobody', async () => {
+    const target = withPlaces(PAID, 1, true);
+    await buy(SU, target);
+    await buy(XIN, target, 2);
+    await buy(ZHOU, target);
+    expect(waitingFor(target.ticketId).map(({ userId }) => userId)).toEqual([XIN, ZHOU]);
+
+    // One place is too few for the first, so it is kept, and nobody else can buy it.
+    await backEnd.as(SU, 'refundTicket', {
+      activityId: target.activityId,
+      ticketRowIds: rowIds(target.activityId, SU),
+    });
+    expect(states(target.activityId, ZHOU)).toEqual([1]);
+    const { data } = await backEnd.as(LIN, 'getActivitySaleTicketList', { activityId: target.activityId });
+    expect(data[0]).toMatchObject({ ticketSaleStatus: 3, inventoryNum: 0 });
+
+    await backEnd.as(XIN, 'quitWaiting', { activityId: target.activityId });
+    expect(states(target.activityId, ZHOU)).toEqual([2]);
+    expect([money(target.activityId, XIN), money(target.activityId, SU)]).toEqual([0, 0]);
+  });
+
+  it('ends an hour before the begin, with the money back', async () => {
+    const target = withPlaces(PAID, 0, true);
+    await buy(XIN, target);
+    const begin = activityNamed(tables, PAID).activityMeetTime;
+    await backEnd.control('age', { minutes: (begin - Date.now()) / 60_000 - 59 });
+    expect([states(target.activityId, XIN), money(target.activityId, XIN)]).toEqual([[5], 0]);
+  });
+});
+
+describe('money that the rules keep', () => {
+  it('can be asked for, refused, and asked for again; it comes back once', async () => {
+    const target = scene(PAID);
+    const { activityId } = target;
+    await buy(XIN, target, 2);
+    const begin = activityNamed(tables, PAID).activityMeetTime;
+    await backEnd.control('age', { minutes: (begin - Date.now()) / 60_000 - 120 });
+    const [one = 0, other = 0] = rowIds(activityId, XIN);
+    await backEnd.as(XIN, 'refundTicket', { activityId, ticketRowIds: [one] });
+    const price = target.kind.priceCents;
+    expect([states(activityId, XIN), money(activityId, XIN)]).toEqual([[5, 2], 2 * price]);
+
+    const ask = () =>
+      backEnd.as(XIN, 'applyRefund', { activityId, ticketRowIds: [one, other], reason: '生病了' });
+    const decide = async (agree: number) => {
+      const apply = tables.refundApplies.where({ activityId }).at(-1);
+      return backEnd.as(ZHOU, 'approveRefund', {
+        activityId,
+        stateGroupId: apply?.stateGroupId,
+        agree,
+        reason: '',
+      });
+    };
+    expect((await ask()).errorCode).toBe(OK);
+    expect((await ask()).errorCode).toBe(50000);
+    expect((await decide(0)).errorCode).toBe(OK);
+    expect((await ask()).errorCode).toBe(OK);
+    expect((await decide(1)).errorCode).toBe(OK);
+    expect((await decide(1)).errorCode).toBe(50000);
+    // The other ticket can still be given up, so it was no part of it.
+    expect([states(activityId, XIN), money(activityId, XIN)]).toEqual([[5, 2], price]);
+  });
+});
+
+it('gives a conditional deposit back after its task, at the second try', async () => {
+  const target = scene('羊台山越野训练');
+  const { activityId } = target;
+  await buy(XIN, target);
+  const [ticket] = tables.tickets.where({ activityId, userId: XIN });
+  await backEnd.as(ZHOU, 'checkTicket', { activityId, communityId: 1, qrCode: ticket?.qrCodeStr });
+  const hand = (contentWord: string) =>
+    backEnd.as(XIN, 'submitReturnCost', { activityId, contentWord, contentImg: [] });
+  const step = async () => (await backEnd.as(XIN, 'getInspectTicketStep', { activityId })).data;
+  const decide = async (approveResult: boolean) =>
+    backEnd.as(ZHOU, 'handleConditionApprove', {
+      approveId: (await step()).rowId,
+      messageId: 0,
+      approveResult,
+      approveReason: '看不清',
+    });
+  expect((await hand('')).errorCode).toBe(50000);
+  await hand('走完了');
+  expect((await hand('再来一次')).errorCode).toBe(50000);
+  await decide(false);
+  expect(await step()).toMatchObject({ step: 1, buttonShow: 1, feedReason: '看不清' });
+  await hand('换了一张照片');
+  await decide(true);
+  expect(await step()).toMatchObject({ step: 3, status: 1, committedNum: 2 });
+  expect(money(activityId, XIN)).toBe(0);
+});
+
+it('sells the last five tickets to five of two hundred buyers', async () => {
+  const target = withPlaces(PAID, 5);
+  const crowd = Array.from({ length: 200 }, (_, i) => 50_000 + i);
+  for (const userId of crowd)
+    tables.users.insert(
+      newUser({
+        userId,
+        mobilePhone: '',
+        userNick: `买家${userId}`,
+        userSex: 'N',
+        userBirthday: '2000/01/01',
+        userConstellation: '',
+      }),
+    );
+  const replies = await Promise.all(crowd.map((userId) => order(userId, target)));
+  expect(replies.filter(({ errorCode }) => errorCode !== OK).every(({ msg }) => /[一-鿿]/.test(msg))).toBe(
+    true,
+  );
+  const held = tables.purchases.where({ ticketId: target.ticketId, state: 0 });
+  expect([held.length, placesLeft(target.kind)]).toEqual([5, 0]);
+
+  const [first, second, ...others] = held;
+  for (const purchase of [first, second]) {
+    const { data } = await join(purchase?.userId ?? 0, target, purchase?.joinGroupId ?? '');
+    await backEnd.control('pay', { prepayid: data.prepayid });
+  }
+  await backEnd.as(first?.userId ?? 0, 'refundTicket', {
+    activityId: target.activityId,
+    ticketRowIds: rowIds(target.activityId, first?.userId ?? 0),
+  });
+  await backEnd.control('age', { minutes: 16 });
+  const kind = tables.ticketKinds.find({ ticketId: target.ticketId }) as TicketKind;
+  expect([others.length, placesLeft(kind)]).toEqual([3, 4]);
+});

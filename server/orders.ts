@@ -1,0 +1,500 @@
+import { randomBytes } from 'node:crypto';
+import { tell } from './notify';
+import { Refusal, refuseIf } from './refusal';
+import { push } from './socket';
+import { activityOf, areFriends, communityOf, groupOf, newId, tables, userOf } from './store';
+import { type Activity, type Purchase, type Ticket, type TicketKind, TicketState, type User } from './tables';
+import { schedule, unschedule, whenDue } from './timers';
+import { DAY_MS, HOUR_MS, MINUTE_MS } from './times';
+
+// The only place where purchases, tickets and money change.
+
+export const FeeMode = { FREE: 10, PAID: 20, DEPOSIT: 30, CONDITIONAL: 31 } as const;
+export const PurchaseState = { UNPAID: 0, SETTLED: 2, CANCELLED: 7 } as const;
+const { WAITING, TO_USE, USED, GIVEN_UP } = TicketState;
+const { UNPAID, SETTLED, CANCELLED } = PurchaseState;
+
+/** A place is held so long for whoever hasn't paid. */
+export const PAY_MS = 15 * MINUTE_MS;
+/** Waiting lists close so long before the begin. */
+const QUEUE_CLOSES_MS = HOUR_MS;
+const APPEAL_DAYS = 7;
+/** An unlimited kind always has so many left. */
+const ENDLESS = 9999;
+
+// ── What is left
+
+const heldBy = (purchases: Purchase[]) => purchases.reduce((sum, { number }) => sum + number, 0);
+
+/** How many places of a kind are free, whoever waits for them. */
+export function placesLeft({ ticketId, ticketNum, ticketNumberLimit }: TicketKind): number {
+  if (ticketNumberLimit) return ENDLESS;
+  const taken =
+    tables.tickets.count({ ticketId, state: TO_USE }) + tables.tickets.count({ ticketId, state: USED });
+  return Math.max(0, ticketNum - taken - heldBy(unpaidOf({ ticketId })));
+}
+
+/** The unpaid purchases that hold places. */
+const unpaidOf = (filter: { ticketId: number } | { userId: number; activityId: number }) =>
+  tables.purchases.where({ ...filter, state: UNPAID, isWaitUser: false });
+
+export const queueIsOpen = ({ activityMeetTime, groupId }: Activity) =>
+  groupOf({ groupId }).enableWait && Date.now() < activityMeetTime - QUEUE_CLOSES_MS;
+
+/** 0 before the sale, 1 on sale, 2 sold out, 3 sold out with a waiting list, 4 no longer sold. */
+export function saleStatusOf(kind: TicketKind, activity: Activity): number {
+  const now = Date.now();
+  if (!kind.isOnShelf || activity.isDissolved || now >= (kind.saleUntil ?? activity.activityFinishTime))
+    return 4;
+  if (kind.saleFrom && now < kind.saleFrom) return 0;
+  const isQueueing = tables.tickets.has({ ticketId: kind.ticketId, state: WAITING });
+  // A free place belongs to whoever has waited for it, also while it is too few for the first in the queue.
+  if (placesLeft(kind) > 0 && !isQueueing) return 1;
+  return queueIsOpen(activity) ? 3 : 2;
+}
+
+/** How many of a kind somebody may still buy. */
+export function canBuyOf(kind: TicketKind, activity: Activity, userId: number): number {
+  const { ticketId, activityId, ticketBuyLimit } = kind;
+  const mode = groupOf(activity).activityCategory;
+  // A conditional deposit is one person's own promise.
+  const held = tables.tickets
+    .where({ userId, activityId })
+    .filter((row) => row.state !== GIVEN_UP && (mode === FeeMode.CONDITIONAL || row.ticketId === ticketId));
+  const opened = unpaidOf({ userId, activityId }).filter((row) => row.ticketId === ticketId && row.prepayid);
+  const limit = mode === FeeMode.CONDITIONAL ? 1 : ticketBuyLimit;
+  const left = Math.max(0, limit - held.length - heldBy(opened));
+  return saleStatusOf(kind, activity) === 3 ? left : Math.min(left, placesLeft(kind));
+}
+
+// ── Signing up
+
+export interface Wish {
+  kind: TicketKind;
+  activity: Activity;
+  number: number;
+  isWaitUser: boolean;
+  ticketCode?: string;
+  invitedByCommunityId: number;
+}
+
+const refusals: Record<number, string> = {
+  0: '该票种还未开售',
+  2: '票已售罄',
+  4: '该票种已停售',
+};
+
+/** Holds places for somebody until they have paid. */
+export function order({ userId }: User, wish: Wish): Purchase {
+  const { kind, activity, number, isWaitUser, ticketCode } = wish;
+  const group = groupOf(activity);
+  refuseIf(activity.isDissolved, '活动已解散');
+  refuseIf(activity.activityFinishTime <= Date.now(), '活动已结束');
+  refuseIf(
+    group.activityCategory !== FeeMode.FREE && communityOf(group.communityId)?.isFrozen,
+    '活动已被冻结，暂时无法报名',
+  );
+  refuseIf(kind.ticketCode && kind.ticketCode !== ticketCode, '邀请码错误');
+  // Whoever came back to choose anew gives up what they had chosen before, unless a payment may be under way.
+  for (const former of tables.purchases.where({ userId, activityId: activity.activityId, state: UNPAID }))
+    if (!former.prepayid) cancel(former);
+  const status = saleStatusOf(kind, activity);
+  refuseIf(refusals[status], refusals[status] ?? '');
+  refuseIf(status === 3 && !isWaitUser, '票已售罄，可以加入候补');
+  refuseIf(!Number.isInteger(number) || number < 1, '请选择购买数量');
+  refuseIf(number > canBuyOf(kind, activity, userId), '超过可购买的数量');
+
+  const id = newId();
+  const purchase: Purchase = {
+    joinGroupId: String(id),
+    orderId: `FL${Date.now()}${id}`,
+    userId,
+    activityId: activity.activityId,
+    ticketId: kind.ticketId,
+    number,
+    priceCents: kind.priceCents,
+    state: UNPAID,
+    isWaitUser: status === 3,
+    createOrderDate: Date.now(),
+    invitedByCommunityId: wish.invitedByCommunityId,
+    answers: [],
+    boughtInsuranceNum: 0,
+  };
+  tables.purchases.insert(purchase);
+  schedule('unpaid', id, PAY_MS);
+  return purchase;
+}
+
+const purchaseNumbered = (id: number) => tables.purchases.find({ joinGroupId: String(id) });
+
+whenDue('unpaid', (id) => {
+  const purchase = purchaseNumbered(id);
+  if (purchase?.state === UNPAID) cancel(purchase);
+});
+
+/** Ends an unpaid purchase; its places are free again. */
+export function cancel(purchase: Purchase) {
+  refuseIf(purchase.state !== UNPAID, '该订单已处理');
+  tables.purchases.change(purchase, { state: CANCELLED });
+  unschedule('unpaid', Number(purchase.joinGroupId));
+  moveQueue(purchase.ticketId);
+}
+
+/** The payment of a purchase: asked for again, it stays the same one, so that nobody pays twice. */
+export function openPayment(purchase: Purchase): string {
+  refuseIf(purchase.state !== UNPAID, '该订单已处理');
+  if (purchase.prepayid) return purchase.prepayid;
+  const prepayid = `wx${randomBytes(12).toString('hex')}`;
+  tables.purchases.change(purchase, { prepayid });
+  return prepayid;
+}
+
+/** Money has arrived for a purchase. What comes too late or a second time goes back at once. */
+export function payWith(prepayid: string) {
+  const purchase = tables.purchases.find({ prepayid });
+  if (!purchase) throw new Refusal('订单不存在');
+  if (purchase.state === UNPAID) settle(purchase);
+  else if (purchase.state === CANCELLED) tellResult(purchase, false);
+}
+
+/** Turns a purchase into tickets, or into a place in the queue. */
+export function settle(purchase: Purchase) {
+  const { joinGroupId, userId, activityId, ticketId, isWaitUser, number } = purchase;
+  tables.purchases.change(purchase, { state: SETTLED, settledAt: Date.now() });
+  unschedule('unpaid', Number(joinGroupId));
+  for (let i = 0; i < number; i++)
+    addTicket(
+      { joinGroupId, userId, activityId, ticketId, participantType: 1 },
+      isWaitUser ? WAITING : TO_USE,
+    );
+  for (const ticket of tables.tickets.where({ joinGroupId })) book(ticket, purchase.priceCents);
+  if (isWaitUser) {
+    const activity = activityOf(activityId) as Activity;
+    unschedule('closeQueue', activityId);
+    schedule('closeQueue', activityId, activity.activityMeetTime - QUEUE_CLOSES_MS - Date.now());
+    moveQueue(ticketId);
+  } else tellMembers(activityId);
+  tellResult(purchase, true);
+}
+
+function addTicket(
+  facts: Pick<Ticket, 'joinGroupId' | 'userId' | 'activityId' | 'ticketId' | 'participantType'>,
+  state: number,
+) {
+  const rowId = newId();
+  tables.tickets.insert({
+    ...facts,
+    rowId,
+    ticketNumber: String(700_000 + rowId),
+    // Nobody can work it out from the number that stands beside it.
+    qrCodeStr: randomBytes(16).toString('hex'),
+    state,
+  });
+}
+
+/** A place without a fee, given by the organiser. */
+export function giveFreePlace(kind: TicketKind, { userId }: User) {
+  refuseIf(placesLeft(kind) < 1, '该票种已没有名额');
+  const id = newId();
+  const { activityId, ticketId } = kind;
+  const joinGroupId = String(id);
+  tables.purchases.insert({
+    joinGroupId,
+    orderId: `FL${Date.now()}${id}`,
+    userId,
+    activityId,
+    ticketId,
+    number: 1,
+    priceCents: 0,
+    state: SETTLED,
+    isWaitUser: false,
+    createOrderDate: Date.now(),
+    settledAt: Date.now(),
+    invitedByCommunityId: groupOf(activityOf(activityId) as Activity).communityId,
+    answers: [],
+    boughtInsuranceNum: 0,
+  });
+  addTicket({ joinGroupId, userId, activityId, ticketId, participantType: 0 }, TO_USE);
+  tellMembers(activityId);
+}
+
+// ── Money
+
+function book({ rowId, activityId }: Ticket, cents: number) {
+  if (cents !== 0)
+    tables.money.insert({ entryId: newId(), ticketRowId: rowId, activityId, cents, at: Date.now() });
+}
+
+/** What was paid for a ticket and hasn't gone back. */
+export const paidCents = ({ rowId }: Pick<Ticket, 'rowId'>) =>
+  tables.money.where({ ticketRowId: rowId }).reduce((sum, { cents }) => sum + cents, 0);
+
+/** Money goes back once: a second time there is nothing left. */
+const payBack = (ticket: Ticket) => book(ticket, -paidCents(ticket));
+
+/** Whether the fee still comes back by itself. */
+export function comesBack(activity: Activity): boolean {
+  const { activityCategory, refundHours } = groupOf(activity);
+  if (activityCategory === FeeMode.FREE) return true;
+  return refundHours !== undefined && Date.now() <= activity.activityMeetTime - refundHours * HOUR_MS;
+}
+
+// ── The queue
+
+export const waitingFor = (ticketId: number): Purchase[] => {
+  const groups = new Set(tables.tickets.where({ ticketId, state: WAITING }).map((row) => row.joinGroupId));
+  return [...groups]
+    .map((joinGroupId) => tables.purchases.find({ joinGroupId }) as Purchase)
+    .sort((a, b) => (a.settledAt ?? 0) - (b.settledAt ?? 0) || Number(a.joinGroupId) - Number(b.joinGroupId));
+};
+
+/** The place in the queue, from 1; 0 for whoever doesn't wait. */
+export const waitRankOf = ({ ticketId, joinGroupId }: Purchase) =>
+  waitingFor(ticketId).findIndex((row) => row.joinGroupId === joinGroupId) + 1;
+
+/** Gives free places to those who wait, in their order: nobody is jumped over. */
+function moveQueue(ticketId: number) {
+  const kind = tables.ticketKinds.find({ ticketId });
+  const activity = activityOf(kind?.activityId);
+  if (!kind || !activity || activity.isDissolved) return;
+  for (const purchase of waitingFor(ticketId)) {
+    if (purchase.number > placesLeft(kind)) return;
+    for (const ticket of tables.tickets.where({ joinGroupId: purchase.joinGroupId, state: WAITING }))
+      tables.tickets.change(ticket, { state: TO_USE });
+    tellBuyer(purchase, '候补成功', '您已获得名额，记得按时参加');
+    tellMembers(activity.activityId);
+  }
+}
+
+/** Ends what somebody waits for in an activity; the money goes back. */
+export function quitQueue(userId: number, activityId: number) {
+  const waiting = tables.tickets.where({ userId, activityId }).filter(({ state }) => state === WAITING);
+  refuseIf(waiting.length === 0, '您不在候补名单中');
+  endTickets(waiting);
+}
+
+whenDue('closeQueue', (activityId) => {
+  const waiting = tables.tickets.where({ activityId }).filter(({ state }) => state === WAITING);
+  for (const joinGroupId of new Set(waiting.map((row) => row.joinGroupId))) {
+    const purchase = tables.purchases.find({ joinGroupId });
+    if (purchase) tellBuyer(purchase, '候补未成功', '活动即将开始，预付的金额将原路返还');
+  }
+  endTickets(waiting);
+});
+
+// ── Giving up and paying back
+
+/** Voids tickets; their money goes back unless told otherwise, and whoever waits moves up. */
+function endTickets(tickets: Ticket[], isPaidBack = true) {
+  for (const ticket of tickets) {
+    if (isPaidBack) payBack(ticket);
+    if (ticket.state !== GIVEN_UP) tables.tickets.change(ticket, { state: GIVEN_UP });
+  }
+  for (const ticketId of new Set(tickets.map((row) => row.ticketId))) moveQueue(ticketId);
+  for (const activityId of new Set(tickets.map((row) => row.activityId))) tellMembers(activityId);
+}
+
+export const canGiveUp = (ticket: Ticket, activity: Activity) =>
+  ticket.state === TO_USE && Date.now() < activity.activityMeetTime;
+
+export const applyOf = ({ rowId, userId, activityId }: Ticket) =>
+  tables.refundApplies.where({ userId, activityId }).findLast((row) => row.ticketRowIds.includes(rowId));
+
+/** Whether money that the rules keep may be asked for. */
+export function canAppeal(ticket: Ticket, activity: Activity): boolean {
+  const { activityMeetTime, activityFinishTime } = activity;
+  const isPending = applyOf(ticket)?.status === 0;
+  const isOpen = ticket.state === GIVEN_UP || Date.now() >= activityMeetTime;
+  const isInTime = Date.now() < activityFinishTime + APPEAL_DAYS * DAY_MS;
+  return isOpen && isInTime && !isPending && ticket.state !== WAITING && paidCents(ticket) > 0;
+}
+
+const owned = ({ userId }: User, activityId: number, rowIds: number[]) =>
+  rowIds
+    .map((rowId) => tables.tickets.find({ rowId }))
+    .filter((row): row is Ticket => row?.userId === userId && row.activityId === activityId);
+
+/** Gives up those of the tickets that still can be. */
+export function giveUp(user: User, activity: Activity, rowIds: number[]) {
+  const tickets = owned(user, activity.activityId, rowIds).filter((row) => canGiveUp(row, activity));
+  refuseIf(tickets.length === 0, '所选票券无法退票');
+  endTickets(tickets, comesBack(activity));
+}
+
+export function applyForRefund(user: User, activity: Activity, rowIds: number[], reason: string): number {
+  const tickets = owned(user, activity.activityId, rowIds).filter((row) => canAppeal(row, activity));
+  refuseIf(tickets.length === 0, '所选票券无法申请退款');
+  refuseIf(!reason.trim(), '请填写退款原因');
+  const stateGroupId = newId();
+  tables.refundApplies.insert({
+    stateGroupId,
+    activityId: activity.activityId,
+    userId: user.userId,
+    ticketRowIds: tickets.map(({ rowId }) => rowId),
+    reason: reason.trim(),
+    status: 0,
+    answer: '',
+    sentAt: Date.now(),
+  });
+  return stateGroupId;
+}
+
+/** Decides an application once; it pays only for tickets whose money isn't back yet. */
+export function decideRefund(stateGroupId: number, activityId: number, isAgreed: boolean, answer: string) {
+  const apply = tables.refundApplies.find({ stateGroupId, activityId });
+  if (apply?.status !== 0) throw new Refusal('该申请已处理');
+  tables.refundApplies.change(apply, { status: isAgreed ? 1 : 2, answer });
+  const tickets = apply.ticketRowIds.map((rowId) => tables.tickets.find({ rowId })).filter((row) => !!row);
+  if (isAgreed) {
+    for (const ticket of tickets) payBack(ticket);
+    endTickets(tickets.filter(({ state }) => state === TO_USE));
+  }
+  const user = userOf(apply.userId) as User;
+  tell(user, {
+    kind: 'activity',
+    roomId: activityId,
+    messageTitle: isAgreed ? '退款申请已通过' : '退款申请未通过',
+    messageContent: isAgreed ? '款项将原路返还' : `拒绝原因：${answer || '未填写'}`,
+  });
+}
+
+/** Takes somebody out of an activity, with the money back. */
+export function removeMember(userId: number, activityId: number) {
+  const tickets = tables.tickets.where({ userId, activityId }).filter(({ state }) => state === TO_USE);
+  refuseIf(tickets.length === 0, '该用户没有可使用的票券');
+  endTickets(tickets);
+}
+
+/** Calls a session off: everybody gets back what hasn't gone back yet. */
+export function callOff(activity: Activity) {
+  const { activityId } = activity;
+  tables.activities.change(activity, { isDissolved: true });
+  for (const purchase of tables.purchases.where({ activityId, state: UNPAID })) cancel(purchase);
+  const tickets = tables.tickets.where({ activityId });
+  for (const ticket of tickets) payBack(ticket);
+  endTickets(tickets.filter(({ state }) => state === TO_USE || state === WAITING));
+}
+
+/** An account ends: its places are free again, and only who still waited gets money back. */
+export function leaveAll({ userId }: User) {
+  for (const purchase of tables.purchases.where({ userId, state: UNPAID })) cancel(purchase);
+  const tickets = tables.tickets.where({ userId });
+  endTickets(tickets.filter(({ state }) => state === WAITING));
+  endTickets(
+    tickets.filter(({ state }) => state === TO_USE),
+    false,
+  );
+}
+
+// ── Check-in and deposits
+
+const TASK_MS = 72 * HOUR_MS;
+export const MOST_ANSWERS = 2;
+
+export const taskOf = (userId: number, activityId: number) =>
+  tables.depositTasks.find({ userId, activityId });
+
+/** Marks a ticket as used. A plain deposit goes back now, a conditional one becomes a task. */
+export function checkIn(ticket: Ticket, activity: Activity) {
+  const { userId, activityId } = ticket;
+  refuseIf(ticket.state === USED, '该票已使用');
+  refuseIf(ticket.state !== TO_USE, '该票已失效');
+  tables.tickets.change(ticket, { state: USED, checkedAt: Date.now() });
+  const mode = groupOf(activity).activityCategory;
+  if (mode === FeeMode.DEPOSIT) payBack(ticket);
+  if (mode === FeeMode.CONDITIONAL && !taskOf(userId, activityId)) {
+    const rowId = newId();
+    const until = activity.activityFinishTime + TASK_MS;
+    tables.depositTasks.insert({ rowId, activityId, userId, step: 1, status: 0, until, submissions: [] });
+    schedule('depositTask', rowId, until - Date.now());
+  }
+  push({ userId }, () => ({
+    msgType: 'TYPE_CONTENT',
+    msgSubType: 'TYPE_CHECK_TICKET',
+    msgId: ticket.joinGroupId,
+    msgData: { ticketNumber: ticket.ticketNumber },
+  }));
+}
+
+whenDue('depositTask', (rowId) => {
+  const task = tables.depositTasks.find({ rowId });
+  if (task?.step === 1) tables.depositTasks.change(task, { step: 3 });
+});
+
+/** Hands in what a conditional deposit asks for. */
+export function answerTask(
+  user: User,
+  activityId: number,
+  contentWord: string,
+  contentImg: string[],
+): number {
+  const task = taskOf(user.userId, activityId);
+  if (task?.step !== 1) throw new Refusal('当前无法提交内容');
+  refuseIf(!contentWord.trim() && contentImg.length === 0, '请填写内容或上传图片');
+  const answer = { contentWord: contentWord.trim(), contentImg, reason: '', isRefused: false };
+  tables.depositTasks.change(task, { step: 2, submissions: [...task.submissions, answer] });
+  return task.rowId;
+}
+
+export function decideTask(rowId: number, isAgreed: boolean, reason: string) {
+  const task = tables.depositTasks.find({ rowId });
+  if (task?.step !== 2) throw new Refusal('该任务已处理');
+  const { activityId, userId, submissions } = task;
+  const last = submissions.at(-1) as (typeof submissions)[number];
+  const isLastTry = submissions.length >= MOST_ANSWERS;
+  if (isAgreed) {
+    tables.depositTasks.change(task, { step: 3, status: 1 });
+    for (const ticket of tables.tickets.where({ userId, activityId })) payBack(ticket);
+  } else {
+    // Whoever is refused late has as long again for the next answer.
+    const until = Math.max(task.until, Date.now() + TASK_MS);
+    unschedule('depositTask', rowId);
+    if (!isLastTry) schedule('depositTask', rowId, until - Date.now());
+    tables.depositTasks.change(task, {
+      step: isLastTry ? 3 : 1,
+      status: isLastTry ? 2 : 0,
+      until,
+      submissions: [...submissions.slice(0, -1), { ...last, reason, isRefused: true }],
+    });
+  }
+  const again = isLastTry ? '' : '，您还可以重新提交一次';
+  tell(userOf(userId) as User, {
+    kind: 'activity',
+    roomId: activityId,
+    messageTitle: isAgreed ? '任务审核已通过' : '任务审核未通过',
+    messageContent: isAgreed ? '防鸽费将原路返还' : `拒绝原因：${reason || '未填写'}${again}`,
+  });
+}
+
+// ── Telling
+
+function tellBuyer({ userId, activityId }: Purchase, messageTitle: string, messageContent: string) {
+  const user = userOf(userId);
+  if (user) tell(user, { kind: 'activity', roomId: activityId, messageTitle, messageContent });
+}
+
+function tellResult(purchase: Purchase, isGood: boolean) {
+  push({ userId: purchase.userId }, () => ({
+    msgType: 'TYPE_CONTENT',
+    msgSubType: 'TYPE_PAY_RESULT',
+    msgId: purchase.orderId,
+    msgData: payResultOf(purchase, isGood),
+  }));
+}
+
+export function payResultOf(purchase: Purchase, isGood = purchase.state === SETTLED) {
+  const waitRank = waitRankOf(purchase);
+  return { code: isGood ? 'SUCCESS' : 'FAIL', isWaitUser: waitRank > 0, waitRank };
+}
+
+const listeners: ((activityId: number) => void)[] = [];
+
+/** Called when somebody joins or leaves an activity. */
+export const onMembersChanged = (listener: (activityId: number) => void) => listeners.push(listener);
+
+function tellMembers(activityId: number) {
+  for (const listener of listeners) listener(activityId);
+}
+
+export const friendsAmong = (userId: number, people: User[]) =>
+  people.filter((person) => areFriends(userId, person.userId)).length;

@@ -1,0 +1,149 @@
+import type { CustomQuestion } from '../../src/services/api/types';
+import { type Activity, type ActivityGroup, type Tables, type TicketKind, TicketState } from '../tables';
+import { DAY_MS, HOUR_MS } from '../times';
+import { activityNamed } from './activities';
+import { otherIds, Who } from './people';
+import { addKind, signUp } from './tickets';
+
+const { WAITING, TO_USE, USED, GIVEN_UP } = TicketState;
+const { LIN, SU, ZHOU, CHEN, HE, GAO } = Who;
+
+const blank = { content: '', id: 1, selected: false };
+const choices = (...contents: string[]) =>
+  contents.map((content, i) => ({ content, id: i + 1, selected: false }));
+
+/** One question of each kind. */
+const form: CustomQuestion[] = [
+  { id: 1, type: 0, title: '姓名', option: [blank] },
+  { id: 2, type: 1, title: '手机号', option: [blank] },
+  { id: 3, type: 2, title: '微信号', option: [blank] },
+  { id: 4, type: 3, title: 'QQ号', option: [blank] },
+  { id: 5, type: 4, title: '邮箱', option: [blank] },
+  { id: 6, type: 5, title: '想做一件什么样的器物？', option: [blank] },
+  { id: 7, type: 6, title: '有没有拉坯经验', option: choices('第一次', '试过几次', '很熟练') },
+  { id: 8, type: 7, title: '可以参加的后续课程', option: choices('修坯', '上釉', '看窑') },
+  { id: 9, type: 8, title: '上传一张喜欢的器物照片', option: [blank] },
+];
+
+/** Sales in every state, and what 林小满 has bought: an activity for each thing that the join button can say. */
+export function seedSales(tables: Tables) {
+  const known = (name: string) => {
+    const activity = activityNamed(tables, name);
+    const kind = tables.ticketKinds.find({ activityId: activity.activityId }) as TicketKind;
+    return { activity, kind };
+  };
+  const set = ({ groupId }: Activity, facts: Partial<ActivityGroup>) =>
+    tables.activityGroups.change(tables.activityGroups.find({ groupId }) as ActivityGroup, facts);
+  /** Leaves no place of a kind. */
+  const sellOut = (kind: TicketKind) =>
+    tables.ticketKinds.change(kind, {
+      ticketNum: tables.tickets.count({ ticketId: kind.ticketId, state: TO_USE }),
+    });
+  const buy = (name: string, userId: number, facts?: Parameters<typeof signUp>[4]) => {
+    const { activity, kind } = known(name);
+    return signUp(tables, activity, kind, userId, facts);
+  };
+
+  // Sold out with a queue, in which 林小满 is the third.
+  const game = known('卡坦岛八人赛');
+  set(game.activity, { enableWait: true });
+  sellOut(game.kind);
+  [HE, GAO, LIN].forEach((userId, i) => {
+    signUp(tables, game.activity, game.kind, userId, { state: WAITING, daysAgo: 1.5 - i / 2 });
+  });
+  // Sold out without one.
+  sellOut(known('观澜古墟暗房体验').kind);
+  // Bought, and more could be; bought up to the limit; sold out after having bought.
+  buy('大梅沙海边露营', LIN);
+  const hunt = known('光明乳鸽品鉴小分队');
+  tables.ticketKinds.change(hunt.kind, { ticketBuyLimit: 1 });
+  buy('光明乳鸽品鉴小分队', LIN);
+  const race = known('大运公园半马拉练');
+  buy('大运公园半马拉练', LIN, { number: 2 });
+  sellOut(race.kind);
+
+  // Every kind of ticket.
+  const concert = known('民谣与诗的夜晚').activity;
+  addKind(tables, concert, {
+    ticketName: '前排邀请票',
+    priceCents: 12_800,
+    ticketCode: '1234',
+    ticketNum: 8,
+  });
+  addKind(tables, concert, { ticketName: '双人票', priceCents: 11_000, ticketNum: 6 });
+  addKind(tables, concert, {
+    ticketName: '最后一天特价票',
+    priceCents: 1990,
+    saleFrom: concert.activityMeetTime - DAY_MS,
+  });
+  addKind(tables, concert, { ticketName: '站票', priceCents: 2900, ticketNumberLimit: true });
+  addKind(tables, concert, { ticketName: '早鸟票', priceCents: 3900, saleUntil: Date.now() - HOUR_MS });
+  addKind(tables, concert, { ticketName: '工作人员票', priceCents: 0, isOnShelf: false });
+
+  set(known('拉坯入门').activity, { customQuestions: form });
+  set(known('马峦山瀑布溯溪').activity, { enablePurchaseInsurance: true });
+  buy('马峦山瀑布溯溪', LIN);
+
+  // 林小满's other orders: unpaid, cancelled, given up, paid back, asked for and refused.
+  buy('塘朗山夜爬看灯海', LIN, { purchaseState: 0, daysAgo: 2 / (24 * 60) });
+  buy('南滨路日落骑行', LIN, { purchaseState: 7, daysAgo: 3 });
+  buy('莲花山定向寻宝', LIN, { state: GIVEN_UP, isPaidBack: true });
+  const [late = 0] = buy('七娘山海岸线穿越', LIN, { state: TO_USE });
+  const [ill = 0] = buy('人才公园环湖接力', LIN, { state: GIVEN_UP });
+  const asked = { userId: LIN, sentAt: Date.now() - DAY_MS };
+  tables.refundApplies.insert(
+    {
+      ...asked,
+      stateGroupId: 50_001,
+      activityId: activityNamed(tables, '七娘山海岸线穿越').activityId,
+      ticketRowIds: [late],
+      reason: '当天发烧了，没能参加',
+      status: 0,
+      answer: '',
+    },
+    {
+      ...asked,
+      stateGroupId: 50_002,
+      activityId: activityNamed(tables, '人才公园环湖接力').activityId,
+      ticketRowIds: [ill],
+      reason: '临时加班',
+      status: 2,
+      answer: '名额已保留，无法退款，下次可优先报名',
+    },
+  );
+
+  // A conditional deposit at each of its steps.
+  buy('羊台山越野训练', LIN);
+  const walk = activityNamed(tables, '连续五天早起走山');
+  const until = walk.activityFinishTime + 14 * DAY_MS;
+  const answer = {
+    contentWord: '五天都走完了',
+    contentImg: ['/picture/outdoor/walk.png'],
+    reason: '',
+    isRefused: false,
+  };
+  const refused = { ...answer, reason: '照片里看不出日期', isRefused: true };
+  const tasks: [userId: number, step: number, status: number, submissions: (typeof answer)[]][] = [
+    [LIN, 1, 0, [refused]],
+    [SU, 2, 0, [answer]],
+    [CHEN, 3, 1, [answer]],
+    [ZHOU, 3, 2, [refused, refused]],
+    [otherIds[0] ?? 0, 1, 0, []],
+  ];
+  tasks.forEach(([userId, step, status, submissions], i) => {
+    buy('连续五天早起走山', userId, { state: USED, isPaidBack: status === 1 });
+    const { activityId } = walk;
+    tables.depositTasks.insert({ rowId: 51_001 + i, activityId, userId, step, status, until, submissions });
+    if (step === 1) tables.dues.insert({ dueId: 61_001 + i, kind: 'depositTask', id: 51_001 + i, at: until });
+  });
+
+  // A place without a fee that waits for an answer.
+  const photo = known('城市角落摄影展');
+  tables.freeInvites.insert({
+    ticketId: photo.kind.ticketId,
+    activityId: photo.activity.activityId,
+    userId: LIN,
+    messageStatus: 0,
+    sentAt: Date.now() - HOUR_MS,
+  });
+}
