@@ -6,6 +6,7 @@ import { watchErrors } from '@/platform/errors';
 import { keepHiddenOverflowStill } from '@/platform/hiddenOverflow';
 import { keepSplash } from '@/platform/splash';
 import { swallowStrayClicks } from '@/platform/strayClicks';
+import { connectAtStart } from '@/services/connection';
 import { eventBus } from '@/services/eventBus';
 import { showRestartAlert } from '@/services/fatalError';
 import { followOtherTabs } from '@/services/otherTabs';
@@ -19,6 +20,7 @@ if (!__DEV__) watchErrors(showRestartAlert);
 followOtherTabs();
 
 eventBus.hold();
+connectAtStart();
 // Its code comes while the rest of the app gets ready.
 void loadFirstPage();
 // "main" is the name that the browser and the generated phone projects start.

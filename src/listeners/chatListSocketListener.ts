@@ -1,4 +1,4 @@
-import { useAtom, useAtomValue, useSetAtom } from 'jotai';
+import { useAtom } from 'jotai';
 import { useEffect } from 'react';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useSocket } from '@/hooks/useSocket';
@@ -11,7 +11,6 @@ import type { ChatListItem } from '@/services/chat/records';
 import { eventBus } from '@/services/eventBus';
 import { initSocket, type SocketMessage } from '@/services/socket/SocketTool';
 import { appGlobals } from '@/services/storage/appGlobals';
-import { noticeStorgaeService } from '@/services/storage/noticeStorgaeService';
 import { storageService } from '@/services/storage/storageService';
 import { type ChatFrameData, storeChatFrame } from './chatRoomFrames';
 import { updateChatListsOrder } from './order';
@@ -78,9 +77,6 @@ function reportState(state: string) {
 /** Keeps the chat list and the stored rooms up to date, whatever page is shown. */
 function useChatListSocketListener() {
   const [chatRoomLists, setChatRoomLists] = useAtom(globalAtoms.chatRoomLists);
-  const setNotifyLists = useSetAtom(globalAtoms.notifyLists);
-  const userId = useAtomValue(globalAtoms.UserId);
-  const isSignedIn = useAtomValue(globalAtoms.signedInAtom);
   const { toastError } = useToast();
 
   const change = (next: (list: ChatListItem[]) => ChatListItem[] | undefined) => {
@@ -105,12 +101,6 @@ function useChatListSocketListener() {
     },
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the lists are read anew for another user, and for the same one who signs in again.
-  useEffect(() => {
-    setChatRoomLists(chatStorageService.getChatLists);
-    setNotifyLists(noticeStorgaeService.getNoticeLists);
-  }, [userId, isSignedIn]);
-
   // biome-ignore lint/correctness/useExhaustiveDependencies: `change` reads the list of the moment.
   useEffect(() => {
     const stops = [
@@ -129,13 +119,7 @@ function useChatListSocketListener() {
         const list = change((current) => updateChatListsOrder(current, [entry], 'roomId', true));
         chatStorageService.checkExistChatRoom(list ?? []);
       }),
-      eventBus.on('switchingIdentitiesUpdateToken', ({ token, tokenTimeout }) => {
-        setChatRoomLists(chatStorageService.getChatLists);
-        if (token) appStore.set(globalAtoms.Token, token);
-        if (tokenTimeout) appStore.set(globalAtoms.TokenTimeout, tokenTimeout);
-        if (appGlobals.socket) appGlobals.socket.updateSocket();
-        else initSocket();
-      }),
+      eventBus.on('switchingIdentitiesUpdateToken', initSocket),
       appState.onChange((state) => {
         appStore.set(globalAtoms.currentStateAtom, state);
         reportState(state);

@@ -1,11 +1,12 @@
 import { atom, type PrimitiveAtom, type WritableAtom } from 'jotai';
-import type { CommunityToB, NoticeListItem, UserMineVO } from '@/services/api/types';
+import type { CommunityToB as Community, NoticeListItem, UserMineVO } from '@/services/api/types';
 import { chatStorageService } from '@/services/chat/chatStorageService';
 import type { ChatListItem } from '@/services/chat/records';
 import { initSocket } from '@/services/socket/SocketTool';
 import { noticeStorgaeService } from '@/services/storage/noticeStorgaeService';
-import { StorageUser } from '@/services/storage/signInState';
+import { followStored, StorageUser } from '@/services/storage/signInState';
 import { storageService } from '@/services/storage/storageService';
+import { appStore } from './appStore';
 
 /** How the review of a published post ended. */
 export const STATUS = { PASSED: 0, IN_REVIEW: 1, REJECTED: 2 } as const;
@@ -19,12 +20,13 @@ export interface DynamicReview {
 
 type StoredAtom<Value> = WritableAtom<Value, [Value], void>;
 
-/** An atom over a stored value: a write stores first and sets then. */
+/** An atom over a stored value. It follows the store, whoever writes it; its own write stores first and sets then. */
 function storedAtom<Value extends string | number | object>(
   key: string,
-  initial: Value,
-  held = atom(initial),
+  read: () => Value,
 ): StoredAtom<Value> {
+  const held = atom(read());
+  followStored([key], () => appStore.set(held, read()));
   return atom(
     (get) => get(held),
     (_get, set, value: Value) => {
@@ -32,27 +34,6 @@ function storedAtom<Value extends string | number | object>(
       set(held, value);
     },
   );
-}
-
-/** An atom whose write ends only after the token of the new side or community is there. */
-function switchingAtom<Value>(initial: Value, store: (value: Value) => Promise<void>) {
-  const held = atom(initial);
-  let lastWrite = 0;
-  const switching = atom(
-    (get) => get(held),
-    async (_get, set, value: Value) => {
-      const thisWrite = ++lastWrite;
-      await store(value);
-      // The newest choice holds, whichever answer comes last.
-      if (thisWrite === lastWrite) set(held, value);
-    },
-  );
-  /** Takes the stored value of a new sign-in; a write that still waits belongs to the one before. */
-  const restart = atom(null, (_get, set, value: Value) => {
-    lastWrite++;
-    set(held, value);
-  });
-  return { switching, restart };
 }
 
 const counter = () => atom(0);
@@ -67,32 +48,13 @@ function reviewAtom(): StoredAtom<DynamicReview> {
 }
 
 const signedInAtom = atom(storageService.token !== '');
-// A user who is still signed in gets messages before the first page is drawn, but never those of a former side.
-if (storageService.token !== '' && !storageService.lacksCommunity && !storageService.resumeSwitch())
-  initSocket();
 
 const heldToken = atom(storageService.token);
-const UserId = storedAtom(StorageUser.UserId, storageService.userId);
-const TokenTimeout = storedAtom(StorageUser.TokenTimeout, storageService.tokenTimeout);
+followStored([StorageUser.Token], () => appStore.set(heldToken, storageService.token));
+const UserId = storedAtom(StorageUser.UserId, () => storageService.userId);
+const UserInfo = storedAtom<Partial<UserMineVO>>(StorageUser.UserInfo, () => storageService.userInfo);
 /** What WeChat said of the user, while an identity is bound. It holds a secret, so it is never stored. */
 const WXLogin = atom('');
-const heldUserInfo = atom(storageService.userInfo);
-const UserInfo = storedAtom<Partial<UserMineVO>>(StorageUser.UserInfo, {}, heldUserInfo);
-const userType = switchingAtom<number>(storageService.userType, (type) =>
-  storageService.updateUserType(type),
-);
-const community = switchingAtom<Partial<CommunityToB> | null>(
-  storageService.currentCommunityInfoToB,
-  (info) => storageService.setCurrentCommunityInfoToB(info),
-);
-const UserType = atom(
-  (get) => get(userType.switching),
-  async (_get, set, type: number) => {
-    await set(userType.switching, type);
-    // Who left the business side comes back to it without a community, or its pages would go on with a user's token.
-    if (storageService.currentCommunityInfoToB === null) set(community.restart, null);
-  },
-);
 
 const heldNotices = atom(noticeStorgaeService.getNoticeLists);
 const notifyLists: StoredAtom<NoticeListItem[]> = atom(
@@ -109,6 +71,42 @@ const chatRoomLists: StoredAtom<ChatListItem[]> = atom(
   (_get, set, list: ChatListItem[]) => {
     set(heldChats, list);
     chatStorageService.setChatLists(list);
+  },
+);
+
+/** Each person, side and community has lists of their own. */
+const readLists = atom(null, (_get, set) => {
+  set(heldChats, chatStorageService.getChatLists);
+  set(heldNotices, noticeStorgaeService.getNoticeLists);
+});
+followStored([StorageUser.UserId], () => appStore.set(readLists));
+
+const heldType = atom(storageService.userType);
+const heldCommunity = atom(storageService.currentCommunityInfoToB);
+
+/** Pages change sides only once the store has the new side's token; of several choices the newest holds. */
+const showStoredSide = atom(null, (_get, set) => {
+  if (storageService.isSwitching || storageService.token === '') return;
+  set(heldType, storageService.userType);
+  set(heldCommunity, storageService.currentCommunityInfoToB);
+  set(readLists);
+});
+
+/** Its write ends after the wait for the token. */
+const UserType = atom(
+  (get) => get(heldType),
+  async (_get, set, type: number) => {
+    await storageService.updateUserType(type);
+    set(showStoredSide);
+  },
+);
+
+/** Its write ends after the wait for the token. */
+const CommunityToB = atom(
+  (get) => get(heldCommunity),
+  async (_get, set, info: Partial<Community> | null) => {
+    await storageService.setCurrentCommunityInfoToB(info);
+    set(showStoredSide);
   },
 );
 
@@ -130,11 +128,8 @@ const dynamicReviewAtomB = reviewAtom();
 
 /** Brings back what the store holds now, and nothing of the person who was signed in before. */
 const freshSignIn = atom(null, (_get, set) => {
-  set(userType.restart, storageService.userType);
-  set(community.restart, storageService.currentCommunityInfoToB);
-  set(heldUserInfo, storageService.userInfo);
-  set(heldChats, chatStorageService.getChatLists);
-  set(heldNotices, noticeStorgaeService.getNoticeLists);
+  for (const key of [StorageUser.UserId, StorageUser.UserInfo]) storageService.tellOf(key);
+  set(showStoredSide);
   set(WXLogin, '');
   for (const count of Object.values(counters)) set(count as PrimitiveAtom<number>, 0);
   set(dynamicReviewAtom, noReview);
@@ -145,9 +140,9 @@ const freshSignIn = atom(null, (_get, set) => {
 const Token: StoredAtom<string> = atom(
   (get) => get(heldToken),
   (get, set, token: string) => {
-    if (token !== '' && get(heldToken) === '') set(freshSignIn);
     storageService.updateStorage(StorageUser.Token, token);
     set(heldToken, token);
+    if (token !== '' && !get(signedInAtom)) set(freshSignIn);
     set(signedInAtom, token !== '');
     if (token === '') storageService.signOut();
     else initSocket();
@@ -159,15 +154,15 @@ export const globalAtoms = {
   STATUS,
   Token,
   UserId,
-  TokenTimeout,
+  TokenTimeout: storedAtom(StorageUser.TokenTimeout, () => storageService.tokenTimeout),
   WXLogin,
   UserInfo,
   UserType,
-  CommunityToB: community.switching,
-  manualNoticeAtom: storedAtom(StorageUser.NoticePermission, storageService.manualNoticePermission),
+  CommunityToB,
+  manualNoticeAtom: storedAtom(StorageUser.NoticePermission, () => storageService.manualNoticePermission),
   manualHomeNoticeAtom: storedAtom(
     StorageUser.HomeNoticePermission,
-    storageService.manualHomeNoticePermission,
+    () => storageService.manualHomeNoticePermission,
   ),
   notifyLists,
   chatRoomLists,

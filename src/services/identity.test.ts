@@ -2,10 +2,12 @@ import { afterAll, afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { appStore } from './appStore';
 import { globalAtoms } from './atoms';
 import { chatStorageService } from './chat/chatStorageService';
+import { connectAtStart } from './connection';
 import { eventBus } from './eventBus';
 import { Line } from './socket/fakeLine';
+import { initSocket } from './socket/SocketTool';
 import { appGlobals } from './storage/appGlobals';
-import { signInState } from './storage/signInState';
+import { StorageUser, signInState } from './storage/signInState';
 import { storageService } from './storage/storageService';
 
 const { get, set } = appStore;
@@ -58,12 +60,12 @@ const switchRequested = (count: number) => vi.waitFor(() => expect(switches).toH
 it('asks for the token of a community, and for the one of the user side', async () => {
   await set(UserType, 0);
   expect(switches).toEqual([]);
-  const chosen = set(CommunityToB, { communityId: 0 });
+  const chosen = set(CommunityToB, { communityId: 3 });
   await switchRequested(1);
   expect(get(CommunityToB)).toBeNull();
-  await switches[0]?.answer('b0');
+  await switches[0]?.answer('b3');
   await chosen;
-  expect([signInState.token, get(CommunityToB)]).toEqual(['b0', { communityId: 0 }]);
+  expect([signInState.token, get(CommunityToB)]).toEqual(['b3', { communityId: 3 }]);
 
   const back = set(UserType, 1);
   await switchRequested(2);
@@ -71,11 +73,12 @@ it('asks for the token of a community, and for the one of the user side', async 
   await back;
   expect([signInState.token, get(UserType), signInState.currentCommunityInfoToB]).toEqual(['c', 1, null]);
   expect(get(CommunityToB)).toBeNull();
-  expect(switches.map(({ side }) => side)).toEqual(['APP_BUSINESS 0', 'APP']);
-  expect(raised).toEqual(['b0', 'c']);
+  expect(switches.map(({ side }) => side)).toEqual(['APP_BUSINESS 3', 'APP']);
+  expect(raised).toEqual(['b3', 'c']);
 });
 
 it('switches nothing for the community in use or for none', async () => {
+  await set(UserType, 0);
   const first = set(CommunityToB, { communityId: 3 });
   await switchRequested(1);
   let isSecondDone = false;
@@ -92,6 +95,7 @@ it('switches nothing for the community in use or for none', async () => {
 });
 
 it('keeps the former token when a switch fails, says so, and tries again when asked', async () => {
+  await set(UserType, 0);
   const chosen = set(CommunityToB, { communityId: 3 });
   await switchRequested(1);
   await switches[0]?.answer();
@@ -121,6 +125,7 @@ it('takes no user token on the business side', async () => {
 });
 
 it('ends in the community chosen last, whichever answer comes last', async () => {
+  await set(UserType, 0);
   const a = set(CommunityToB, { communityId: 1 });
   const b = set(CommunityToB, { communityId: 2 });
   await switchRequested(2);
@@ -131,7 +136,72 @@ it('ends in the community chosen last, whichever answer comes last', async () =>
   expect(signInState.currentCommunityInfoToB?.communityId).toBe(2);
 });
 
+it('connects with no token of another side, and asks for the right one until it comes', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true });
+  await set(UserType, 0);
+  const chosen = set(CommunityToB, { communityId: 3 });
+  await switchRequested(1);
+  await switches[0]?.answer();
+  await chosen;
+  initSocket();
+  expect(appGlobals.socket?.socketType).toBe('CLOSE');
+  await vi.advanceTimersByTimeAsync(10_000);
+  await switchRequested(2);
+  await switches[1]?.answer('b3');
+  initSocket();
+  await vi.waitFor(() => expect(Line.all.at(-1)?.url).toMatch(/b3$/));
+  vi.useRealTimers();
+});
+
+it('takes the id 0 for no community', async () => {
+  await set(UserType, 0);
+  const chosen = set(CommunityToB, { communityId: 3 });
+  await switchRequested(1);
+  await switches[0]?.answer('b3');
+  await chosen;
+  initSocket();
+  await set(CommunityToB, { communityId: 0 });
+  initSocket();
+  expect([switches.length, appGlobals.socket?.socketType]).toEqual([1, 'CLOSE']);
+  expect(chatStorageService.currentCommunityIdToB).toBe('');
+});
+
+it('takes no community any more once the user side was chosen', async () => {
+  await set(UserType, 0);
+  const toUser = set(UserType, 1);
+  const tap = set(CommunityToB, { communityId: 3 });
+  await switchRequested(1);
+  await switches[0]?.answer('c');
+  await Promise.all([toUser, tap]);
+  expect([signInState.token, get(UserType), get(CommunityToB), switches.length]).toEqual(['c', 1, null, 1]);
+});
+
+it('files the chats of the side that still shows under that side', async () => {
+  const chat = (roomId: string) => ({ roomId, chatType: 0, readNum: 2, message: { uuid: roomId } });
+  set(chatRoomLists, [chat('user side')]);
+  await set(UserType, 0);
+  expect(get(chatRoomLists)).toEqual([]);
+  const chosen = set(CommunityToB, { communityId: 3 });
+  await switchRequested(1);
+  await switches[0]?.answer('b3');
+  await chosen;
+  set(chatRoomLists, [chat('community')]);
+
+  const toUser = set(UserType, 1);
+  set(chatRoomLists, [{ ...chat('community'), readNum: 0 }]);
+  await switchRequested(2);
+  await switches[1]?.answer('c');
+  await toUser;
+  expect(get(chatRoomLists)).toEqual([chat('user side')]);
+});
+
+it('shows a renewed token at once', () => {
+  signInState.updateStorage(StorageUser.Token, 'renewed');
+  expect(get(Token)).toBe('renewed');
+});
+
 it('stays signed out when a token arrives late, and leaves the next person alone', async () => {
+  await set(UserType, 0);
   const chosen = set(CommunityToB, { communityId: 1 });
   await switchRequested(1);
   set(Token, '');
@@ -166,24 +236,25 @@ it('shows the next person nothing of the one before', async () => {
 
 it.each([
   ['the user side', { Token: 't' }, true],
-  ['a community', { Token: 't', UserType: 0, CurrentCommunityInfoB: { communityId: 0 } }, true],
+  ['a community', { Token: 't', UserType: 0, CurrentCommunityInfoB: { communityId: 3 } }, true],
   ['a business side that has no community yet', { Token: 't', UserType: 0 }, false],
+  ['one with the id 0', { Token: 't', UserType: 0, CurrentCommunityInfoB: { communityId: 0 } }, false],
   ['nobody', {}, false],
 ])('connects %s or not as soon as the app starts', async (_name, stored, isConnected) => {
   storageService.clearAll();
   for (const [key, value] of Object.entries(stored)) storageService.updateStorage(key, value);
-  vi.resetModules();
-  await import('./atoms');
-  const { appGlobals: started } = await import('./storage/appGlobals');
-  expect(started.socket !== null).toBe(isConnected);
-  started.socket?.disconnectWS();
+  appGlobals.socket = null;
+  connectAtStart();
+  expect(appGlobals.socket !== null).toBe(isConnected);
 });
 
 it('asks after a restart for the token that a switch did not get, before it connects', async () => {
+  await set(UserType, 0);
   void set(CommunityToB, { communityId: 3 });
   await switchRequested(1);
   vi.resetModules();
-  await import('./atoms');
+  const restarted = await import('./connection');
+  restarted.connectAtStart();
   const { appGlobals: started } = await import('./storage/appGlobals');
   await switchRequested(2);
   expect([switches[1]?.side, started.socket]).toEqual(['APP_BUSINESS 3', null]);

@@ -16,14 +16,12 @@ class ChatStorageService extends Storage {
   private readonly deletions = new Map<string, ReturnType<typeof setTimeout>>();
 
   get currentCommunityIdToB(): string {
-    const communityId = signInState.currentCommunityInfoToB?.communityId;
-    return signInState.userType === UserType.MANAGE && typeof communityId === 'number'
-      ? `_${communityId}`
-      : '';
+    const { userType, communityId } = signInState.shownSide;
+    return userType === UserType.MANAGE && communityId !== undefined ? `_${communityId}` : '';
   }
 
   get getUserType(): 'B' | 'C' {
-    return signInState.userType === UserType.MANAGE ? 'B' : 'C';
+    return signInState.shownSide.userType === UserType.MANAGE ? 'B' : 'C';
   }
 
   private get listKey() {

@@ -111,8 +111,9 @@ function parseFrame(text: string): SocketMessage | undefined {
   }
 }
 
-/** Makes sure that a connection exists, and reopens a closed one. */
+/** Makes sure that a connection exists, and reopens a closed one; none while the token belongs to another side. */
 export function initSocket() {
+  if (!signInState.hasFittingToken) return;
   if (!appGlobals.socket) appGlobals.socket = new SocketTool();
   else if (appGlobals.socket.socketType === 'CLOSE') appGlobals.socket.updateSocket();
 }

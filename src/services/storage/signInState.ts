@@ -17,8 +17,37 @@ export const StorageUser = {
   AwaitsToken: 'AwaitsToken',
 } as const;
 
-/** Reads the stored sign-in. Every getter reads afresh, so a change is seen at once by everybody. */
+/** A side of the app, on the business side with the community that it works for. */
+export interface Side {
+  userType: number;
+  communityId: number | undefined;
+}
+
+const followers: { keys: string[]; follow: () => void }[] = [];
+let leftSide: Side | undefined;
+
+/** Calls `follow` whenever a value is stored under one of these keys while somebody is signed in. */
+export const followStored = (keys: string[], follow: () => void) => followers.push({ keys, follow });
+
+/** The stored sign-in. Every getter reads afresh, so a change is seen at once by everybody. */
 export class SignInState extends Storage {
+  override set(key: string, value: string | number | boolean) {
+    const isStored = super.set(key, value);
+    this.tellOf(key);
+    return isStored;
+  }
+
+  override deleteStorage(key: string) {
+    super.deleteStorage(key);
+    this.tellOf(key);
+  }
+
+  /** After a sign-out the pages that are closing keep what they show. */
+  tellOf(key: string) {
+    if (this.token === '' && key !== StorageUser.Token) return;
+    for (const { keys, follow } of followers) if (keys.includes(key)) follow();
+  }
+
   get token(): string {
     return this.getString(StorageUser.Token);
   }
@@ -49,6 +78,30 @@ export class SignInState extends Storage {
 
   get currentCommunityInfoToB(): Partial<CommunityToB> | null {
     return this.getJson(StorageUser.CurrentCommunityInfoB) ?? null;
+  }
+
+  /** The business side's community. The id 0 stands for none. */
+  get communityId(): number | undefined {
+    return this.currentCommunityInfoToB?.communityId || undefined;
+  }
+
+  /** Until a community is chosen, the business side has no token of its own. */
+  get lacksCommunity(): boolean {
+    return this.userType === UserType.MANAGE && this.communityId === undefined;
+  }
+
+  /** Whether the token belongs to this side. With another one, the connection would bring the messages of a former side. */
+  get hasFittingToken(): boolean {
+    return this.token !== '' && !this.lacksCommunity && !this.includes(StorageUser.AwaitsToken);
+  }
+
+  /** The side whose pages show. While a change of sides waits for its token, what is stored is ahead of them. */
+  get shownSide(): Side {
+    return leftSide ?? { userType: this.userType, communityId: this.communityId };
+  }
+
+  protected showSide(side: Side | undefined) {
+    leftSide = side;
   }
 }
 

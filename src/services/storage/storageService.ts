@@ -2,7 +2,7 @@ import { apiCatalogue, isOk } from '@/services/api';
 import type { CommunityToB, TokenInfo } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
 import { appGlobals } from './appGlobals';
-import { SignInState, StorageUser, UserType } from './signInState';
+import { type Side, SignInState, StorageUser, UserType } from './signInState';
 
 declare module '@/services/eventBus' {
   interface AppEvents {
@@ -21,17 +21,21 @@ const signInKeys = [
   StorageUser.AwaitsToken,
 ];
 
+const NEXT_TRY_MS = 10_000;
+
 /** The stored sign-in, with what follows from changing it: each side and each community has a token of its own. */
 class StorageService extends SignInState {
   private lastSwitch = 0;
   private running?: Promise<void>;
+  private nextTry?: ReturnType<typeof setTimeout>;
 
   async setCurrentCommunityInfoToB(info: Partial<CommunityToB> | null) {
-    const formerId = this.currentCommunityInfoToB?.communityId;
+    // The communities can still be shown while the user side waits for its token; a tap there comes too late.
+    if (info?.communityId && this.userType === UserType.USER) return this.running;
+    const { shownSide, communityId: formerId } = this;
     this.set(StorageUser.CurrentCommunityInfoB, JSON.stringify(info));
-    const communityId = info?.communityId;
-    if (typeof communityId !== 'number') return;
-    if (communityId !== formerId) this.changeToken(communityId);
+    if (this.lacksCommunity) this.endSwitch();
+    else if (this.communityId !== formerId) this.changeToken(shownSide);
     // Choosing a community again helps when its token didn't come.
     else this.resumeSwitch();
     // A second tap on the same community waits for the first one's token.
@@ -39,66 +43,77 @@ class StorageService extends SignInState {
   }
 
   async updateUserType(type: number) {
+    const { shownSide } = this;
     this.updateStorage(StorageUser.UserType, type);
     if (type === UserType.USER) {
       this.deleteStorage(StorageUser.CurrentCommunityInfoB);
-      this.changeToken();
+      this.changeToken(shownSide);
       await this.running;
-    } else if (type === UserType.MANAGE) {
-      // A token of the user side that is still on its way would open a connection here.
-      this.lastSwitch++;
-      appGlobals.socket?.disconnectWS();
+    } else if (this.lacksCommunity) {
+      this.endSwitch();
     }
   }
 
-  /** The business side has no token of its own until a community is chosen; what came for the user side would be lost there. */
-  get lacksCommunity(): boolean {
-    return this.userType === UserType.MANAGE && typeof this.currentCommunityInfoToB?.communityId !== 'number';
+  /** Whether the pages still show the former side, because the token of the new one is on its way. */
+  get isSwitching(): boolean {
+    return this.running !== undefined;
   }
 
   /** Asks again for the token that the last switch didn't get; false when there is none to ask for. */
   resumeSwitch(): boolean {
     const isDue = this.token !== '' && !this.lacksCommunity && this.includes(StorageUser.AwaitsToken);
     if (!isDue || this.running) return false;
-    this.changeToken(this.currentCommunityInfoToB?.communityId);
+    this.changeToken(this.shownSide);
     return true;
   }
 
   /** The token for a community, or for the user side; null when the server gives none. */
   async switchingToken(communityId?: number): Promise<TokenInfo | null> {
-    const clientType = typeof communityId === 'number' ? 'APP_BUSINESS' : 'APP';
+    const clientType = communityId === undefined ? 'APP' : 'APP_BUSINESS';
     const reply = await apiCatalogue.switchToken({ clientType, communityId });
     return isOk(reply) ? reply.data : null;
   }
 
   signOut() {
-    // A switch that still waits for its token must not sign the user in again.
-    this.lastSwitch++;
+    this.endSwitch();
     for (const key of signInKeys) this.deleteStorage(key);
-    appGlobals.socket?.disconnectWS();
     appGlobals.socket = null;
   }
 
-  private changeToken(communityId?: number) {
-    const change = this.fetchToken(communityId).finally(() => {
+  /** Without a community, or signed out, there is nothing to connect for; a token still on its way isn't taken. */
+  private endSwitch() {
+    this.lastSwitch++;
+    this.running = undefined;
+    clearTimeout(this.nextTry);
+    this.showSide(undefined);
+    appGlobals.socket?.disconnectWS();
+  }
+
+  private changeToken(shownSide: Side) {
+    clearTimeout(this.nextTry);
+    this.showSide(shownSide);
+    const change = this.fetchToken().finally(() => {
       if (this.running === change) this.running = undefined;
     });
     this.running = change;
   }
 
-  private async fetchToken(communityId?: number) {
+  private async fetchToken() {
     const thisSwitch = ++this.lastSwitch;
-    // There is no token for the 0 that stands for no community.
-    if (communityId !== 0) this.set(StorageUser.AwaitsToken, '1');
+    this.set(StorageUser.AwaitsToken, '1');
     // What still arrives for the former side would be filed under the new one.
     appGlobals.socket?.disconnectWS();
-    const record = await this.switchingToken(communityId);
+    const record = await this.switchingToken(this.communityId);
     // After two quick switches the first one's token may arrive last.
     if (thisSwitch !== this.lastSwitch) return;
+    this.showSide(undefined);
     if (record) {
       this.updateStorage(StorageUser.Token, record.token);
       this.updateStorage(StorageUser.TokenTimeout, record.tokenActivityTimeout);
       this.deleteStorage(StorageUser.AwaitsToken);
+    } else {
+      // Nothing connects until the token is there.
+      this.nextTry = setTimeout(() => this.resumeSwitch(), NEXT_TRY_MS);
     }
     eventBus.emit('switchingIdentitiesUpdateToken', {
       token: record?.token,
