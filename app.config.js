@@ -1,4 +1,4 @@
-const { withAppBuildGradle } = require('expo/config-plugins');
+const { withAndroidManifest, withAppBuildGradle } = require('expo/config-plugins');
 
 // The keys of the outside services come from the same variables that the app itself reads.
 const {
@@ -22,6 +22,18 @@ const withPushKeys = (config) =>
     return project;
   });
 
+/** Android tells only whether those apps are installed that the app names. */
+const withNavigationApps = (config) =>
+  withAndroidManifest(config, (project) => {
+    const { manifest } = project.modResults;
+    const links = ['amapuri', 'qqmap'].map((scheme) => ({
+      action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
+      data: [{ $: { 'android:scheme': scheme } }],
+    }));
+    manifest.queries = [...(manifest.queries ?? []), { intent: links }];
+    return project;
+  });
+
 /** What app.json can't hold of the phone projects' settings. */
 module.exports = ({ config }) => ({
   ...config,
@@ -38,5 +50,6 @@ module.exports = ({ config }) => ({
       { androidKey: mapAndroidKey, iosKey: mapIosKey, locationDescription: '用于查找附近的活动' },
     ],
     withPushKeys,
+    withNavigationApps,
   ],
 });

@@ -9,6 +9,10 @@ const setting = {
   videoBucket: process.env.EXPO_PUBLIC_VIDEO_BUCKET_URL,
   uploadKeyId: process.env.EXPO_PUBLIC_UPLOAD_KEY_ID,
   uploadKeySecret: process.env.EXPO_PUBLIC_UPLOAD_KEY_SECRET,
+  placeSearch: process.env.EXPO_PUBLIC_PLACE_SEARCH_URL,
+  placeSearchKey: process.env.EXPO_PUBLIC_PLACE_SEARCH_KEY,
+  appleMapsHost: process.env.EXPO_PUBLIC_APPLE_MAPS_HOST,
+  tencentMapsKey: process.env.EXPO_PUBLIC_TENCENT_MAPS_KEY,
 };
 
 export const websUrl = `${baseUrl.replace(/^http/, 'ws')}/newWebsocket`;
@@ -27,4 +31,12 @@ export const uploadSettings = {
   AccessKeySecret: setting.uploadKeySecret || 'local',
   /** How long a signed form holds, in hours. */
   timeout: 87_600,
+};
+
+/** The map vendor's search for places, which the local back end answers as well, and what navigation apps ask for. */
+export const mapSettings = {
+  searchUrl: setting.placeSearch || baseUrl,
+  searchKey: setting.placeSearchKey || '',
+  appleHost: setting.appleMapsHost || '',
+  tencentKey: setting.tencentMapsKey || '',
 };
