@@ -11,6 +11,7 @@ const loaders: Record<string, PageLoader<undefined>> = __DEV__
       KitStates: () => import('@/pages/dev/KitStates'),
       ComponentStates: () => import('@/pages/dev/ComponentStates'),
       MediaStates: () => import('@/pages/dev/MediaStates'),
+      PostStates: () => import('@/pages/dev/PostStates'),
     }
   : {};
 

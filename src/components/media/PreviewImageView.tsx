@@ -24,7 +24,13 @@ function saveImage(uri: string) {
 }
 
 /** A gallery that closes by a tap on the picture, or by pulling it down. */
-export default function PreviewImageView({ images, imageIndex, enableSheet = true, close }: Props) {
+export default function PreviewImageView({
+  images,
+  imageIndex,
+  enableSheet = true,
+  renderFooter,
+  close,
+}: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const [current, setCurrent] = useState(imageIndex);
   const [isSheetShown, setIsSheetShown] = useState(false);
@@ -60,7 +66,12 @@ export default function PreviewImageView({ images, imageIndex, enableSheet = tru
       >
         <Icon name="$icon_page_close_white" size={px(24)} />
       </Pressable>
-      {images.length > 1 && (
+      {renderFooter && (
+        <View style={[styles.ownFooter, { paddingBottom: bottom }]}>
+          {renderFooter(current, images.length)}
+        </View>
+      )}
+      {!renderFooter && images.length > 1 && (
         <View style={[styles.footer, { paddingBottom: bottom }]}>
           <Text style={styles.counter}>
             {current + 1} / {images.length}
@@ -98,6 +109,7 @@ const styles = StyleSheet.create({
   picture: { width: screenWidth, height: screenHeight },
   close: { position: 'absolute', right: px(15) },
   footer: { position: 'absolute', bottom: 0, width: '100%', backgroundColor: 'rgba(0,0,0,0.6)' },
+  ownFooter: { position: 'absolute', bottom: 0, width: '100%' },
   counter: { paddingVertical: px(10), fontSize: px(16), color: 'white', textAlign: 'center' },
   dim: {
     ...StyleSheet.absoluteFill,

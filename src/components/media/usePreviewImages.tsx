@@ -1,5 +1,5 @@
 import { useMemoizedFn } from 'ahooks';
-import { lazy, Suspense, useRef } from 'react';
+import { lazy, type ReactNode, Suspense, useRef } from 'react';
 import { Portal } from '@/fe-design/Portal';
 
 export interface PreviewRequest {
@@ -8,6 +8,8 @@ export interface PreviewRequest {
   imageIndex: number;
   /** Whether a long press offers to save the picture; it does when this is left out. */
   enableSheet?: boolean;
+  /** Draws the bar below the pictures in place of the usual one. */
+  renderFooter?: (index: number, count: number) => ReactNode;
 }
 
 const PreviewImageView = lazy(() => import('@/components/media/PreviewImageView'));

@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { SexIcon } from '@/components/cells/SexTag';
-import { Image } from '@/components/media/Image';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
+import { Picture } from '@/platform/picture';
 import type { UserCellProps } from './types';
 
 const ORGANISER = 2;
@@ -21,12 +21,7 @@ export const UserCellDynamic = memo(function UserCellDynamic({ userInfo, toOther
       onPress={() => toOthersHome?.(userInfo)}
     >
       <View style={styles.avatarBox}>
-        <Image
-          source={{ uri: userInfo.userAvatarUrl }}
-          resizeMode="cover"
-          loadingBgCoolor="#f5f5f5"
-          style={styles.avatar}
-        />
+        <Picture source={{ uri: userInfo.userAvatarUrl }} contentFit="cover" style={styles.avatar} />
         {userInfo.verified && (
           <View style={styles.verified}>
             <Icon name="$user_verify_icon" size={px(16)} />
@@ -54,7 +49,7 @@ const styles = StyleSheet.create({
   avatarBox: { marginRight: px(9) },
   avatar: { width: px(36), height: px(36), borderRadius: px(18), backgroundColor: '#f5f5f5' },
   verified: { position: 'absolute', right: -px(2), bottom: -px(2) },
-  texts: { flex: 1, minWidth: 0, marginLeft: px(6), paddingVertical: px(1) },
+  texts: { flex: 1, minWidth: 0, marginLeft: px(8), paddingVertical: px(1) },
   nameLine: { flexDirection: 'row', alignItems: 'center' },
   name: {
     flexShrink: 1,

@@ -1,0 +1,212 @@
+import { useNavigation } from '@react-navigation/native';
+import { memo } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import * as placeMap from '@/components/map/Map';
+import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
+import { Picture } from '@/platform/picture';
+import { getImageURI_compress, getImageURI_square } from '@/services/upload';
+import { BLUE, column, GREY, INK, LIGHT_GREY, ORANGE } from './styles';
+import type { PostAction, PostProps } from './types';
+
+/** The activity that a post is about. */
+export const DynamicActivity = memo(function DynamicActivity({
+  dynamic,
+  toActivity,
+}: PostProps & { toActivity?: PostAction }) {
+  const { postActivityInfo: activity, activeB } = dynamic;
+  return (
+    <Pressable
+      role="link"
+      aria-label={activity?.activityName}
+      style={[column.indent, styles.activity]}
+      onPress={() => toActivity?.(dynamic)}
+    >
+      <Picture
+        source={{ uri: getImageURI_compress(activity?.activityPosterUrl) }}
+        contentFit="cover"
+        style={styles.poster}
+      />
+      <View>
+        <Text numberOfLines={1} style={styles.activityName}>
+          {activity?.activityName}
+        </Text>
+        <Text numberOfLines={1} style={styles.activityTime}>
+          {activity?.activityTimeStr}
+        </Text>
+      </View>
+      {!activeB && <Text style={styles.activityTag}>活动</Text>}
+    </Pressable>
+  );
+});
+
+/** Where a post was written; a tap shows the place on the map. */
+export const DynamicLocation = memo(function DynamicLocation({
+  dynamic: { postLocation, postLatitude, postLongitude },
+}: PostProps) {
+  const addressInfo = { latitude: postLatitude, longitude: postLongitude, name: postLocation };
+  return (
+    <Pressable
+      role="link"
+      aria-label={postLocation}
+      style={[column.indent, styles.place]}
+      onPress={() => void placeMap.open({ addressInfo })}
+    >
+      <Icon name="$dynamic_location_icon" size={px(11)} />
+      <Text numberOfLines={1} style={styles.placeName}>
+        {postLocation}
+      </Text>
+    </Pressable>
+  );
+});
+
+/** The community into which a post was published. */
+export const DynamicCommunity = memo(function DynamicCommunity({
+  dynamic,
+  toCommunity,
+}: PostProps & { toCommunity?: PostAction }) {
+  const name = dynamic.postCommunityInfo?.communityName ?? '';
+  return (
+    <View style={[column.indent, styles.publishedIn]}>
+      <Text style={styles.publishedInText}>发布在</Text>
+      <Pressable
+        role="link"
+        aria-label={name}
+        style={styles.communityLabel}
+        onPress={() => toCommunity?.(dynamic)}
+      >
+        <Icon name="$icon_home_community" size={px(13)} />
+        <Text numberOfLines={1} style={styles.communityLabelText}>
+          {name}
+        </Text>
+        <Icon name="$right_icon_primary" size={px(13)} />
+      </Pressable>
+    </View>
+  );
+});
+
+/** Heads the post of a community, in the author's place. */
+export const DynamicCommunityCell = memo(function DynamicCommunityCell({ dynamic }: PostProps) {
+  const navigation = useNavigation();
+  const { postCommunityInfo: community, activeB, officalCommunityFlag, createPostDateStr } = dynamic;
+  const open = () => {
+    if (!activeB) navigation.navigate('Community', { communityId: community?.communityId });
+  };
+  return (
+    <Pressable role="link" aria-label={community?.communityName} style={styles.community} onPress={open}>
+      <View>
+        <Picture
+          source={{ uri: getImageURI_square(community?.communityProfilePictureUrl, 108) }}
+          contentFit="cover"
+          style={styles.communityPicture}
+        />
+        {officalCommunityFlag && <Icon name="$icon_find_vip" size={16} style={styles.official} />}
+      </View>
+      <View>
+        <View style={styles.communityLine}>
+          <Text numberOfLines={1} style={styles.communityName}>
+            {community?.communityName}
+          </Text>
+          <Text style={styles.communityTag}>圈子</Text>
+        </View>
+        <Text style={styles.time}>{createPostDateStr}</Text>
+      </View>
+    </Pressable>
+  );
+});
+
+/** Who wrote a post in the community's name. */
+export const PostUserCard = memo(function PostUserCard({ dynamic: { postCommunityUserInfo } }: PostProps) {
+  return (
+    <View style={[column.indent, styles.publisher]}>
+      <Picture
+        source={{ uri: getImageURI_square(postCommunityUserInfo?.userAvatarUrl, 54) }}
+        contentFit="cover"
+        style={styles.publisherPicture}
+      />
+      <Text numberOfLines={1} style={styles.publisherName}>
+        {postCommunityUserInfo?.userNick}
+        {'  发布'}
+      </Text>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  activity: {
+    width: px(292),
+    height: px(54),
+    marginTop: px(10),
+    paddingHorizontal: px(10),
+    borderRadius: px(8),
+    overflow: 'hidden',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(10),
+    backgroundColor: LIGHT_GREY,
+  },
+  poster: { width: px(34), height: px(34), borderRadius: px(4), backgroundColor: '#E8E8E8' },
+  activityName: { width: px(182), fontSize: px(12), lineHeight: px(17), fontWeight: 'bold', color: INK },
+  activityTime: { width: px(222), marginTop: px(2), fontSize: px(11), lineHeight: px(15), color: GREY },
+  activityTag: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: px(36),
+    height: px(20),
+    borderBottomLeftRadius: px(8),
+    backgroundColor: ORANGE,
+    fontSize: px(11),
+    lineHeight: px(20),
+    fontWeight: 'bold',
+    color: 'white',
+    textAlign: 'center',
+  },
+  place: {
+    alignSelf: 'flex-start',
+    maxWidth: px(290),
+    height: px(28),
+    marginTop: px(10),
+    paddingHorizontal: px(10),
+    borderWidth: px(0.5),
+    borderColor: '#E0E0E0',
+    borderRadius: px(16),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(4),
+  },
+  placeName: { flexShrink: 1, fontSize: px(11), lineHeight: px(16), fontWeight: 'bold', color: GREY },
+  publishedIn: { marginBottom: px(8), flexDirection: 'row', alignItems: 'center', gap: px(8) },
+  publishedInText: { fontSize: px(12), fontWeight: 'bold', color: INK },
+  communityLabel: {
+    height: 24,
+    paddingHorizontal: px(8),
+    borderRadius: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(4),
+    backgroundColor: 'rgba(255, 87, 51, 0.08)',
+  },
+  communityLabelText: { maxWidth: px(200), fontSize: px(12), fontWeight: 'bold', color: ORANGE },
+  community: { paddingVertical: px(7), flexDirection: 'row', alignItems: 'center', gap: px(15) },
+  communityPicture: { width: px(36), height: px(36), borderRadius: px(8), backgroundColor: LIGHT_GREY },
+  official: { position: 'absolute', right: -4, bottom: -4 },
+  communityLine: { height: px(22), flexDirection: 'row', alignItems: 'center', gap: px(6) },
+  communityName: { maxWidth: px(170), fontSize: px(14), lineHeight: px(22), fontWeight: 'bold', color: INK },
+  communityTag: {
+    width: px(38),
+    height: px(20),
+    borderRadius: px(4),
+    overflow: 'hidden',
+    backgroundColor: 'rgba(84, 164, 255, 0.14)',
+    fontSize: px(11),
+    lineHeight: px(20),
+    fontWeight: 'bold',
+    color: BLUE,
+    textAlign: 'center',
+  },
+  time: { fontSize: px(11), lineHeight: px(14), color: GREY },
+  publisher: { height: px(34), flexDirection: 'row', alignItems: 'flex-end', gap: px(6) },
+  publisherPicture: { width: px(18), height: px(18), borderRadius: px(9), backgroundColor: LIGHT_GREY },
+  publisherName: { maxWidth: px(260), fontSize: px(12), lineHeight: px(18), color: GREY },
+});

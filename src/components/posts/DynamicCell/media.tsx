@@ -1,0 +1,154 @@
+import { memo, useRef } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { usePreviewImages } from '@/components/media/usePreviewImages';
+import { useVideo } from '@/components/media/useVideo';
+import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
+import { Picture } from '@/platform/picture';
+import type { PostFile } from '@/services/api/types';
+import { getImageURI_compress } from '@/services/upload';
+import { column, LIGHT_GREY } from './styles';
+import type { PostProps } from './types';
+
+/** A file whose size isn't known counts as landscape. */
+export const isPortrait = ({ fileWidth, fileHeight }: PostFile) => !!fileHeight && fileHeight > fileWidth;
+
+/** Beside each other on a card. */
+const MOST_SHOWN = 3;
+
+const picturesOf = (files: readonly PostFile[]) => files.map(({ fileUrl }) => ({ uri: fileUrl }));
+
+/** The first pictures of a post. A tap shows all of them, as sharp as they are. */
+export const ImageListView = memo(function ImageListView({ dynamic: { postFiles } }: PostProps) {
+  const { previewImagesShow } = usePreviewImages();
+  if (!postFiles?.length) return null;
+
+  const [first] = postFiles;
+  const single = first && isPortrait(first) ? styles.portrait : styles.landscape;
+  const hiddenCount = postFiles.length - MOST_SHOWN;
+  return (
+    <View style={[column.indent, styles.row]}>
+      {postFiles.slice(0, MOST_SHOWN).map((file, index) => (
+        <Pressable
+          key={index}
+          role="button"
+          aria-label={`查看第${index + 1}张图片`}
+          onPress={() => previewImagesShow({ images: picturesOf(postFiles), imageIndex: index })}
+        >
+          <Picture
+            source={{ uri: getImageURI_compress(file.fileUrl) }}
+            contentFit="cover"
+            style={[styles.picture, postFiles.length === 1 ? single : styles.square]}
+          />
+          {hiddenCount > 0 && index === MOST_SHOWN - 1 && <Text style={styles.more}> +{hiddenCount}</Text>}
+        </Pressable>
+      ))}
+    </View>
+  );
+});
+
+/** Tells which of how many pictures is shown. */
+export const ImageFooter = ({ imageIndex, imagesCount }: { imageIndex: number; imagesCount: number }) => (
+  <View style={styles.footer}>
+    <Text style={styles.footerText}>
+      {imageIndex + 1} / {imagesCount}
+    </Text>
+  </View>
+);
+
+/** Every picture of a list, three to a row. */
+export const ImageAllListView = memo(function ImageAllListView({ imgList }: { imgList?: PostFile[] }) {
+  const { previewImagesShow } = usePreviewImages();
+  const show = (imageIndex: number) =>
+    previewImagesShow({
+      images: picturesOf(imgList ?? []),
+      imageIndex,
+      renderFooter: (index, count) => <ImageFooter imageIndex={index} imagesCount={count} />,
+    });
+  return (
+    <View style={styles.grid}>
+      {imgList?.map((file, index) => (
+        <Pressable
+          key={index}
+          role="button"
+          aria-label={`查看第${index + 1}张图片`}
+          onPress={() => show(index)}
+        >
+          <Picture
+            source={{ uri: getImageURI_compress(file.fileUrl) }}
+            contentFit="cover"
+            style={styles.cell}
+          />
+        </Pressable>
+      ))}
+    </View>
+  );
+});
+
+/** The cover of a post's video, out of which the player grows. */
+export const DynamicVideoView = memo(function DynamicVideoView({ dynamic: { postFiles } }: PostProps) {
+  const cover = useRef<View>(null);
+  const { playVideo } = useVideo();
+  const [video] = postFiles ?? [];
+  if (!video) return null;
+
+  const play = () =>
+    cover.current?.measureInWindow((positionX, positionY, width, height) =>
+      playVideo({
+        url: video.fileUrl ?? '',
+        poster: video.videoCoverUrl ?? '',
+        width,
+        height,
+        positionX,
+        positionY,
+      }),
+    );
+  return (
+    <Pressable
+      ref={cover}
+      role="button"
+      aria-label="播放视频"
+      style={[column.indent, styles.cover, isPortrait(video) ? styles.portrait : styles.wideCover]}
+      onPress={play}
+    >
+      <Picture source={{ uri: video.videoCoverUrl }} contentFit="cover" style={StyleSheet.absoluteFill} />
+      <Icon name="$dynamic_play" size={px(36)} />
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { marginTop: px(10), flexDirection: 'row', gap: px(8) },
+  picture: { borderRadius: px(6), backgroundColor: LIGHT_GREY },
+  square: { width: px(92), height: px(92) },
+  portrait: { width: px(123), height: px(163) },
+  landscape: { width: px(123), height: px(130) },
+  more: {
+    ...StyleSheet.absoluteFill,
+    borderRadius: px(6),
+    overflow: 'hidden',
+    backgroundColor: 'rgba(0,0,0,0.4)',
+    fontSize: px(20),
+    lineHeight: px(92),
+    color: 'white',
+    textAlign: 'center',
+  },
+  footer: {
+    height: 64,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,0.5)',
+  },
+  footerText: { fontSize: 17, color: 'white' },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: px(6), width: px(312) },
+  cell: { width: px(100), height: px(100), borderRadius: px(10), backgroundColor: LIGHT_GREY },
+  cover: {
+    marginTop: px(10),
+    borderRadius: px(8),
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'black',
+  },
+  wideCover: { width: px(195), height: px(140) },
+});
