@@ -14,6 +14,7 @@ import { usePrivacyCheck } from '@/listeners/usePrivacyCheck';
 import { loadFirstPage } from '@/navigation/firstPage';
 import { navigationRef } from '@/navigation/navigationRef';
 import { Stack } from '@/navigation/Stack';
+import { watchBrowserBack } from '@/platform/browserBack';
 import { isWeb, screenHeight, screenWidth } from '@/platform/device';
 import { hideSplash } from '@/platform/splash';
 import { appStore } from '@/services/appStore';
@@ -31,10 +32,18 @@ if (!isWeb) enableFreeze(true);
 const SPLASH_MS = 2000;
 const LISTENERS_MS = 1500;
 
-const hideSplashScreen = () => setTimeout(hideSplash, SPLASH_MS);
+let afterPageChange = () => {};
 
-// A page opens others by name; one that the current navigator lacks is no error.
-const ignoreUnknownRoute = () => {};
+function onReady() {
+  setTimeout(hideSplash, SPLASH_MS);
+  const { canGoBack, goBack } = navigationRef;
+  afterPageChange = watchBrowserBack({ canGoBack, goBack });
+}
+
+/** A page opens others by name; one that the current navigator lacks is no error, but may be a slip of the pen. */
+function reportUnknownRoute({ type, payload }: { type: string; payload?: object }) {
+  if (__DEV__ && type !== 'GO_BACK') console.warn(`No navigator here answers ${type}`, payload);
+}
 
 /** In the order in which they must subscribe: the privacy check tells push that it may start. */
 function Listeners() {
@@ -62,9 +71,10 @@ export function App() {
           <SafeAreaProvider initialMetrics={firstMetrics}>
             <NavigationContainer
               ref={navigationRef}
-              onReady={hideSplashScreen}
+              onReady={onReady}
+              onStateChange={() => afterPageChange()}
               fallback={<Fallback />}
-              onUnhandledAction={ignoreUnknownRoute}
+              onUnhandledAction={reportUnknownRoute}
               documentTitle={{ formatter: () => '芬洛' }}
             >
               <ThemeProvider theme={lightTheme}>

@@ -5,6 +5,7 @@ import {
 import { useAtomValue } from 'jotai';
 import { globalAtoms } from '@/services/atoms';
 import type { PageParams } from './params';
+import { returning } from './returning';
 import { screensOf } from './screens';
 
 const Stack = createNativeStackNavigator<PageParams>();
@@ -131,6 +132,7 @@ export function AdminStack({ commonStackOptions }: { commonStackOptions: NativeS
   const hasCommunity = !!useAtomValue(globalAtoms.CommunityToB)?.communityId;
   return (
     <Stack.Navigator
+      UNSTABLE_router={returning}
       initialRouteName={hasCommunity ? 'MainTab' : 'ChangeCommunityPage'}
       screenOptions={commonStackOptions}
     >

@@ -3,6 +3,7 @@ import {
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack';
 import type { PageParams } from './params';
+import { returning } from './returning';
 import { screensOf } from './screens';
 
 const Stack = createNativeStackNavigator<PageParams>();
@@ -22,7 +23,7 @@ const screens = screensOf([
 /** The navigator of somebody who isn't signed in. */
 export function AuthStack({ commonStackOptions }: { commonStackOptions: NativeStackNavigationOptions }) {
   return (
-    <Stack.Navigator initialRouteName="SignIn" screenOptions={commonStackOptions}>
+    <Stack.Navigator UNSTABLE_router={returning} initialRouteName="SignIn" screenOptions={commonStackOptions}>
       {screens.map((screen) => (
         <Stack.Screen key={screen.name} {...screen} />
       ))}

@@ -4,6 +4,7 @@ import {
 } from '@react-navigation/native-stack';
 import { developmentScreens } from './developmentScreens';
 import type { PageParams } from './params';
+import { returning } from './returning';
 import { screensOf } from './screens';
 
 const Stack = createNativeStackNavigator<PageParams>();
@@ -104,7 +105,7 @@ const screens = screensOf(routes, {
 /** The navigator of the user side. */
 export function MainStack({ commonStackOptions }: { commonStackOptions: NativeStackNavigationOptions }) {
   return (
-    <Stack.Navigator initialRouteName="Tab" screenOptions={commonStackOptions}>
+    <Stack.Navigator UNSTABLE_router={returning} initialRouteName="Tab" screenOptions={commonStackOptions}>
       {[...screens, ...developmentScreens].map((screen) => (
         <Stack.Screen key={screen.name} {...screen} />
       ))}

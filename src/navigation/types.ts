@@ -1,7 +1,8 @@
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import type { PageParams } from './params';
+import type { TabParams } from './returning';
 
-export type Navigation = NativeStackNavigationProp<PageParams>;
+export type Navigation = NativeStackNavigationProp<PageParams & TabParams>;
 
 /** What every page is given. `Params` is the type that its module exports under that name. */
 export interface PageProps<Params = undefined> {
@@ -11,6 +12,6 @@ export interface PageProps<Params = undefined> {
 
 declare global {
   namespace ReactNavigation {
-    interface RootParamList extends PageParams {}
+    interface RootParamList extends PageParams, TabParams {}
   }
 }

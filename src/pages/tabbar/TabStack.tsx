@@ -12,7 +12,7 @@ import { tabItems } from './tabItems';
 
 export { Home };
 
-export type Params = undefined;
+export type Params = { screen: TabName; params?: object } | undefined;
 
 type TabName = (typeof tabItems)[number]['name'];
 

@@ -3,10 +3,19 @@ import type { UseEscapeKey } from './types';
 
 /** What the mounted overlays do, the newest last. */
 const handlers: { current: () => boolean }[] = [];
+let listener: (hasOverlay: boolean) => void = () => {};
+
+/** Hears when the first overlay comes and the last one goes. */
+export const onOverlaysChange = (heard: typeof listener) => {
+  listener = heard;
+};
+
+/** Offers a step back to what lies above the page; tells whether something took it. */
+export const offerBack = () => handlers.findLast((handler) => handler.current()) !== undefined;
 
 function offer(event: KeyboardEvent) {
   // While a word is being composed, the key gives up that word.
-  if (event.key === 'Escape' && !event.isComposing) handlers.findLast((handler) => handler.current());
+  if (event.key === 'Escape' && !event.isComposing) offerBack();
 }
 
 export const useEscapeKey: UseEscapeKey = (onEscape) => {
@@ -14,10 +23,12 @@ export const useEscapeKey: UseEscapeKey = (onEscape) => {
   latest.current = onEscape;
   useEffect(() => {
     handlers.push(latest);
+    listener(true);
     // On the way down: text fields keep their keys to themselves. However many overlays there are, it is added once.
     document.addEventListener('keydown', offer, true);
     return () => {
       handlers.splice(handlers.indexOf(latest), 1);
+      listener(handlers.length > 0);
     };
   }, []);
 };

@@ -1,0 +1,3 @@
+import type { WatchBrowserBack } from './types';
+
+export const watchBrowserBack: WatchBrowserBack = () => () => {};
