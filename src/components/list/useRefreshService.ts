@@ -15,49 +15,77 @@ interface Options<Row, Fields> {
   service(request: Fields & { page: number }): Promise<PageReply<Row> | undefined>;
   /** The fields of the next request; its `size` is the page size. Read when a load starts. */
   optionsFn(): Fields;
+  /** Tells rows apart: one that comes again with a later page is shown once. */
+  rowKey?(row: Row): unknown;
+  /** Whether these rows end the list; unless told otherwise, a page with fewer rows than its size does. */
+  isLastPage?(rows: Row[]): boolean;
+  /** Hears of a refused first page. */
+  onRefused?(reply: PageReply<Row>): void;
+  /** Says nothing when no reply comes. */
+  isQuiet?: boolean;
 }
 
 /**
  * A list that loads page by page. One load runs at a time; a new search (`onUpdate`) that comes meanwhile is
  * answered false and made up for when that load ends, so the rows are always those of the latest filters.
+ * `listProps` are what `RecyclerFlatList` wants to know of it; one that can be pulled down gets `refreshing` and `onRefresh`, too.
  */
-export function useRefreshService<Row, Fields extends object>({ service, optionsFn }: Options<Row, Fields>) {
+export function useRefreshService<Row, Fields extends object>(options: Options<Row, Fields>) {
   const { toastError } = useToast();
-  const latest = useLatest({ service, optionsFn });
+  const latest = useLatest(options);
   const [data, setData] = useState<Row[]>([]);
   const [noData, setNoData] = useState(false);
   const [refreshing, setRefreshing] = useState(false);
   const [loadingMore, setLoadingMore] = useState(false);
   const [isFirst, setIsFirst] = useState(true);
+  const [hasFailed, setHasFailed] = useState(false);
   const page = useRef(INITIAL_PAGE);
-  const isLoading = useRef(false);
+  /** The load whose answer counts; 0 while none runs. */
+  const running = useRef(0);
+  const lastLoad = useRef(0);
   const isClosed = useRef(false);
   const missedUpdate = useRef<{ showRefreshing: boolean }>(undefined);
 
-  const loadPage = async () => {
+  const append = (earlier: Row[], rows: Row[]) => {
+    const { rowKey } = latest.current;
+    if (!rowKey) return [...earlier, ...rows];
+    const known = new Set(earlier.map(rowKey));
+    return [...earlier, ...rows.filter((row) => !known.has(rowKey(row)))];
+  };
+
+  const loadPage = async (isWanted: () => boolean) => {
+    const { service, optionsFn, onRefused, isQuiet } = latest.current;
     const reply = await Promise.resolve()
-      .then(() => latest.current.service({ ...latest.current.optionsFn(), page: page.current }))
+      .then(() => service({ ...optionsFn(), page: page.current }))
       .catch(() => undefined);
     // Nobody waits any more for these rows: the screen has closed, or new filters are about to load.
-    if (isClosed.current || missedUpdate.current) return;
-    if (!reply) return toastError('服务异常，请联系客服!');
-    if (reply.errorCode !== SUCCESS || !Array.isArray(reply.data)) return;
+    if (!isWanted() || missedUpdate.current) return;
+    const isOpening = page.current === INITIAL_PAGE;
+    if (reply?.errorCode !== SUCCESS || !Array.isArray(reply.data)) {
+      setHasFailed(isOpening);
+      if (!reply && !isQuiet) toastError('服务异常，请联系客服!');
+      if (reply && isOpening) onRefused?.(reply);
+      return;
+    }
 
     const rows = reply.data;
-    setData(page.current === INITIAL_PAGE ? rows : (earlier) => [...earlier, ...rows]);
-    const { size } = latest.current.optionsFn() as { size?: number };
-    if (rows.length < (size ?? DEFAULT_PAGE_SIZE)) setNoData(true);
+    setHasFailed(false);
+    setData(isOpening ? rows : (earlier) => append(earlier, rows));
+    const { size = DEFAULT_PAGE_SIZE } = latest.current.optionsFn() as { size?: number };
+    if (latest.current.isLastPage?.(rows) ?? rows.length < size) setNoData(true);
     page.current += 1;
   };
 
   /** Loads the next page between `begin` and `end`, unless a load is running. Tells whether it did. */
   const load = async (begin: () => void, end: () => void) => {
-    if (isLoading.current) return false;
-    isLoading.current = true;
+    if (running.current) return false;
+    const thisLoad = ++lastLoad.current;
+    running.current = thisLoad;
     begin();
-    await loadPage();
+    await loadPage(() => !isClosed.current && running.current === thisLoad);
+    if (running.current !== thisLoad) return true;
     end();
-    isLoading.current = false;
+    running.current = 0;
 
     const missed = missedUpdate.current;
     missedUpdate.current = undefined;
@@ -85,7 +113,7 @@ export function useRefreshService<Row, Fields extends object>({ service, options
   });
 
   const onUpdate = useMemoizedFn(async (showRefreshing = true): Promise<boolean> => {
-    if (isLoading.current) {
+    if (running.current) {
       missedUpdate.current = { showRefreshing };
       return false;
     }
@@ -104,6 +132,14 @@ export function useRefreshService<Row, Fields extends object>({ service, options
     );
   });
 
+  /** Begins another list at once: what the former one still loads no longer counts. */
+  const restart = useMemoizedFn(() => {
+    running.current = 0;
+    missedUpdate.current = undefined;
+    setLoadingMore(false);
+    return onUpdate(false);
+  });
+
   const loadFirst = useMemoizedFn(() =>
     load(
       () => {},
@@ -119,5 +155,19 @@ export function useRefreshService<Row, Fields extends object>({ service, options
     };
   }, [loadFirst]);
 
-  return { data, setData, noData, refreshing, loadingMore, isFirst, onRefresh, onLoadMore, onUpdate };
+  const onRetry = useMemoizedFn(() => void onUpdate(false));
+  return {
+    data,
+    noData,
+    refreshing,
+    loadingMore,
+    isFirst,
+    hasFailed,
+    setData,
+    onRefresh,
+    onLoadMore,
+    onUpdate,
+    restart,
+    listProps: { data, noData, loadingMore, isFirst, hasFailed, onEndReached: onLoadMore, onRetry },
+  };
 }

@@ -15,7 +15,6 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import { SUCCESS } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
 
 declare module '@/services/eventBus' {
@@ -36,11 +35,9 @@ export default function FriendSearch({ route, navigation }: PageProps<Params>) {
   const [chosen, setChosen] = useState(route.params?.atUser ?? []);
   const reload = useRef<ReturnType<typeof setTimeout>>(undefined);
   const { toast } = useToast();
-  const { data, noData, loadingMore, isFirst, onLoadMore, onUpdate } = useRefreshService({
-    service: async (request: { a: number; name: string; size: number; page: number }) => {
-      const reply = await apiCatalogue.getUserPostAtFriendsList(request);
-      return reply && { errorCode: SUCCESS, data: reply.data };
-    },
+  const { data, listProps, onUpdate } = useRefreshService({
+    service: apiCatalogue.getUserPostAtFriendsList,
+    rowKey: ({ userId }) => userId,
     // The number differs with each request, so that no cache answers it.
     optionsFn: () => ({ a: Math.random() * 100, name: searchText, size: 15 }),
   });
@@ -80,12 +77,9 @@ export default function FriendSearch({ route, navigation }: PageProps<Params>) {
       <SelectedBar data={chosen} onPress={toggle} />
       <View style={styles.list}>
         <RecyclerFlatList
+          {...listProps}
           data={data.map((user) => ({ ...user, isSelected: isChosen(user) }))}
           itemHeight={px(74)}
-          isFirst={isFirst}
-          loadingMore={loadingMore}
-          noData={noData}
-          onEndReached={onLoadMore}
           renderItem={({ item }) => <AtUserItem userInfo={item} searchText={searchText} onPress={toggle} />}
           emptyRender={() => (
             <Empty

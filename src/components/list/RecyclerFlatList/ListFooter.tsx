@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AllLoadeContainer } from '@/components/list/AllLoade';
 import { EmptyContainer } from '@/components/list/Empty';
+import { LoadFailed } from '@/components/list/LoadFailed';
 import { LoadingMoreContainer } from '@/components/list/LoadingMore';
 import { LottieLoading } from '@/components/list/LottieLoading';
 import { px } from '@/fe-design/px';
@@ -16,6 +17,9 @@ export interface FooterProps {
   loadingMore?: boolean;
   /** Every page is loaded. */
   noData?: boolean;
+  /** The first page didn't come. */
+  hasFailed?: boolean;
+  onRetry?: () => void;
   placeholderRender?: () => ReactNode;
   emptyRender?: () => ReactNode;
   loadingMoreRender?: () => ReactNode;
@@ -32,6 +36,8 @@ export function useListFooter(
     isFirst,
     loadingMore,
     noData,
+    hasFailed,
+    onRetry,
     placeholderRender,
     emptyRender = () => <EmptyContainer />,
     loadingMoreRender = () => <LoadingMoreContainer />,
@@ -46,12 +52,13 @@ export function useListFooter(
   return useMemo(() => {
     if (isFirst) return placeholderRender?.() ?? <LottieLoading style={styles.firstLoad} />;
     const hasContent = rows.some(({ type }) => type === 'ITEM' || (showEmptyWithHeader && type === 'HEADER'));
+    if (!hasContent && hasFailed) return <LoadFailed onRetry={onRetry} style={{ height: emptyHeight }} />;
     if (!hasContent) return <View style={[styles.empty, { height: emptyHeight }]}>{emptyRender()}</View>;
     if (loadingMore) return loadingMoreRender();
     if (noData)
       return <View style={[styles.allLoaded, { paddingBottom: bottom || px(20) }]}>{allLoadeRender()}</View>;
     return <View style={styles.room} />;
-  }, [isFirst, loadingMore, noData, rows]);
+  }, [isFirst, loadingMore, noData, hasFailed, rows]);
 }
 
 const styles = StyleSheet.create({
