@@ -20,12 +20,16 @@ declare module '@/services/eventBus' {
   interface AppEvents {
     /** A chat room has closed: its messages are read. */
     clearChatListRedNum: string;
-    /** A chat room has closed with this newest message. */
-    updateNewMessage: { roomId: string; message: ChatMessageInfo };
+    /** A chat room has closed with this newest message; an empty one has none. */
+    updateNewMessage: { roomId: string; message?: ChatMessageInfo };
   }
 }
 
 const chatKinds = ['TYPE_CHAT', 'TYPE_HISTORY_CHAT', 'TYPE_VIDEO_AUDIT', 'TYPE_WITHDRAW'];
+
+/** Whether the room lacks any of these messages. What the server repeats, or another tab has stored, counts once. */
+const isNews = (roomId: string, messages: ChatMessageInfo[]) =>
+  messages.some(({ uuid, createTime }) => !chatStorageService.findMessage(roomId, uuid, createTime));
 
 /** The chat list after a frame; nothing when the frame doesn't change it. */
 function listAfter(list: ChatListItem[], frame: SocketMessage<ChatFrameData>): ChatListItem[] | undefined {
@@ -43,6 +47,7 @@ function listAfter(list: ChatListItem[], frame: SocketMessage<ChatFrameData>): C
   if (frame.msgSubType === 'TYPE_VIDEO_AUDIT' || !message) return undefined;
   const isHistory = frame.msgSubType === 'TYPE_HISTORY_CHAT';
   const former = list.find((item) => item.roomId === roomId);
+  if (former && !isNews(roomId, messages)) return undefined;
   const entry: ChatListItem = {
     ...data,
     // A frame without a card leaves the chat its name.
@@ -90,9 +95,11 @@ function useChatListSocketListener() {
     storesFrames: true,
     onmessage: (frame) => {
       const list = change((current) => listAfter(current, frame));
-      if (list && frame.msgSubType !== 'TYPE_WITHDRAW') chatStorageService.checkExistChatRoom(list);
+      const roomId = String(frame.msgId);
+      if (frame.msgSubType !== 'TYPE_WITHDRAW')
+        chatStorageService.checkExistChatRoom(list?.filter((entry) => entry.roomId === roomId) ?? []);
       const arrived = storeChatFrame(frame);
-      if (arrived) sendReceipt(String(frame.msgId), arrived);
+      if (arrived) sendReceipt(roomId, arrived);
     },
     onreconnection: () => {
       // A new connection counts as an app in use, also one that a hidden app has opened.
@@ -108,7 +115,7 @@ function useChatListSocketListener() {
       eventBus.on('clearChatListRedNum', (roomId) =>
         change((list) => list.map((entry) => (entry.roomId === roomId ? { ...entry, readNum: 0 } : entry))),
       ),
-      eventBus.on('updateNewMessage', ({ roomId, message }) =>
+      eventBus.on('updateNewMessage', ({ roomId, message = {} }) =>
         change((list) => {
           const entry = list.find((item) => item.roomId === roomId);
           return entry && updateChatListsOrder(list, [{ ...entry, message }], 'roomId', false);
@@ -116,8 +123,8 @@ function useChatListSocketListener() {
       ),
       eventBus.on('createChatRoooList', ({ roomId, chatType, userInfo, communityInfo }) => {
         const entry = { roomId, chatType, readNum: 0, userInfo, communityInfo, message: {} };
-        const list = change((current) => updateChatListsOrder(current, [entry], 'roomId', true));
-        chatStorageService.checkExistChatRoom(list ?? []);
+        change((current) => updateChatListsOrder(current, [entry], 'roomId', true));
+        chatStorageService.checkExistChatRoom([entry]);
       }),
       eventBus.on('switchingIdentitiesUpdateToken', initSocket),
       appState.onChange((state) => {

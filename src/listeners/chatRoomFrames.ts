@@ -5,11 +5,10 @@ import {
   MessageStatus,
   type UserCard,
 } from '@/services/api/types';
+import { appStore } from '@/services/appStore';
 import { assembleSendMessage } from '@/services/chat/chatMessages';
 import { chatStorageService } from '@/services/chat/chatStorageService';
-import type { ChatRoomData } from '@/services/chat/records';
 import type { SocketMessage } from '@/services/socket/SocketTool';
-import { updateChatRoomMessageOrder } from './order';
 
 export interface ChatFrameData {
   /** A list, newest first, in a history frame. */
@@ -24,53 +23,53 @@ export interface ChatFrameData {
 const DIVIDER_AFTER_MS = 300_000;
 
 /** A time divider before a message that comes after a pause; a frame that the server repeats brings no second one. */
-function divider(room: ChatRoomData, firstNew: ChatMessageInfo): ChatMessageInfo[] {
-  const newest = room.messages[0];
+function divider(roomId: string, [newest]: ChatMessageInfo[], firstNew: ChatMessageInfo): ChatMessageInfo[] {
   if (newest && Date.now() - newest.createTime <= DIVIDER_AFTER_MS) return [];
-  if (room.messages.some(({ uuid }) => uuid === firstNew.uuid)) return [];
+  const { uuid, createTime } = firstNew;
+  if (chatStorageService.findMessage(roomId, uuid, createTime)) return [];
   const line = assembleSendMessage({ messageContentType: MessageContentType.TIME_DIVIDER, communityId: 0 });
-  return [{ ...line, createTime: firstNew.createTime - 1 }];
+  // Two tabs that store the same frame make the same divider.
+  return [{ ...line, uuid: `${uuid}_time`, createTime: createTime - 1 }];
 }
 
 /** Somebody who has changed name or picture gets the new ones on older messages too. */
-function refreshProfile(room: ChatRoomData, message: ChatMessageInfo, data: ChatFrameData) {
+function refreshProfile(roomId: string, message: ChatMessageInfo, data: ChatFrameData) {
   const { userId, userAvatarUrl, userNick } = message;
-  const isOutdated = room.messages.some(
-    (item) => item.userId === userId && (item.userAvatarUrl !== userAvatarUrl || item.userNick !== userNick),
-  );
-  if (!isOutdated) return;
-  room.messages = room.messages.map((item) =>
-    item.userId === userId ? { ...item, userAvatarUrl, userNick } : item,
-  );
-  if (room.userInfo && data.userInfo) room.userInfo = data.userInfo;
-  if (room.communityInfo && data.communityInfo) room.communityInfo = data.communityInfo;
+  const isOutdated = (item: ChatMessageInfo) =>
+    item.userId === userId && (item.userAvatarUrl !== userAvatarUrl || item.userNick !== userNick);
+  // The newest messages tell whether the old ones have to be read.
+  if (!shownMessages(roomId).some(isOutdated)) return;
+  const { messages = [], userInfo, communityInfo, ...room } = chatStorageService.getChatRoom(roomId);
+  chatStorageService.setChatRoom({
+    ...room,
+    userInfo: userInfo && (data.userInfo ?? userInfo),
+    communityInfo: communityInfo && (data.communityInfo ?? communityInfo),
+    messages: messages.filter(isOutdated).map((item) => ({ ...item, userAvatarUrl, userNick })),
+  });
 }
+
+const shownMessages = (roomId: string) => appStore.get(chatStorageService.shownRoom(roomId)).messages ?? [];
 
 /** Writes a chat frame into its stored room. Gives the message whose arrival the server is to be told. */
 export function storeChatFrame(frame: SocketMessage<ChatFrameData>): ChatMessageInfo | undefined {
   const roomId = String(frame.msgId);
   const data = frame.msgData;
   if (!data || !chatStorageService.checkChatRoom(roomId)) return undefined;
-  const stored = chatStorageService.getChatRoom(roomId) as ChatRoomData;
-  const room = { ...stored, messages: stored.messages ?? [] };
-
   if (frame.msgSubType === 'TYPE_WITHDRAW') {
-    room.messages = room.messages.map((item) =>
-      item.uuid === data.uuid ? { ...item, messageStatus: MessageStatus.RECALLED } : item,
-    );
-    chatStorageService.setChatRoom(room);
+    if (data.uuid)
+      chatStorageService.changeMessage(roomId, data.uuid, { messageStatus: MessageStatus.RECALLED });
     return undefined;
   }
 
   const messages = [data.message].flat();
   const [newest] = messages;
   if (!newest) return undefined;
-  if (frame.msgSubType === 'TYPE_VIDEO_AUDIT') {
-    room.messages = room.messages.map((item) => (item.uuid === newest.uuid ? newest : item));
-  } else {
-    room.messages = updateChatRoomMessageOrder([...divider(room, newest), ...room.messages], messages);
-  }
-  if (frame.msgSubType !== 'TYPE_HISTORY_CHAT') refreshProfile(room, newest, data);
+  const isReview = frame.msgSubType === 'TYPE_VIDEO_AUDIT';
+  // The result of a review replaces its message; it brings none back that the user has deleted.
+  if (isReview && !chatStorageService.findMessage(roomId, newest.uuid)) return newest;
+  const added = isReview ? messages : [...messages, ...divider(roomId, shownMessages(roomId), newest)];
+  const isStored = chatStorageService.putMessages(roomId, added);
+  if (frame.msgSubType !== 'TYPE_HISTORY_CHAT') refreshProfile(roomId, newest, data);
   // A message that found no room comes again, as the server hears nothing of it.
-  return chatStorageService.setChatRoom(room) ? newest : undefined;
+  return isStored ? newest : undefined;
 }

@@ -129,6 +129,47 @@ it('takes a history as a whole, and its repetition as the same', async () => {
   expect(sent.map(({ msgData }) => msgData?.messageId)).toEqual([1, 3, 3]);
 });
 
+it('takes 1,000 messages over a breaking line once each and in order', async () => {
+  // The server keeps what has no receipt, and sends it again when the line is back.
+  let waiting: ChatMessageInfo[] = [];
+  const deliver = (msgSubType: string, msgData: object) => {
+    eventBus.emit('scoketMessage', { msgType: 'TYPE_CONTENT', msgSubType, msgId: ROOM, msgData });
+    const receipt = sent.at(-1)?.msgData?.messageId ?? 0;
+    return () => {
+      waiting = waiting.filter(({ messageId }) => messageId > receipt);
+    };
+  };
+  await act(async () => {
+    for (let i = 1; i <= 1000; i++) {
+      waiting.unshift(message(String(i), { createTime: Date.now() + Math.floor(i / 3) }));
+      const isFrameLost = i % 7 === 0 || i % 11 < 3;
+      const isReceiptLost = i % 5 < 2;
+      if (isFrameLost) continue;
+      const isBack = waiting.length > 1;
+      const settle = isBack
+        ? deliver('TYPE_HISTORY_CHAT', { message: waiting, chatType: 0, userInfo: card })
+        : deliver('TYPE_CHAT', { message: waiting[0], userInfo: card });
+      if (!isReceiptLost) settle();
+    }
+  });
+  expect(uuids()).toEqual([...Array.from({ length: 1000 }, (_, i) => String(1000 - i)), '—']);
+});
+
+it('counts a repeated message once', async () => {
+  await chat('1');
+  await chat('1');
+  expect(entry()).toMatchObject({ readNum: 1 });
+});
+
+it('lists chats whose room was left empty', async () => {
+  await act(async () => eventBus.emit('createChatRoooList', { roomId: ROOM, chatType: 0, userInfo: card }));
+  await act(async () => eventBus.emit('updateNewMessage', { roomId: ROOM }));
+  expect([entry()?.message, chatStorageService.getChatLists[0]?.message]).toEqual([{}, {}]);
+  await frame('TYPE_WITHDRAW', { uuid: '1' });
+  await chat('1');
+  expect(entry()?.message.uuid).toBe('1');
+});
+
 it('goes on without storage left, and lets the server send again what was not stored', async () => {
   await chat('1');
   const full = vi.spyOn(store, 'set').mockReturnValue(false);

@@ -1,5 +1,4 @@
-import { cloneDeep } from 'es-toolkit/object';
-import type { ChatMessageInfo, NoticeListItem } from '@/services/api/types';
+import type { NoticeListItem } from '@/services/api/types';
 import type { ChatListItem } from '@/services/chat/records';
 
 /** Puts new entries at the head of a list in place of those with the same key; with `increment` their counts go on. */
@@ -10,7 +9,7 @@ function toHead<Entry extends object>(
   count: keyof Entry,
   increment: boolean,
 ): Entry[] {
-  let rest = cloneDeep(list);
+  let rest = list;
   const heads = entries.map((entry) => {
     const former = rest.find((item) => item[key] === entry[key]);
     rest = rest.filter((item) => item[key] !== entry[key]);
@@ -37,12 +36,3 @@ export const updateNoticeListsOrder = (
   key: keyof NoticeListItem,
   increment: boolean,
 ): NoticeListItem[] => toHead(list, entries, key, 'messageNum', increment);
-
-/** New messages first; one that is known already is replaced. */
-export function updateChatRoomMessageOrder(
-  messages: ChatMessageInfo[],
-  added: ChatMessageInfo[],
-): ChatMessageInfo[] {
-  const uuids = new Set(added.map(({ uuid }) => uuid));
-  return [...added, ...cloneDeep(messages).filter(({ uuid }) => !uuids.has(uuid))];
-}

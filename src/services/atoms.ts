@@ -75,7 +75,7 @@ const chatRoomLists: StoredAtom<ChatListItem[]> = atom(
 );
 
 /** Each person, side and community has lists of their own. */
-const readLists = atom(null, (_get, set) => {
+export const readLists = atom(null, (_get, set) => {
   set(heldChats, chatStorageService.getChatLists);
   set(heldNotices, noticeStorgaeService.getNoticeLists);
 });

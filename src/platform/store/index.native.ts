@@ -4,6 +4,7 @@ import { createMMKV, deleteMMKV } from 'react-native-mmkv';
 import type { KeyValueStore } from './types';
 
 const STORE = 'fenlo';
+const MESSAGE_STORE = 'fenlo-messages';
 const KEY_NAME = 'storeKey';
 // The system may start the app while the phone is locked, to hand it a notification.
 const readable = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK };
@@ -23,22 +24,32 @@ function encryptionKey() {
   if (stored) return stored;
   // What another key has encrypted would be read as rubbish.
   deleteMMKV(STORE);
+  deleteMMKV(MESSAGE_STORE);
   // The store takes a key of 16 bytes at most.
   const key = Array.from(getRandomBytes(8), (byte) => byte.toString(16).padStart(2, '0')).join('');
   SecureStore.setItem(KEY_NAME, key, readable);
   return key;
 }
 
-const mmkv = createMMKV({ id: STORE, encryptionKey: encryptionKey() });
+const key = encryptionKey();
 
-export const store: KeyValueStore = {
-  set: (key, value) => {
-    mmkv.set(key, value);
-    return true;
-  },
-  getString: (key) => mmkv.getString(key),
-  getBoolean: (key) => mmkv.getBoolean(key),
-  has: (key) => mmkv.contains(key),
-  remove: (key) => mmkv.remove(key),
-  clearAll: () => mmkv.clearAll(),
-};
+function openStore(id: string): KeyValueStore {
+  const mmkv = createMMKV({ id, encryptionKey: key });
+  return {
+    set: (name, value) => {
+      mmkv.set(name, value);
+      return true;
+    },
+    getString: (name) => mmkv.getString(name),
+    getBoolean: (name) => mmkv.getBoolean(name),
+    has: (name) => mmkv.contains(name),
+    remove: (name) => mmkv.remove(name),
+    keys: () => mmkv.getAllKeys(),
+    clearAll: () => mmkv.clearAll(),
+  };
+}
+
+export const store = openStore(STORE);
+
+/** For chat messages: however many there are, the settings stay quick to read. */
+export const messageStore = openStore(MESSAGE_STORE);

@@ -17,5 +17,9 @@ export const store: KeyValueStore = {
   },
   has: (key) => localStorage.getItem(key) !== null,
   remove: (key) => localStorage.removeItem(key),
+  keys: () => Object.keys(localStorage),
   clearAll: () => localStorage.clear(),
 };
+
+/** For chat messages. A browser has one store for everything. */
+export const messageStore = store;

@@ -6,5 +6,6 @@ export interface KeyValueStore {
   getBoolean(key: string): boolean | undefined;
   has(key: string): boolean;
   remove(key: string): void;
+  keys(): string[];
   clearAll(): void;
 }

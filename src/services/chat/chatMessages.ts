@@ -1,4 +1,3 @@
-import { cloneDeep } from 'es-toolkit/object';
 import { px } from '@/platform/px';
 import {
   type ChatMedia,
@@ -77,21 +76,18 @@ export function assembleSendMessage(options: MessageOptions): ChatMessageInfo {
   };
 }
 
-/** Marks a sent message by the server's answer; without one, as failed. The given list stays as it is. */
-export function upsateChatRoomMessageByUUID(
+const confirmation = ({ messageId = -1, createTime }: Partial<SendMessageReply> = {}) =>
+  createTime
+    ? { messageId, createTime, messageStatus: MessageStatus.SENT }
+    : { messageStatus: MessageStatus.FAILED };
+
+/**
+ * Marks a sent message by the server's answer; without one, as failed. The given list stays as it is, and only the
+ * changed message is a new record.
+ */
+export const upsateChatRoomMessageByUUID = (
   messages: ChatMessageInfo[],
   uuid: string,
   reply?: Partial<SendMessageReply>,
-): ChatMessageInfo[] {
-  const copy = cloneDeep(messages);
-  const message = copy.find((item) => item.uuid === uuid);
-  if (!message) return copy;
-  if (reply?.createTime) {
-    message.messageId = reply.messageId ?? -1;
-    message.createTime = reply.createTime;
-    message.messageStatus = MessageStatus.SENT;
-  } else {
-    message.messageStatus = MessageStatus.FAILED;
-  }
-  return copy;
-}
+): ChatMessageInfo[] =>
+  messages.map((message) => (message.uuid === uuid ? { ...message, ...confirmation(reply) } : message));

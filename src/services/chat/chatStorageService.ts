@@ -1,18 +1,26 @@
+import { type Atom, atom, type PrimitiveAtom } from 'jotai';
 import { type ChatMessageInfo, MessageContentType } from '@/services/api/types';
-import { Storage } from '@/services/storage/Storage';
+import { appStore } from '@/services/appStore';
+import { parsePageKey } from '@/services/storage/messagePages';
+import { Storage, stored } from '@/services/storage/Storage';
 import { signInState, UserType } from '@/services/storage/signInState';
+import { RoomMessages } from './RoomMessages';
 import type { ChatListItem, ChatRoomData } from './records';
 
 export const ChatStorage = { ChatLists: 'ChatLists' } as const;
 
 const DELETE_DELAY_MS = 1000;
 
-type RoomHead = Pick<ChatRoomData, 'roomId' | 'chatType' | 'userInfo' | 'communityInfo'>;
+type RoomHead = Omit<ChatRoomData, 'messages'>;
 
 /** Chat rooms and chat lists, kept for each user, side and community. */
 class ChatStorageService extends Storage {
-  /** Each room is parsed once. */
-  private readonly chatRoomMap = new Map<string, ChatRoomData>();
+  /** The rooms read so far, by their keys in the store. */
+  private readonly chatRoomMap = new Map<string, { head: RoomHead; messages: RoomMessages }>();
+  /** What chat pages show of them. */
+  private readonly shownRooms = new Map<string, PrimitiveAtom<Partial<ChatRoomData>>>();
+  /** Those that a page follows right now. */
+  private readonly openRooms = new Set<string>();
   private readonly deletions = new Map<string, ReturnType<typeof setTimeout>>();
 
   get currentCommunityIdToB(): string {
@@ -35,13 +43,13 @@ class ChatStorageService extends Storage {
   get getChatLists(): ChatListItem[] {
     const list = this.getJson<ChatListItem[]>(this.listKey);
     if (!Array.isArray(list)) return [];
-    // An app that ended while a chat was open left its entry without a message.
+    // An app that ended while a chat was open, and so was read, left its entry without a message.
     return list.map((entry) => {
       if (entry.message && 'uuid' in entry.message) return entry;
-      const newest = this.getChatRoom(entry.roomId).messages?.find(
+      const newest = this.roomAt(this.roomKey(entry.roomId))?.messages.shown.find(
         ({ messageContentType }) => messageContentType !== MessageContentType.TIME_DIVIDER,
       );
-      return newest ? { ...entry, message: newest } : entry;
+      return newest ? { ...entry, message: newest, readNum: 0 } : { ...entry, message: {} };
     });
   }
 
@@ -58,16 +66,39 @@ class ChatStorageService extends Storage {
     return this.includes(this.roomKey(roomId));
   }
 
-  /** The record itself, not a copy: change and save it in one step. */
-  getChatRoom(roomId: string): Partial<ChatRoomData> {
+  /**
+   * The room as it stands now, with its newest messages; without a room an empty record. The atom follows every
+   * change, whoever makes it, so a chat page needs no copy of its own.
+   */
+  shownRoom(roomId: string): Atom<Partial<ChatRoomData>> {
     const key = this.roomKey(roomId);
-    if (!this.includes(key)) return {};
-    const known = this.chatRoomMap.get(key);
+    const known = this.shownRooms.get(key);
     if (known) return known;
-    const room = this.getJson<ChatRoomData>(key);
-    if (!room) return {};
-    this.chatRoomMap.set(key, room);
-    return room;
+    const shown = atom(this.lookAt(key));
+    shown.onMount = () => {
+      this.openRooms.add(key);
+      return () => {
+        this.openRooms.delete(key);
+        this.roomAt(key)?.messages.showNewest();
+        this.refresh(key);
+      };
+    };
+    this.shownRooms.set(key, shown);
+    return shown;
+  }
+
+  /** Adds older messages to what is shown; false when there are none. */
+  showOlderMessages(roomId: string): boolean {
+    const key = this.roomKey(roomId);
+    const hasOlder = this.roomAt(key)?.messages.showOlder() ?? false;
+    if (hasOlder) this.refresh(key);
+    return hasOlder;
+  }
+
+  /** The whole room. Its records are never changed in place: a new record of the same `uuid` takes their place. */
+  getChatRoom(roomId: string): Partial<ChatRoomData> {
+    const room = this.roomAt(this.roomKey(roomId));
+    return room ? { ...room.head, messages: room.messages.all } : {};
   }
 
   getChatRoomSort(roomId: string): Partial<ChatRoomData> {
@@ -80,18 +111,47 @@ class ChatStorageService extends Storage {
     return [];
   }
 
-  /** Tells whether the room is stored. */
-  setChatRoom(room: Partial<ChatRoomData>): boolean {
-    if (!room.roomId) return false;
-    const key = this.roomKey(room.roomId);
-    this.chatRoomMap.set(key, room as ChatRoomData);
-    return this.set(key, JSON.stringify(room));
+  /**
+   * Stores the room's cards, and those of the given messages that are new or changed. A message that isn't given
+   * stays, so an older copy of the room takes nothing away. Tells whether there was room for everything.
+   */
+  setChatRoom({ messages = [], ...head }: Partial<ChatRoomData>): boolean {
+    if (!head.roomId) return false;
+    const key = this.roomKey(head.roomId);
+    const room = { messages: new RoomMessages(stored(key)), ...this.roomAt(key), head: head as RoomHead };
+    const text = JSON.stringify(head);
+    if (this.getString(key) !== text && !this.set(key, text)) return false;
+    this.chatRoomMap.set(key, room);
+    return this.putMessages(head.roomId, messages);
+  }
+
+  /** A message of the room. Who knows its time spares the search through older pages. */
+  findMessage(roomId: string, uuid: string, createTime?: number): ChatMessageInfo | undefined {
+    return this.roomAt(this.roomKey(roomId))?.messages.find(uuid, createTime);
+  }
+
+  /**
+   * Stores messages, given newest first: new ones go on top, known ones are replaced where they stand.
+   * False without such a room, or without room in the store.
+   */
+  putMessages(roomId: string, messages: ChatMessageInfo[]): boolean {
+    const key = this.roomKey(roomId);
+    const room = this.roomAt(key);
+    const isStored = room?.messages.put(messages) ?? false;
+    // Only an open page keeps the messages in sight that new ones push back.
+    if (!this.openRooms.has(key)) room?.messages.showNewest();
+    this.refresh(key);
+    return isStored;
+  }
+
+  /** Changes fields of a message, if the room has it. */
+  changeMessage(roomId: string, uuid: string, fields: Partial<ChatMessageInfo>) {
+    const message = this.findMessage(roomId, uuid);
+    if (message) this.putMessages(roomId, [{ ...message, ...fields }]);
   }
 
   addChatRoomMessage(roomId: string, message: ChatMessageInfo) {
-    if (!roomId || !this.checkChatRoom(roomId)) return;
-    const room = this.getChatRoom(roomId);
-    this.setChatRoom({ ...room, messages: [message, ...(room.messages ?? [])] });
+    this.putMessages(roomId, [message]);
   }
 
   creatChatRoom({ roomId, chatType, userInfo, communityInfo }: RoomHead): ChatRoomData | undefined {
@@ -117,10 +177,52 @@ class ChatStorageService extends Storage {
     );
   }
 
+  /** Takes in what another tab of the browser has stored under this name. */
+  readAnew(name: string) {
+    const page = parsePageKey(name);
+    const key = [...this.chatRoomMap.keys()].find((known) => stored(known) === (page?.room ?? name));
+    if (key === undefined) return;
+    if (page) this.chatRoomMap.get(key)?.messages.readAnew(page.start);
+    else this.chatRoomMap.delete(key);
+    this.refresh(key);
+  }
+
   private deleteNow(key: string) {
     clearTimeout(this.deletions.get(key));
     this.deletions.delete(key);
+    this.roomAt(key)?.messages.remove();
     this.deleteStorage(key);
+    this.refresh(key);
+  }
+
+  private roomAt(key: string) {
+    if (!this.includes(key)) {
+      this.chatRoomMap.delete(key);
+      return undefined;
+    }
+    const known = this.chatRoomMap.get(key);
+    if (known) return known;
+    const record = this.getJson<ChatRoomData>(key);
+    if (!record) return undefined;
+    const { messages = [], ...head } = record;
+    const room = { head, messages: new RoomMessages(stored(key)) };
+    this.chatRoomMap.set(key, room);
+    if (messages.length > 0) {
+      // A record can still hold its messages itself. They leave it first: a full store has no room for both.
+      this.set(key, JSON.stringify(head));
+      room.messages.put(messages);
+    }
+    return room;
+  }
+
+  private lookAt(key: string): Partial<ChatRoomData> {
+    const room = this.roomAt(key);
+    return room ? { ...room.head, messages: room.messages.shown } : {};
+  }
+
+  private refresh(key: string) {
+    const shown = this.shownRooms.get(key);
+    if (shown) appStore.set(shown, this.lookAt(key));
   }
 }
 

@@ -40,14 +40,10 @@ export async function postMessage({ uuid }: ChatMessageInfo, body: SendMessageBo
   if (reply && !isOk(reply)) eventBus.emit('messageRefused', reply.msg);
   const sent = isOk(reply) ? reply.data : undefined;
 
-  // Another send may have changed the room meanwhile, so it is read, changed and saved in one step.
-  const room = chatStorageService.getChatRoom(body.roomId);
-  const message = room.messages?.find((item) => item.uuid === uuid);
-  if (message) {
-    message.messageId = sent?.messageId ?? -1;
-    message.messageStatus = sent?.uuid ? MessageStatus.SENT : MessageStatus.FAILED;
-    chatStorageService.setChatRoom(room);
-  }
+  chatStorageService.changeMessage(body.roomId, uuid, {
+    messageId: sent?.messageId ?? -1,
+    messageStatus: sent?.uuid ? MessageStatus.SENT : MessageStatus.FAILED,
+  });
   return true;
 }
 

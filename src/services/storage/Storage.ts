@@ -1,5 +1,6 @@
-import { store } from '@/platform/store';
+import { messageStore, store } from '@/platform/store';
 import { baseUrl } from '@/services/config';
+import { setInPlaceOfMessages } from './messagePages';
 
 type Fields = Record<string, unknown>;
 
@@ -11,12 +12,13 @@ export const removeEmpty = (record: Fields): Fields =>
 
 // Builds for different back ends share a device without reading each other's values.
 const prefix = (baseUrl.split('/').pop() ?? '').split('.')[0];
-const stored = (key: string) => `${prefix}_${key}`;
+/** The name that a value has in the store. */
+export const stored = (key: string) => `${prefix}_${key}`;
 
 /** What every service over the key-value store can do. */
 export class Storage {
   set(key: string, value: string | number | boolean): boolean {
-    return store.set(stored(key), value);
+    return setInPlaceOfMessages(store, stored(key), value);
   }
 
   getString(key: string): string {
@@ -47,6 +49,7 @@ export class Storage {
   /** Removes everything, of every service and every back end. */
   clearAll() {
     store.clearAll();
+    messageStore.clearAll();
   }
 
   /**
