@@ -7,11 +7,9 @@ import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
 import type { PostFile } from '@/services/api/types';
 import { getImageURI_compress } from '@/services/upload';
+import { isPortrait } from './isPortrait';
 import { column, LIGHT_GREY } from './styles';
 import type { PostProps } from './types';
-
-/** A file whose size isn't known counts as landscape. */
-export const isPortrait = ({ fileWidth, fileHeight }: PostFile) => !!fileHeight && fileHeight > fileWidth;
 
 /** Beside each other on a card. */
 const MOST_SHOWN = 3;
