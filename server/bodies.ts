@@ -52,9 +52,10 @@ export const bodies = {
     strangerMessage: number,
     shareId: maybe(number),
     fileUrl: maybe(text),
-    fileType: maybe(text),
+    fileType: maybe(number),
     fileWidth: maybe(number),
     fileHeight: maybe(number),
+    fileStatus: maybe(number),
     videoCoverUrl: maybe(text),
   }),
   getQuerySysNotify: record({

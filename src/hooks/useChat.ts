@@ -1,7 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useMemo } from 'react';
 import { apiCatalogue } from '@/services/api';
-import type { ChatCommunityCard, UserCard } from '@/services/api/types';
+import type { ChatCommunityCard, CommunityToB, UserCard } from '@/services/api/types';
 import { createRoomId } from '@/services/chat/chatRooms';
 import { chatStorageService } from '@/services/chat/chatStorageService';
 import { getChatRoomId, type ShareOptions, shareToFriend } from '@/services/chat/sendToFriend';
@@ -14,6 +14,7 @@ import {
   shareCards,
 } from '@/services/chat/shareCards';
 import { eventBus } from '@/services/eventBus';
+import { signInState } from '@/services/storage/signInState';
 
 declare module '@/services/eventBus' {
   interface AppEvents {
@@ -37,10 +38,11 @@ export function useChat() {
       eventBus.emit('createChatRoooList', { roomId, chatType: 0, ...partner });
     };
 
-    /** Shares that are on their way: a second tap must not send the same card again. */
+    /** Shares that are on their way: a second tap must not send the same again. */
     const underway = new Set<string>();
     const share = async (card: ShareCard, options: ShareOptions, afterwards?: () => void) => {
-      const key = `${card.messageContentType}_${card.shareId}_${options.userInfo.userId}`;
+      const { messageContentType, shareId } = card;
+      const key = [messageContentType, shareId, options.userInfo.userId, options.messageContent].join('_');
       if (underway.has(key)) return;
       underway.add(key);
       const roomId = await shareToFriend(card, options);
@@ -51,10 +53,19 @@ export function useChat() {
 
     return {
       jumpToChatCToC: (userInfo: UserCard) => open(getChatRoomId(userInfo), { userInfo }),
-      jumpToChatCToB: (self: UserCard, communityInfo: ChatCommunityCard) =>
-        open(getChatRoomId(self, communityInfo), { communityInfo }),
-      jumpToChatBToC: (userInfo: UserCard, { communityId }: { communityId: number }) => {
-        const roomId = createRoomId(0, communityId, userInfo.userId);
+      /** For a user, as the atom `UserInfo` holds them: their profile may not have come yet. */
+      jumpToChatCToB: (
+        { userId = signInState.userId }: Partial<UserCard>,
+        communityInfo: ChatCommunityCard,
+      ) => {
+        const roomId = createRoomId(0, communityInfo.communityId, userId);
+        chatStorageService.creatChatRoom({ roomId, chatType: 0, userInfo: null, communityInfo });
+        open(roomId, { communityInfo });
+      },
+      /** For staff of a community, as the atom `CommunityToB` holds it; without one there is nobody to write for. */
+      jumpToChatBToC: (userInfo: UserCard, community: Partial<CommunityToB> | null) => {
+        if (!community?.communityId) return;
+        const roomId = createRoomId(0, community.communityId, userInfo.userId);
         chatStorageService.creatChatRoom({ roomId, chatType: 0, userInfo, communityInfo: null });
         open(roomId, { userInfo });
       },

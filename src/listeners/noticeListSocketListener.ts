@@ -1,7 +1,7 @@
 import type { PrimitiveAtom } from 'jotai';
 import { useAtomValue } from 'jotai';
 import { useSocket } from '@/hooks/useSocket';
-import type { NoticeListItem } from '@/services/api/types';
+import { ApplicationType, type NoticeListItem } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import { updateNoticeListsOrder } from './order';
@@ -24,11 +24,11 @@ const adviceCounters: Record<number, PrimitiveAtom<number>> = {
 };
 
 const applicationCounters: Record<number, PrimitiveAtom<number>> = {
-  0: globalAtoms.friendNoticeAtom,
-  1: globalAtoms.followAtom_B,
-  3: globalAtoms.jointAtom_B,
-  4: globalAtoms.refundAtom_B,
-  5: globalAtoms.antiPigeonAtom_B,
+  [ApplicationType.FRIEND]: globalAtoms.friendNoticeAtom,
+  [ApplicationType.FOLLOW]: globalAtoms.followAtom_B,
+  [ApplicationType.JOINT]: globalAtoms.jointAtom_B,
+  [ApplicationType.REFUND]: globalAtoms.refundAtom_B,
+  [ApplicationType.DEPOSIT_TASK]: globalAtoms.antiPigeonAtom_B,
 };
 
 const roomTypes: Record<number, NoticeListItem['messageType']> = { 3: 'ACTIVITY', 4: 'COMMUNITY', 5: 'ASK' };

@@ -72,7 +72,7 @@ it.each([
   ['an administrator', () => onBusinessSide(10), '林小满｜管理员', 'club.png'],
 ])('writes as %s', (_name, arrange, userNick, userAvatarUrl) => {
   arrange();
-  const media = [{ fileUrl: 'a.png', fileWidth: 10, fileHeight: 10, fileStatus: 2 } as ChatMedia];
+  const media = [{ fileUrl: 'a.png', fileWidth: 10, fileHeight: 10 } as ChatMedia];
   const message = assembleSendMessage({ messageContentType: 1, messageContent: 'x', media });
   expect(message).toMatchObject({
     userNick,

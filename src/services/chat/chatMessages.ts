@@ -1,5 +1,6 @@
 import { px } from '@/platform/px';
 import {
+  ChatFileStatus,
   type ChatMedia,
   type ChatMessageInfo,
   MembershipStatus,
@@ -29,7 +30,7 @@ interface MessageOptions {
   strangerMessage?: number;
   chatType?: number;
   communityId?: number | null;
-  media?: ChatMedia[];
+  media?: Omit<ChatMedia, 'fileStatus'>[];
 }
 
 /** The name and picture under which this phone writes: the user's, or on the business side the community's. */
@@ -64,7 +65,11 @@ export function assembleSendMessage(options: MessageOptions): ChatMessageInfo {
     messageContentType,
     messageId: -1,
     media: sizeOf
-      ? media.map((item) => ({ ...item, ...sizeOf(item.fileWidth, item.fileHeight), fileStatus: 0 }))
+      ? media.map((item) => ({
+          ...item,
+          ...sizeOf(item.fileWidth, item.fileHeight),
+          fileStatus: ChatFileStatus.UPLOADING,
+        }))
       : [],
     share: null,
     receiverShow: 1,

@@ -1,6 +1,5 @@
 import { apiCatalogue, isOk } from '@/services/api';
 import {
-  type ChatCommunityCard,
   type ChatMessageInfo,
   MessageStatus,
   type SendMessageBody,
@@ -20,13 +19,8 @@ declare module '@/services/eventBus' {
   }
 }
 
-/** The room between two users, or between a user and a community; made when it isn't there yet. */
-export function getChatRoomId(user: UserCard, community?: ChatCommunityCard): string {
-  if (community && typeof community.communityId === 'number') {
-    const roomId = createRoomId(0, community.communityId, user.userId);
-    chatStorageService.creatChatRoom({ roomId, chatType: 0, userInfo: null, communityInfo: community });
-    return roomId;
-  }
+/** The room with another user; made when it isn't there yet. */
+export function getChatRoomId(user: UserCard): string {
   const roomId = createRoomId(0, null, user.userId);
   const { userId, userNick, userAvatarUrl, userSex, verified, strangerMessage, extUserInfo } = user;
   const userInfo = { userId, userNick, userAvatarUrl, userSex, verified, strangerMessage, extUserInfo };

@@ -31,6 +31,9 @@ export interface CommunityShareCard {
 export interface ArticleCard {
   id: number;
   tweetsTitle: string;
+  tweetsCoverUrl: string;
+  /** The text below the title. */
+  tweetsContent: string;
 }
 
 /** A card as it is sent: the record that is drawn, its text in the chat list, and its id for the server. */

@@ -1,5 +1,7 @@
 import type { UserCard, UserRow } from './records';
 
+export const ChatFileStatus = { UPLOADING: 0, UPLOADED: 1, FAILED: 2, IN_REVIEW: 3 } as const;
+
 export interface ChatMedia {
   fileUrl: string;
   fileWidth: number;
@@ -7,7 +9,7 @@ export interface ChatMedia {
   videoCoverUrl: string;
   /** "png" for a picture, "video" for a video. */
   type: string;
-  /** 0 uploading, 1 uploaded, 2 failed, 3 in review. */
+  /** One of `ChatFileStatus`. */
   fileStatus: number;
 }
 
@@ -68,9 +70,11 @@ export interface SendMessageBody {
   strangerMessage: number;
   shareId?: number;
   fileUrl?: string;
-  fileType?: string;
+  /** A picture or a video; the back end goes by `messageContentType`. */
+  fileType?: number;
   fileWidth?: number;
   fileHeight?: number;
+  fileStatus?: number;
   videoCoverUrl?: string;
 }
 

@@ -152,6 +152,9 @@ export interface BusinessNoticeSetting {
   uniteMessageNotification: boolean;
 }
 
+/** What somebody applies for. All but the first concern a community's staff. */
+export const ApplicationType = { FRIEND: 0, FOLLOW: 1, JOINT: 3, REFUND: 4, DEPOSIT_TASK: 5 } as const;
+
 /** How an application stands: 0 pending, 2 agreed, 3 refused, 4 expired, 5 to 7 no longer valid. */
 export type ApplyStatus = number;
 
