@@ -3,7 +3,8 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Fallback } from '@/components/page/Fallback';
 import type { PageProps } from './types';
 
-export type PageLoader<Params> = () => Promise<{ default: ComponentType<PageProps<Params>> }>;
+export type PageModule<Params> = { default: ComponentType<PageProps<Params>> };
+export type PageLoader<Params> = () => Promise<PageModule<Params>>;
 
 // biome-ignore lint/suspicious/noExplicitAny: a page's parameters are checked where it is opened.
 type AnyParams = any;

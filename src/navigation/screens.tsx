@@ -1,6 +1,6 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { LazyPage, type PageLoader } from './LazyPage';
-import { pages } from './pages';
+import { LazyPage } from './LazyPage';
+import { loaderOf } from './pages';
 import type { PageParams } from './params';
 import type { PageProps } from './types';
 
@@ -21,7 +21,7 @@ export function screensOf<Name extends PageName>(
     const options: NativeStackNavigationOptions = {};
     if (!stackHeader.includes(name)) options.headerShown = false;
     if (noSwipeBack.includes(name)) options.gestureEnabled = false;
-    const load = pages[name] as PageLoader<unknown>;
+    const load = loaderOf(name);
     return { name, options, children: (props: object) => <LazyPage {...(props as PageProps)} load={load} /> };
   });
 }

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import type { ViewStyle } from 'react-native';
 import { makeMutable, type SharedValue } from 'react-native-reanimated';
 import { LazyPage, type PageLoader } from '@/navigation/LazyPage';
+import { loadLaterPages } from '@/navigation/pages';
 import type { PageProps } from '@/navigation/types';
 import { isWeb } from '@/platform/device';
 import Home from './home/newHome/Home';
@@ -24,9 +25,9 @@ const lazyTab = (load: PageLoader<undefined>) => (props: object) => (
 
 const screens: Record<TabName, (props: object) => React.ReactNode> = {
   Home: () => <Home />,
-  Find: lazyTab(() => import('./find/Find')),
-  Message: lazyTab(() => import('./message/Message')),
-  Mine: lazyTab(() => import('./mine/Mine')),
+  Find: lazyTab(() => loadLaterPages().then(({ laterTabs }) => laterTabs.Find())),
+  Message: lazyTab(() => loadLaterPages().then(({ laterTabs }) => laterTabs.Message())),
+  Mine: lazyTab(() => loadLaterPages().then(({ laterTabs }) => laterTabs.Mine())),
 };
 
 /** A browser keeps the other tabs' pages under the open one, where the keyboard would still reach them. */
