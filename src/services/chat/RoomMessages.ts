@@ -36,7 +36,7 @@ function parsePage(text: string): ChatMessageInfo[] {
 export class RoomMessages {
   private readonly pages: Page[];
   private readonly pageOf = new Map<string, Page>();
-  /** Every record that was stored once. An older copy of the room can bring one back, which changes nothing. */
+  /** Every record that was ever stored. One that comes back with an older copy of the room changes nothing. */
   private readonly known = new WeakSet<ChatMessageInfo>();
   private shownPages = 0;
 
@@ -85,13 +85,11 @@ export class RoomMessages {
     return [...changed].map((page) => this.write(page)).every(Boolean);
   }
 
-  /** Another tab has written this page. */
+  /** Another tab has written or removed this page. */
   readAnew(start: number) {
     const own = this.pages.find((page) => page.start === start);
-    if (own) {
-      if (own.text !== undefined) this.read(own);
-      return;
-    }
+    if (own?.text !== undefined) this.read(own);
+    if (own || !messageStore.has(pageKey(this.room, start))) return;
     const page = { start, messages: [] };
     const older = this.pages.findIndex((item) => item.start < start);
     const place = older === -1 ? this.pages.length : older;
@@ -150,7 +148,8 @@ export class RoomMessages {
     if (text === undefined || text === page.text) return;
     const own = page.messages;
     page.text = text;
-    page.messages = parsePage(text);
+    // Two tabs that begin a page at once can both have stored a message.
+    page.messages = parsePage(text).filter(({ uuid }) => (this.pageOf.get(uuid) ?? page) === page);
     for (const message of page.messages) {
       this.pageOf.set(message.uuid, page);
       this.known.add(message);

@@ -109,6 +109,24 @@ it('gives up the oldest messages of all rooms when the store is full, for new on
   expect([Math.min(...ages) > 1000, Math.max(...ages) > 1900]).toEqual([true, true]);
 });
 
+it('shows a message once that two tabs have stored in pages of their own', async () => {
+  chatStorageService.putMessages(ROOM, messages(50));
+  vi.resetModules();
+  const { chatStorageService: otherTab } = await import('./chatStorageService');
+  otherTab.getChatRoom(ROOM);
+  chatStorageService.putMessages(ROOM, [message(60, { uuid: 'mine', messageId: -1 })]);
+  otherTab.putMessages(ROOM, [message(61)]);
+  chatStorageService.putMessages(ROOM, [message(61)]);
+  for (const name of store.keys().filter((key) => key.includes('#')))
+    for (const tab of [chatStorageService, otherTab]) tab.readAnew(name);
+  for (const tab of [chatStorageService, otherTab])
+    expect(times(tab.getChatRoom(ROOM).messages).sort((a, b) => b - a)).toEqual([
+      61,
+      60,
+      ...times(messages(50)),
+    ]);
+});
+
 it('keeps what two tabs write at once', async () => {
   chatStorageService.putMessages(ROOM, messages(3));
   vi.resetModules();
