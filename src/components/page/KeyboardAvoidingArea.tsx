@@ -15,7 +15,7 @@ interface Props {
   keepOpen?: boolean;
   withOverlay?: boolean;
   /** Called when the overlay is pressed, and whenever the keyboard has gone. */
-  onOverlayPress?(): void;
+  onOverlayPress?(cause: 'press' | 'keyboard'): void;
   overlayBackground?: string;
   children?: ReactNode;
 }
@@ -58,7 +58,7 @@ export function KeyboardAvoidingArea({
     keyboardState.current = state;
     // A kept area stays as high as the keyboard was.
     if (state.isOpen || !keepOpen) report(state);
-    if (!state.isOpen) onOverlayPress?.();
+    if (!state.isOpen) onOverlayPress?.('keyboard');
   });
   useEffect(() => keyboard.watch(followKeyboard), [followKeyboard]);
 
@@ -69,7 +69,7 @@ export function KeyboardAvoidingArea({
   const pressOverlay = () => {
     move(CLOSED);
     Keyboard.dismiss();
-    onOverlayPress?.();
+    onOverlayPress?.('press');
   };
 
   const liftStyle = useAnimatedStyle(() => ({ paddingBottom: lift.value }));

@@ -1,7 +1,9 @@
+import { useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/form/Button';
 import * as placeMap from '@/components/map/Map';
 import { Header } from '@/components/page/Header';
+import { ArticleBottom } from '@/components/posts/ArticleBottom';
 import {
   type AnswerNotice,
   DynamicCell,
@@ -10,6 +12,11 @@ import {
 } from '@/components/posts/DynamicCell';
 import { ChatButtonView } from '@/components/posts/DynamicCell/actionBars';
 import { ImageAllListView } from '@/components/posts/DynamicCell/media';
+import {
+  HighLightInputBox,
+  type HighLightInputHandle,
+  MENTION_TYPE,
+} from '@/components/posts/HighLightInputBox';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { baseUrl } from '@/services/config';
@@ -168,9 +175,26 @@ const Title = ({ children }: { children: string }) => (
   </Text>
 );
 
-/** The cards of posts and notices in all their kinds. */
+function MentionField() {
+  const input = useRef<HighLightInputHandle>(null);
+  const mention = () => {
+    input.current?.addMentions([
+      { id: 1, content: '@小明 ', type: MENTION_TYPE.A },
+      { id: 2, content: '#徒步日记 ', type: MENTION_TYPE.T },
+    ]);
+  };
+  return (
+    <View style={styles.sides}>
+      <HighLightInputBox ref={input} />
+      <Button title="提到" onPress={mention} />
+    </View>
+  );
+}
+
+/** The cards of posts and notices in all their kinds, and the fields for comments. */
 export default function PostStates() {
   const { toast } = useToast();
+  const comment = useRef('');
   const actions = {
     toDynamic: () => toast('动态'),
     toActivity: () => toast('活动'),
@@ -224,7 +248,19 @@ export default function PostStates() {
         <Title>5 问大家</Title>
         <DynamicCell type={5} dynamic={answer} />
         <Button title="选择位置" onPress={() => void pick()} />
+        <MentionField />
+        <View style={styles.foot} />
       </ScrollView>
+      <ArticleBottom
+        tweetsCommentNum={3}
+        tweetsCommentLikeNum={12}
+        onChangeText={(next) => {
+          comment.current = next;
+        }}
+        onConfirm={(users) =>
+          toast(`${comment.current} ${users.map(({ userNick }) => `@${userNick}`).join(' ')}`)
+        }
+      />
     </View>
   );
 }
@@ -232,5 +268,6 @@ export default function PostStates() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },
   title: { margin: px(15), fontSize: px(16), fontWeight: 'bold' },
+  foot: { height: px(100) },
   sides: { marginHorizontal: px(15) },
 });

@@ -14,6 +14,7 @@ export function TextField({
   submitBehavior,
   onSubmitEditing,
   selectionColor = CARET_COLOR,
+  scrollEnabled,
   style,
   ...others
 }: TextFieldProps) {
@@ -51,7 +52,12 @@ export function TextField({
       blurOnSubmit={submitBehavior && endsOnReturn}
       // With a listener the browser's return key submits; without one it would still add a line break.
       onSubmitEditing={onSubmitEditing ?? (endsOnReturn ? noAction : undefined)}
-      style={[style, { caretColor: selectionColor, outlineStyle: 'none' } as object]}
+      style={[
+        style,
+        { caretColor: selectionColor, outlineStyle: 'none' } as object,
+        // As on phones, a field that doesn't scroll grows with its lines.
+        others.multiline && scrollEnabled === false && ({ fieldSizing: 'content', resize: 'none' } as object),
+      ]}
     />
   );
 }

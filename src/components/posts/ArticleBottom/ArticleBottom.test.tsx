@@ -1,0 +1,87 @@
+import { act, createRef, type ReactNode, useEffect } from 'react';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { keyboard } from '@/platform/keyboard';
+import { eventBus } from '@/services/eventBus';
+import { enter, press, render } from '@/testing/render';
+import { ArticleBottom, type ArticleBottomHandle } from '.';
+
+const navigate = vi.fn();
+vi.mock('@react-navigation/native', async (original) => ({
+  ...(await original<typeof import('@react-navigation/native')>()),
+  useNavigation: () => ({ navigate }),
+  useFocusEffect: () => {},
+}));
+
+// Nothing can be animated here; what counts is that the area tells of the keyboard.
+vi.mock('@/components/page/KeyboardAvoidingArea', () => ({
+  KeyboardAvoidingArea(area: { children: ReactNode; onOverlayPress: (cause: string) => void }) {
+    const { onOverlayPress } = area;
+    useEffect(() => keyboard.watch(({ isOpen }) => !isOpen && onOverlayPress('keyboard')), [onOverlayPress]);
+    return area.children;
+  },
+}));
+
+const onBlur = vi.fn();
+const friend = { userId: 5, userNick: '苏晴' };
+const pressLabel = (label: string) =>
+  act(async () => document.querySelector<HTMLElement>(`[aria-label="${label}"]`)!.click());
+const fieldOf = (host: HTMLElement) => host.querySelector('textarea');
+const settle = () => act(() => new Promise((done) => setTimeout(done, 250)));
+beforeEach(() => vi.clearAllMocks());
+
+it('keeps the text while an emoji or a friend is picked, and hands both over when it is sent', async () => {
+  const sent = vi.fn();
+  let text = '';
+  const draw = (label: string) => (
+    <ArticleBottom
+      onChangeText={(next) => {
+        text = next;
+      }}
+      onConfirm={(users) => sent(label, text, users)}
+      onBlur={onBlur}
+    />
+  );
+  const { host, draw: redraw, unmount } = await render(draw('first'));
+  await act(async () => fieldOf(host)!.focus());
+  await enter(fieldOf(host), '同去');
+
+  await pressLabel('表情');
+  await settle();
+  expect(onBlur).not.toHaveBeenCalled();
+  await press('👍');
+  expect(text).toContain('👍');
+
+  await act(async () => fieldOf(host)!.focus());
+  await pressLabel('提到好友');
+  await settle();
+  expect(onBlur).toHaveBeenLastCalledWith(false);
+  expect(navigate).toHaveBeenCalledWith('FriendSearch', { atUser: [] });
+  await act(async () => eventBus.emit('addUser', [friend]));
+
+  // The page has drawn meanwhile: its newest callback counts.
+  await redraw(draw('second'));
+  await act(async () => fieldOf(host)!.focus());
+  await press('发送');
+  expect(sent.mock.calls).toEqual([['second', text, [friend]]]);
+  expect(fieldOf(host)?.value).toBe('');
+  expect(host.textContent).not.toContain('苏晴');
+  await unmount();
+});
+
+it('comes up when asked, and stays while its user picks a friend', async () => {
+  const bar = createRef<ArticleBottomHandle>();
+  const { host, unmount } = await render(
+    <ArticleBottom ref={bar} alwaysShow={false} commentObj={{ userNick: '小明' }} placeholderText="回复" />,
+  );
+  expect(fieldOf(host)).toBeNull();
+  await act(async () => bar.current!.handleFocus());
+  expect(document.activeElement).toBe(fieldOf(host));
+  expect(fieldOf(host)?.placeholder).toBe('回复@小明：');
+
+  await pressLabel('提到好友');
+  await settle();
+  expect(fieldOf(host)).not.toBeNull();
+  await act(async () => bar.current!.handleBlurHidden());
+  expect(fieldOf(host)).toBeNull();
+  await unmount();
+});

@@ -1,0 +1,255 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useMemoizedFn } from 'ahooks';
+import { type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
+import type { AtUser } from '@/components/cells/AtUserItem';
+import { KeyboardAvoidingArea } from '@/components/page/KeyboardAvoidingArea';
+import { HighLightInputBox, type HighLightInputHandle } from '@/components/posts/HighLightInputBox';
+import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
+import { eventBus } from '@/services/eventBus';
+import type { ArticleBottomData, ArticleBottomEvents, ArticleBottomHandle } from '.';
+import { EmojiPanel, PANEL_HEIGHT, PickedUsers } from './parts';
+
+interface Props extends ArticleBottomData, ArticleBottomEvents {
+  handle?: Ref<ArticleBottomHandle>;
+}
+
+/** The keyboard is on its way down when the friend picker opens. */
+const PICKER_DELAY_MS = 200;
+
+function placeholderOf({ commentObj, placeholderText }: ArticleBottomData) {
+  if (commentObj) return `回复@${commentObj.userNick}：`;
+  return placeholderText || '爱评论的人儿最可爱~';
+}
+
+/** The friends whom the user picks for the next comment. */
+function usePickedUsers() {
+  const navigation = useNavigation();
+  const [picked, setPicked] = useState<AtUser[]>([]);
+  /** The user is on the way to the picker, or there. */
+  const toPicker = useRef(false);
+  const delay = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  useFocusEffect(
+    useCallback(() => {
+      toPicker.current = false;
+    }, []),
+  );
+  useEffect(() => {
+    // Pages below this one may hold a bar as well; the friends were picked for one of them.
+    const stop = eventBus.on('addUser', (users) => toPicker.current && setPicked(users));
+    return () => {
+      stop();
+      clearTimeout(delay.current);
+    };
+  }, []);
+
+  return {
+    picked,
+    setPicked,
+    toPicker,
+    openPicker: () => {
+      toPicker.current = true;
+      Keyboard.dismiss();
+      clearTimeout(delay.current);
+      delay.current = setTimeout(
+        () => navigation.navigate('FriendSearch', { atUser: picked }),
+        PICKER_DELAY_MS,
+      );
+    },
+  };
+}
+
+export function ArticleInputView({
+  handle,
+  alwaysShow = true,
+  isAt = false,
+  likeStatus = false,
+  tweetsCommentLikeNum,
+  tweetsCommentNum,
+  onConfirm,
+  onChangeText,
+  onChange,
+  onLike,
+  onBlur,
+  ...target
+}: Props) {
+  const input = useRef<HighLightInputHandle>(null);
+  const [isActive, setIsActive] = useState(false);
+  const [isFocused, setIsFocused] = useState(false);
+  const [isEmojiOpen, setIsEmojiOpen] = useState(false);
+  const [keyboardHeight, setKeyboardHeight] = useState(0);
+  // Losing the focus is answered by what holds at that moment, before anything is drawn again.
+  const isPanelOpen = useRef(false);
+  const text = useRef('');
+  const { picked, setPicked, toPicker, openPicker } = usePickedUsers();
+
+  const showPanel = (isOpen: boolean) => {
+    isPanelOpen.current = isOpen;
+    setIsEmojiOpen(isOpen);
+  };
+  const rest = () => {
+    if (alwaysShow) setIsActive(false);
+  };
+  useImperativeHandle(handle, () => ({
+    handleFocus: () => {
+      setIsActive(true);
+      input.current?.focus();
+    },
+    handleBlur: rest,
+    handleBlurHidden: () => setIsActive(false),
+  }));
+  // A bar that has just appeared has its field only now.
+  useEffect(() => {
+    if (isActive && !alwaysShow) input.current?.focus();
+  }, [isActive, alwaysShow]);
+
+  const focus = () => {
+    setIsFocused(true);
+    setIsActive(true);
+    showPanel(false);
+  };
+  const blur = () => {
+    setIsFocused(false);
+    if (isPanelOpen.current) return;
+    rest();
+    onBlur?.(text.current === '' && picked.length === 0 && !toPicker.current);
+  };
+  const leave = useMemoizedFn((cause: 'press' | 'keyboard') => {
+    // The panel takes the keyboard's place, and the picker's page needs none.
+    if (cause === 'keyboard' && (isPanelOpen.current || toPicker.current)) return;
+    Keyboard.dismiss();
+    showPanel(false);
+    setIsActive(false);
+  });
+
+  const confirm = () => {
+    rest();
+    onConfirm?.(picked);
+    input.current?.clear();
+    text.current = '';
+    setPicked([]);
+  };
+  const send = () => {
+    Keyboard.dismiss();
+    confirm();
+    rest();
+    onBlur?.(true);
+  };
+  const openPanel = () => {
+    showPanel(true);
+    Keyboard.dismiss();
+  };
+
+  const lowerRow = isEmojiOpen
+    ? // What of the panel the keyboard's place doesn't hold.
+      { height: Math.max(px(40), PANEL_HEIGHT - keyboardHeight) }
+    : isFocused && styles.tools;
+
+  return (
+    <KeyboardAvoidingArea
+      keepOpen={isEmojiOpen || isActive}
+      withOverlay
+      onOverlayPress={leave}
+      onShowKeyBoard={(_, height) => setKeyboardHeight(height)}
+    >
+      {(isActive || alwaysShow) && (
+        <View>
+          {picked.length > 0 && (
+            <PickedUsers
+              users={picked}
+              onPress={({ userId }) => setPicked(picked.filter((user) => user.userId !== userId))}
+            />
+          )}
+          <View style={styles.inputRow}>
+            <View style={styles.field}>
+              <HighLightInputBox
+                ref={input}
+                enableHighLight={false}
+                placeholder={placeholderOf(target)}
+                containerStyle={styles.input}
+                onChange={onChange}
+                onChangeText={(next) => {
+                  text.current = next;
+                  onChangeText?.(next);
+                }}
+                onSubmitEditing={confirm}
+                onFocus={focus}
+                onBlur={blur}
+              />
+            </View>
+            {isFocused && (
+              <Pressable role="button" style={styles.send} onPress={send}>
+                <Text style={styles.sendText}>发送</Text>
+              </Pressable>
+            )}
+            {!isFocused && !isEmojiOpen && (
+              <>
+                <Pressable
+                  role="button"
+                  aria-label={likeStatus ? '取消点赞' : '点赞'}
+                  hitSlop={px(8)}
+                  style={styles.counter}
+                  onPress={onLike}
+                >
+                  <Icon name={likeStatus ? '$comment_like_select' : '$comment_like_unselect'} size={px(24)} />
+                  <Text style={styles.count}>{tweetsCommentLikeNum}</Text>
+                </Pressable>
+                <Pressable
+                  role="button"
+                  aria-label="评论"
+                  hitSlop={px(8)}
+                  style={styles.counter}
+                  onPress={() => input.current?.focus()}
+                >
+                  <Icon name="$icon_common_comment" size={px(24)} />
+                  <Text style={styles.count}>{tweetsCommentNum}</Text>
+                </Pressable>
+              </>
+            )}
+          </View>
+          <View style={[styles.lowerRow, lowerRow]}>
+            {isEmojiOpen && <EmojiPanel onPick={(emoji) => input.current?.insertValue(emoji)} />}
+            {isFocused && !isEmojiOpen && (
+              <>
+                {!isAt && <Icon name="$input_at" size={px(24)} aria-label="提到好友" onPress={openPicker} />}
+                <Icon name="$icon_message_emoji" size={px(24)} aria-label="表情" onPress={openPanel} />
+              </>
+            )}
+          </View>
+        </View>
+      )}
+    </KeyboardAvoidingArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  inputRow: {
+    paddingTop: px(10),
+    paddingHorizontal: px(15),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(14),
+  },
+  field: { flex: 1, minWidth: 0 },
+  input: { borderRadius: px(30) },
+  send: {
+    height: px(30),
+    paddingHorizontal: px(14),
+    borderRadius: px(15),
+    justifyContent: 'center',
+    backgroundColor: '#FF8D1A',
+  },
+  sendText: { fontSize: px(14), fontWeight: 'bold', color: 'white' },
+  counter: { flexDirection: 'row', alignItems: 'center', gap: px(3) },
+  count: { fontSize: px(13), color: '#9E9E9E' },
+  lowerRow: {
+    height: px(15),
+    paddingHorizontal: px(20),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(20),
+  },
+  tools: { height: px(40) },
+});

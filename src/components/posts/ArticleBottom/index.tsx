@@ -1,0 +1,72 @@
+import { useLatest } from 'ahooks';
+import { memo, type Ref, useMemo } from 'react';
+import type { TextInputProps } from 'react-native';
+import type { AtUser } from '@/components/cells/AtUserItem';
+import { ArticleInputView } from './ArticleInputView';
+
+export { ArticleText, NoMoreView, SplitView } from './parts';
+
+export interface ArticleBottomHandle {
+  /** Brings the bar up, with its field focused. */
+  handleFocus(): void;
+  /** Puts a bar that is always shown to rest. */
+  handleBlur(): void;
+  handleBlurHidden(): void;
+}
+
+export interface ArticleBottomData {
+  /** Otherwise the bar is there only from `handleFocus` on, until it is left. */
+  alwaysShow?: boolean;
+  /** Leaves out the "@" button. */
+  isAt?: boolean;
+  placeholderText?: string;
+  /** The comment that is answered. */
+  commentObj?: { userNick?: string } | null;
+  likeStatus?: boolean;
+  tweetsCommentLikeNum?: number;
+  tweetsCommentNum?: number;
+}
+
+export interface ArticleBottomEvents {
+  /** The text is sent; it came by `onChangeText`. */
+  onConfirm?: (atUser: AtUser[]) => void;
+  onChangeText?: (text: string) => void;
+  onChange?: TextInputProps['onChange'];
+  onLike?: () => void;
+  /** `empty`: nothing was typed and nobody picked, so that an answer's target can be given up. */
+  onBlur?: (empty: boolean) => void;
+  /** Accepted for its callers; the bar tells nobody of the focus. */
+  onFocus?: () => void;
+}
+
+interface Props extends ArticleBottomData, ArticleBottomEvents {
+  ref?: Ref<ArticleBottomHandle>;
+}
+
+/** Its callers draw often, each time with new callbacks; only other data draws the bar anew. */
+const Bar = memo(ArticleInputView, (before, after) => JSON.stringify(before) === JSON.stringify(after));
+
+/** The bar at the foot of a page, where comments and answers are written. */
+export function ArticleBottom({
+  ref,
+  onConfirm,
+  onChangeText,
+  onChange,
+  onLike,
+  onBlur,
+  onFocus: _,
+  ...data
+}: Props) {
+  const latest = useLatest({ onConfirm, onChangeText, onChange, onLike, onBlur });
+  const events = useMemo(
+    (): ArticleBottomEvents => ({
+      onConfirm: (atUser) => latest.current.onConfirm?.(atUser),
+      onChangeText: (text) => latest.current.onChangeText?.(text),
+      onChange: (event) => latest.current.onChange?.(event),
+      onLike: () => latest.current.onLike?.(),
+      onBlur: (empty) => latest.current.onBlur?.(empty),
+    }),
+    [latest],
+  );
+  return <Bar {...data} {...events} handle={ref} />;
+}
