@@ -7,6 +7,7 @@ import {
 } from '../src/services/api/types';
 import type { Caller } from './caller';
 import { ringForChat, staffOf } from './notify';
+import { isShownTo, postOf, postRow } from './posts';
 import { Refusal, refuseIf } from './refusal';
 import { isStaff } from './rights';
 import { activityRow, avatarOf, communityCard, communityRow, userCard } from './rows';
@@ -84,6 +85,8 @@ function shareFor({ messageContentType, shareId }: StoredMessage, viewerId: numb
   if (activity) return { ...activityRow(activity, viewerId) };
   const community = messageContentType === MessageContentType.COMMUNITY && communityOf(shareId);
   if (community) return { ...communityRow(community, viewerId) };
+  const post = messageContentType === MessageContentType.POST && postOf(shareId);
+  if (post) return isShownTo(post, viewerId) ? { ...postRow(post, viewerId) } : null;
   const article =
     messageContentType === MessageContentType.ARTICLE && tables.articles.find({ tweetsId: shareId ?? 0 });
   if (!article) return null;

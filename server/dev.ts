@@ -5,6 +5,7 @@ import { addFault, clearFaults, type Fault } from './faults';
 import { appleIdentities, nextAnswers, weChatIdentities } from './identities';
 import { payWith } from './orders';
 import { clearOutbox, outbox } from './outbox';
+import { decidePost } from './posts';
 import { seed } from './seed';
 import { makeToken, openSignIn } from './sessions';
 import { closeConnections, type Frame, push } from './socket';
@@ -14,8 +15,8 @@ import { hold, letTimePass, releaseAll } from './timers';
 import { DAY_MS, MINUTE_MS } from './times';
 import { absolute } from './urls';
 
-/** What is reviewed; an identity card passes by itself after a while, unless that is held. */
-const reviews = { realName: decideRealName, video: decideVideo };
+/** What is reviewed; identity cards and posts pass by themselves after a while, unless that is held. */
+const reviews = { realName: decideRealName, post: decidePost, video: decideVideo };
 
 /** Calls by which tests and the app's stand-ins play the outside world. */
 export function addControlCalls(app: Hono) {

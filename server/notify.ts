@@ -69,7 +69,10 @@ function shownAtOnce(notice: Notice) {
 /** Tells somebody something. Nobody is told of what they did themselves. */
 export function tell(
   reader: Reader,
-  news: Pick<Notice, 'kind' | 'messageTitle' | 'messageContent' | 'roomId' | 'actorId'>,
+  news: Pick<
+    Notice,
+    'kind' | 'messageTitle' | 'messageContent' | 'roomId' | 'actorId' | 'postId' | 'commentId'
+  >,
 ) {
   if (news.actorId === reader.userId) return;
   const { userId, communityId } = reader;

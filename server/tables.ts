@@ -1,4 +1,4 @@
-import type { ChatMessageInfo, CustomQuestion } from '../src/services/api/types';
+import type { ChatMessageInfo, CustomQuestion, PostFile } from '../src/services/api/types';
 import { Table } from './table';
 
 // Rows change only through their tables.
@@ -402,6 +402,51 @@ export type Undelivered = Readonly<{
   isRecalled?: boolean;
 }>;
 
+export type Post = Readonly<{
+  postId: number;
+  userId: number;
+  /** 0 by a user, 1 in the community's name. */
+  releaseType: number;
+  communityId?: number;
+  activityId?: number;
+  /** A mention stands in it as "{id}", so that it always shows the user's present name. */
+  postContent: string;
+  mentionedIds: number[];
+  files: PostFile[];
+  postLocation: string;
+  postLongitude: number;
+  postLatitude: number;
+  createTime: number;
+  state: 'inReview' | 'shown' | 'rejected' | 'cancelled' | 'deleted';
+}>;
+
+export type Topic = Readonly<{
+  id: number;
+  topicName: string;
+  topicUrl: string;
+  isHot: boolean;
+}>;
+
+export type PostTopic = Readonly<{ postId: number; topicId: number }>;
+
+/** It stays when the like is taken back: its author hears of the first one alone. */
+export type PostLike = Readonly<{ postId: number; userId: number; isLiked: boolean }>;
+
+export type StoredComment = Readonly<{
+  rowId: number;
+  postId: number;
+  userId: number;
+  commentContent: string;
+  mentionedIds: number[];
+  /** The comment below which a reply stands, and the one that it answers; 0 for a top comment. */
+  topId: number;
+  parentId: number;
+  createTime: number;
+  isDelete: boolean;
+}>;
+
+export type CommentLike = Readonly<{ commentId: number; userId: number }>;
+
 /** Something that a user is told of. */
 export type Notice = Readonly<{
   messageId: number;
@@ -415,6 +460,9 @@ export type Notice = Readonly<{
   messageContent: string;
   /** Who caused it. */
   actorId?: number;
+  /** The post that was commented or liked, and the comment. */
+  postId?: number;
+  commentId?: number;
   createTime: number;
   isRead: boolean;
 }>;
@@ -431,7 +479,7 @@ export type Report = Readonly<{
 /** Something that happens by itself once its time has come. */
 export type Due = Readonly<{
   dueId: number;
-  kind: 'realName' | 'unpaid' | 'closeQueue' | 'depositTask';
+  kind: 'realName' | 'post' | 'unpaid' | 'closeQueue' | 'depositTask';
   /** The row that it concerns. */
   id: number;
   at: number;
@@ -512,9 +560,18 @@ export const emptyTables = () => ({
   interests: new Table<Interest>([['userId', 'activityId'], 'userId']),
   articles: new Table<Article>(['tweetsId']),
   collections: new Table<Collection>(['collectionId']),
-  messages: new Table<StoredMessage>(['messageId', ['uuid', 'userId'], 'roomKey']),
+  messages: new Table<StoredMessage>(['messageId', ['uuid', 'userId'], 'roomKey', 'shareId']),
   contacts: new Table<Contact>([['userId', 'otherId'], 'userId']),
   undelivered: new Table<Undelivered>([['userId', 'communityId']]),
+  posts: new Table<Post>(['postId', 'userId', 'communityId'], 'createTime'),
+  topics: new Table<Topic>(['id', 'topicName']),
+  postTopics: new Table<PostTopic>(['postId', 'topicId']),
+  postLikes: new Table<PostLike>([
+    ['postId', 'userId'],
+    ['postId', 'isLiked'],
+  ]),
+  postComments: new Table<StoredComment>(['rowId', ['postId', 'topId'], 'topId', 'postId']),
+  commentLikes: new Table<CommentLike>([['commentId', 'userId'], 'commentId']),
   notices: new Table<Notice>([['userId', 'communityId', 'kind']]),
   customerSettings: new Table<NoticeSetting>(['userId']),
   businessSettings: new Table<NoticeSetting>(['userId']),

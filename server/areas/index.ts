@@ -13,6 +13,7 @@ import { notices } from './notices';
 import { operations } from './operations';
 import { orders } from './orders';
 import { places } from './places';
+import { posts } from './posts';
 import { search } from './search';
 import { users } from './users';
 
@@ -30,6 +31,7 @@ const built = {
   ...orders,
   ...activity,
   ...operations,
+  ...posts,
 };
 
 /** A handler that takes a body which `bodies` doesn't name: adding it there ends this error. */

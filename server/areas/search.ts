@@ -1,6 +1,7 @@
-import type { ActivityListItem, CommunityRow, UserRow } from '../../src/services/api/types';
+import type { ActivityListItem, CommunityRow, DynamicInfo, UserRow } from '../../src/services/api/types';
 import type { Caller, Handlers } from '../caller';
 import { fullCityName } from '../cities';
+import { newestPosts, postRow, textOf } from '../posts';
 import {
   activityRow,
   blackAuthOf,
@@ -16,7 +17,7 @@ import { hotWords } from '../seed/texts';
 import { areFriends, paged, tables } from '../store';
 import type { Activity, User } from '../tables';
 
-const Kind = { ACTIVITY: 1, COMMUNITY: 2, USER: 3 } as const;
+const Kind = { ACTIVITY: 1, COMMUNITY: 2, USER: 3, POST: 4 } as const;
 /** The section of a kind shows so many, and an offer to see more. */
 const SECTION_SIZE = 5;
 
@@ -101,16 +102,23 @@ function users({ user }: Caller, { keyword }: Query): Found<UserRow> {
   return found(hits, (hit) => userRow(hit, user.userId));
 }
 
+function posts({ user: { userId } }: Caller, { keyword }: Query): Found<DynamicInfo> {
+  const word = keyword?.trim() ?? '';
+  const hits = word ? [...newestPosts(userId, (post) => holds(textOf(post), word))] : [];
+  return found(hits, (post) => postRow(post, userId));
+}
+
 const showMoreText = ({ length }: Found<unknown>) => (length > SECTION_SIZE ? '更多' : '');
 const first = <Row>(hits: Found<Row>) => hits.rows({ page: 1, size: SECTION_SIZE });
 
 export const search: Handlers<'getHotSearchList' | 'searchAll' | 'searchByType'> = {
   getHotSearchList: () => hotWords,
   searchAll(caller, query) {
-    const [activityHits, communityHits, userHits] = [
+    const [activityHits, communityHits, userHits, postHits] = [
       activities(caller, query),
       communities(caller, query),
       users(caller, query),
+      posts(caller, query),
     ];
     return {
       activitySearch: {
@@ -122,13 +130,16 @@ export const search: Handlers<'getHotSearchList' | 'searchAll' | 'searchByType'>
         showMoreText: showMoreText(communityHits),
       },
       userSearch: { userSearchList: first(userHits), showMoreText: showMoreText(userHits) },
-      postSearch: { postSearchList: [], showMoreText: '' },
+      postSearch: { postSearchList: first(postHits), showMoreText: showMoreText(postHits) },
     };
   },
   searchByType(caller, { type, ...query }) {
-    const find = { [Kind.ACTIVITY]: activities, [Kind.COMMUNITY]: communities, [Kind.USER]: users }[
-      type ?? 0
-    ];
+    const find = {
+      [Kind.ACTIVITY]: activities,
+      [Kind.COMMUNITY]: communities,
+      [Kind.USER]: users,
+      [Kind.POST]: posts,
+    }[type ?? 0];
     return {
       resultList: find ? find(caller, query).rows(query) : [],
     };

@@ -4,6 +4,7 @@ import { seedChats } from './chats';
 import { seedCommunities } from './communities';
 import { seedNotices } from './notices';
 import { seedPeople } from './people';
+import { seedPosts } from './posts';
 import { seedSales } from './sales';
 import { seedTalk } from './talk';
 
@@ -15,6 +16,7 @@ export function seed(): Tables {
   seedActivities(tables);
   seedSales(tables);
   seedTalk(tables);
+  seedPosts(tables);
   seedChats(tables);
   seedNotices(tables);
   return tables;

@@ -30,7 +30,7 @@ const LONG_TEXT =
 const picture = (kind: string, seed: number) => `${baseUrl}/picture/${kind}/${seed}.png`;
 const files = (count: number, fileWidth = 750, fileHeight = 560) =>
   Array.from({ length: count }, (_, index) => ({
-    fileUrl: picture('hike', index + 1),
+    fileUrl: picture('outdoor', index + 1),
     fileType: 0,
     fileWidth,
     fileHeight,
@@ -47,13 +47,13 @@ const author = {
 const community = {
   communityId: 1,
   communityName: '山野徒步社',
-  communityProfilePictureUrl: picture('community', 1),
+  communityProfilePictureUrl: picture('sport', 1),
   officalCommunityFlag: true,
 };
 const activity = {
   activityId: 1,
   activityName: '塘朗山日出徒步，走完一起吃早茶',
-  activityPosterUrl: picture('hike', 7),
+  activityPosterUrl: picture('outdoor', 7),
   activityTimeStr: '04.07 周二 05:30-10:00',
   multiStatus: false,
   activityCommunityId: 1,
@@ -123,7 +123,7 @@ const posts = [
     postContent: '第一行\n第二行\n第三行\n第四行',
     postContentType: 2,
     postFiles: [
-      { fileUrl: '', fileType: 1, fileWidth: 0, fileHeight: 0, videoCoverUrl: picture('hike', 30) },
+      { fileUrl: '', fileType: 1, fileWidth: 0, fileHeight: 0, videoCoverUrl: picture('outdoor', 30) },
     ],
   }),
 ];
@@ -138,7 +138,7 @@ const notice = (changes: Partial<PostNotice>): PostNotice => ({
     postId: 1,
     postStatus: 1,
     fileType: 0,
-    fileUrl: picture('hike', 3),
+    fileUrl: picture('outdoor', 3),
     userAvatarUrl: picture('avatar', 1),
     userNick: '林小满',
     postContent: LONG_TEXT,
@@ -225,7 +225,7 @@ export default function PostStates() {
               postContent: '山里的太阳，山外的太阳',
               articleTitle: '看太阳的五个地方',
               articleContent: LONG_TEXT,
-              articlePicture: picture('hike', 12),
+              articlePicture: picture('outdoor', 12),
             })}
             searchText="太阳"
           />

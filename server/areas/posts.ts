@@ -1,0 +1,382 @@
+import type { DynamicInfo, PublishPostParam, TopicRecord, TrackDate } from '../../src/services/api/types';
+import type { Caller, Handlers } from '../caller';
+import { tell } from '../notify';
+import {
+  BY_COMMUNITY,
+  commentRow,
+  commentsOf,
+  isLikedBy,
+  isShownTo,
+  likesOf,
+  newestPosts,
+  postOf,
+  postRow,
+  shownPost,
+  tellMentioned,
+  textOf,
+} from '../posts';
+import { Refusal, refuseIf } from '../refusal';
+import { communityFor, isStaff } from '../rights';
+import {
+  activityRow,
+  communitiesOf,
+  communityCard,
+  communityRow,
+  isVisibleTo,
+  oneSessionEach,
+  userRow,
+} from '../rows';
+import { activityOf, communityOf, follows, groupOf, newId, paged, roleOf, tables, userOf } from '../store';
+import type { Activity, Post, StoredComment, Topic } from '../tables';
+import { schedule, unschedule } from '../timers';
+import { dayOf } from '../times';
+import { absolute, withoutHost } from '../urls';
+
+const REVIEW_MS = 3000;
+const MOST_PICTURES = 9;
+const MOST_TOPIC_CHARACTERS = 30;
+const FORBIDDEN = '违禁';
+
+/** The latest that stands below this row; by pages as long as no row is named. */
+const older = <Row>(
+  rows: Row[],
+  idOf: (row: Row) => number,
+  { cursor, ...page }: { cursor?: number | null; page?: number | null; size?: number | null },
+) =>
+  cursor && cursor > 0
+    ? paged(
+        rows.filter((row) => idOf(row) < cursor),
+        { page: 1, size: page.size },
+      )
+    : paged(rows, page);
+
+const topicRow = ({ id, topicName, topicUrl }: Topic): TopicRecord => ({
+  id,
+  topicName,
+  topicUrl: absolute(topicUrl),
+  interaction: tables.postTopics
+    .where({ topicId: id })
+    .reduce((sum, { postId }) => sum + likesOf(postId) + commentsOf(postId), 0),
+});
+
+const byInteraction = (one: TopicRecord, other: TopicRecord) =>
+  other.interaction - one.interaction || one.id - other.id;
+
+function topicNamed(topicName: string): Topic {
+  const known = tables.topics.find({ topicName });
+  if (known) return known;
+  const topic = { id: newId(), topicName, topicUrl: '/picture/photo/topic.png', isHot: false };
+  tables.topics.insert(topic);
+  return topic;
+}
+
+/** The community that a post is written in or for, once its author may do so. */
+function communityToWriteIn(caller: Caller, { releaseType, communityId }: PublishPostParam) {
+  if (releaseType === BY_COMMUNITY) return communityFor(caller, communityId, 'staff');
+  if (!communityId) return undefined;
+  const community = communityOf(communityId);
+  const isMember = roleOf(caller.user.userId, communityId) > 0;
+  refuseIf(!community || community.isDismissed || !isMember, '关注该圈子后才能在其中发布动态');
+  return community;
+}
+
+function linkable(caller: Caller, activityId: number | null) {
+  if (!activityId) return undefined;
+  const activity = activityOf(activityId);
+  if (!activity || !isVisibleTo(activity, caller.user.userId)) throw new Refusal('关联的活动不存在');
+  return activityId;
+}
+
+/** What begins next, then what has begun, the latest first. */
+function* activitiesToLink(): Iterable<Activity> {
+  const sorted = tables.activities.sorted();
+  const next = tables.activities.firstAbove(Date.now());
+  for (let i = next; i < sorted.length; i++) yield sorted[i] as Activity;
+  for (let i = next - 1; i >= 0; i--) yield sorted[i] as Activity;
+}
+
+/** Everybody who should hear of a comment, each once and of what concerns them most. */
+function tellOfComment(post: Post, comment: StoredComment, answered?: StoredComment) {
+  const { userId, rowId, mentionedIds } = comment;
+  const nick = userRow(userOf(userId)!, 0).userNick;
+  const news = new Map<number, string>();
+  for (const id of mentionedIds) news.set(id, `${nick}在评论中提到了您`);
+  news.set(post.userId, `${nick}评论了您的动态`);
+  if (answered) news.set(answered.userId, `${nick}回复了您的评论`);
+  for (const [readerId, messageTitle] of news)
+    tell(
+      { userId: readerId },
+      {
+        kind: 'comment',
+        messageTitle,
+        messageContent: comment.commentContent,
+        actorId: userId,
+        postId: post.postId,
+        commentId: rowId,
+      },
+    );
+}
+
+/** The posts below their days. */
+function trackOf(posts: Post[], viewerId: number): (Post | TrackDate)[] {
+  const thisYear = new Date().getFullYear();
+  let lastDay = '';
+  return posts
+    .filter((post) => isShownTo(post, viewerId))
+    .sort((one, other) => other.createTime - one.createTime || other.postId - one.postId)
+    .flatMap((post) => {
+      const day = dayOf(post.createTime);
+      if (day === lastDay) return [post];
+      lastDay = day;
+      const [year = '', month, date = ''] = day.split('-');
+      const heading = { date, month: String(Number(month)), year: Number(year) === thisYear ? '' : year };
+      return [heading, post];
+    });
+}
+
+export const posts: Handlers<
+  | 'publishPost'
+  | 'cancelPublishPost'
+  | 'delPost'
+  | 'getPostById'
+  | 'findInFollowedAndRecommend'
+  | 'getCommunityDynamicList'
+  | 'getCommunityBusinessPost'
+  | 'postUnbindPost'
+  | 'getTrack'
+  | 'dynamicLike'
+  | 'likePostComment'
+  | 'addPostComment'
+  | 'getPostComments'
+  | 'getPostChildComments'
+  | 'getHotTopic'
+  | 'getTopicList'
+  | 'getTopicDetail'
+  | 'getTopicPostList'
+  | 'getActivityPostList'
+  | 'getPostCommunityList'
+> = {
+  publishPost(caller, body) {
+    const { picOrVideoFile, atFriendsIds, postContent, topicIds, topicName } = body;
+    const names = [...new Set(topicName.map((name) => name.trim()).filter(Boolean))];
+    refuseIf(!postContent.trim() && picOrVideoFile.length === 0, '请输入内容或选择图片');
+    refuseIf(picOrVideoFile.length > MOST_PICTURES, `最多可发布${MOST_PICTURES}张图片`);
+    refuseIf(
+      [postContent, ...names].some((text) => text.includes(FORBIDDEN)),
+      '内容包含违禁词，请修改后重试',
+    );
+    refuseIf(
+      names.some((name) => name.length > MOST_TOPIC_CHARACTERS),
+      '话题名称过长',
+    );
+    const postId = newId();
+    const post: Post = {
+      postId,
+      userId: caller.user.userId,
+      releaseType: body.releaseType === BY_COMMUNITY ? BY_COMMUNITY : 0,
+      communityId: communityToWriteIn(caller, body)?.communityId,
+      activityId: linkable(caller, body.activityId),
+      postContent,
+      mentionedIds: atFriendsIds.filter((id) => userOf(id) && !userOf(id)?.isDelete),
+      files: [...picOrVideoFile]
+        .sort((one, other) => (one.fileOrder ?? 0) - (other.fileOrder ?? 0))
+        .map((file) => ({
+          ...file,
+          fileUrl: withoutHost(file.fileUrl),
+          // The app sends none.
+          videoCoverUrl: file.fileType === 1 ? `/picture/outdoor/cover${postId}.png` : '',
+        })),
+      postLocation: body.postLocation,
+      postLongitude: body.postLongitude,
+      postLatitude: body.postLatitude,
+      createTime: Date.now(),
+      state: picOrVideoFile.length > 0 ? 'inReview' : 'shown',
+    };
+    tables.posts.insert(post);
+    const chosen = topicIds.filter((id) => tables.topics.has({ id }));
+    for (const topicId of new Set([...chosen, ...names.map((name) => topicNamed(name).id)]))
+      tables.postTopics.insert({ postId, topicId });
+    if (post.state === 'inReview') schedule('post', postId, REVIEW_MS);
+    else tellMentioned(post);
+    return postId;
+  },
+  cancelPublishPost({ user }, { postId }) {
+    const post = postOf(postId);
+    refuseIf(post?.userId !== user.userId || post?.state !== 'inReview', '该动态已发布，无法取消');
+    if (!post) return;
+    unschedule('post', post.postId);
+    tables.posts.change(post, { state: 'cancelled' });
+  },
+  delPost(caller, { postId }) {
+    const post = shownPost(caller, postId);
+    const { userId, releaseType, communityId } = post;
+    const isOwn = userId === caller.user.userId;
+    const mayDelete = releaseType === BY_COMMUNITY && isStaff(roleOf(caller.user.userId, communityId ?? 0));
+    refuseIf(!isOwn && !mayDelete, '您不能删除该动态');
+    unschedule('post', post.postId);
+    tables.posts.change(post, { state: 'deleted' });
+  },
+
+  getPostById: (caller, { postId }) => postRow(shownPost(caller, postId), caller.user.userId),
+  findInFollowedAndRecommend({ user: { userId } }, { isFriend, ...page }) {
+    const isFollowed = (post: Post) =>
+      follows(userId, post.userId) || (!!post.communityId && roleOf(userId, post.communityId) > 0);
+    return paged(newestPosts(userId, isFriend ? isFollowed : undefined), page).map((post) =>
+      postRow(post, userId),
+    );
+  },
+  getCommunityDynamicList({ user: { userId } }, { communityId, ...page }) {
+    const community = communityOf(communityId);
+    if (!community || community.isDismissed) throw new Refusal('圈子不存在或已解散');
+    const isOfCommunity = (post: Post) => post.communityId === communityId;
+    return paged(newestPosts(userId, isOfCommunity), page).map((post) => ({
+      ...postRow(post, userId),
+      ...(post.releaseType === BY_COMMUNITY ? communityCard(community) : {}),
+    }));
+  },
+  getCommunityBusinessPost(caller, { communityId, maxRowId, ...page }) {
+    const community = communityFor(caller, communityId, 'staff');
+    const { userId } = caller.user;
+    const found = [...newestPosts(userId, (post) => post.communityId === community.communityId)];
+    return older(found, (post) => post.postId, { cursor: maxRowId, ...page }).map((post) =>
+      postRow(post, userId),
+    );
+  },
+  postUnbindPost(caller, { communityId, postId }) {
+    const community = communityFor(caller, communityId, 'staff');
+    const post = shownPost(caller, postId);
+    refuseIf(
+      post.communityId !== community.communityId || post.releaseType === BY_COMMUNITY,
+      '该动态不在您的圈子中',
+    );
+    tables.posts.change(post, { communityId: undefined });
+  },
+  getTrack({ user }, { userId, page, size }) {
+    const owner = userId || user.userId;
+    const rows = trackOf(tables.posts.where({ userId: owner, releaseType: 0 }), user.userId);
+    return paged(rows, { page, size }).map((row): DynamicInfo | TrackDate =>
+      'postContent' in row ? postRow(row, user.userId) : row,
+    );
+  },
+
+  dynamicLike(caller, { postId, likeStatus }) {
+    const post = shownPost(caller, postId);
+    const { userId, userNick } = caller.user;
+    const known = tables.postLikes.find({ postId: post.postId, userId });
+    if (known) return tables.postLikes.change(known, { isLiked: !!likeStatus });
+    if (!likeStatus) return;
+    tables.postLikes.insert({ postId: post.postId, userId, isLiked: true });
+    tell(
+      { userId: post.userId },
+      {
+        kind: 'like',
+        messageTitle: `${userNick}赞了您的动态`,
+        messageContent: textOf(post),
+        actorId: userId,
+        postId: post.postId,
+      },
+    );
+  },
+  likePostComment({ user: { userId } }, { commentId, likeStatus }) {
+    const comment = tables.postComments.find({ rowId: commentId ?? 0 });
+    if (!comment) throw new Refusal('评论不存在');
+    const like = { commentId: comment.rowId, userId };
+    if (!likeStatus) tables.commentLikes.removeWhere(like);
+    else if (!tables.commentLikes.has(like)) tables.commentLikes.insert(like);
+  },
+  addPostComment(caller, body) {
+    const post = shownPost(caller, body.postId);
+    const { commentContent, atUserList, commentParentId } = body;
+    refuseIf(!commentContent.trim() && atUserList.length === 0, '请输入评论内容');
+    refuseIf(commentContent.includes(FORBIDDEN), '内容包含违禁词，请修改后重试');
+    const answered = commentParentId ? tables.postComments.find({ rowId: commentParentId }) : undefined;
+    refuseIf(commentParentId && (answered?.postId !== post.postId || answered.isDelete), '该评论已删除');
+    const comment: StoredComment = {
+      rowId: newId(),
+      postId: post.postId,
+      userId: caller.user.userId,
+      commentContent,
+      mentionedIds: [...new Set(atUserList)].filter((id) => userOf(id)),
+      topId: answered ? answered.topId || answered.rowId : 0,
+      parentId: answered?.rowId ?? 0,
+      createTime: Date.now(),
+      isDelete: false,
+    };
+    tables.postComments.insert(comment);
+    tellOfComment(post, comment, answered);
+    const { rowId, createTime, createTimeStr } = commentRow(comment, caller.user.userId);
+    return { id: rowId, createTime, createTimeStr };
+  },
+  getPostComments(caller, { postId, lastCommentId, ...page }) {
+    const post = shownPost(caller, postId);
+    const top = tables.postComments.where({ postId: post.postId, topId: 0 }).toReversed();
+    const shown = older(top, (comment) => comment.rowId, { cursor: lastCommentId, ...page });
+    return {
+      commentList: shown.map((comment) => commentRow(comment, caller.user.userId)),
+      commentTotal: commentsOf(post.postId),
+      likeTotal: likesOf(post.postId),
+    };
+  },
+  getPostChildComments(caller, { commentId, lastCommentId, ...page }) {
+    const top = tables.postComments.find({ rowId: commentId ?? 0 });
+    if (!top) throw new Refusal('评论不存在');
+    shownPost(caller, top.postId);
+    const replies = tables.postComments.where({ topId: top.rowId }).toReversed();
+    return older(replies, (comment) => comment.rowId, { cursor: lastCommentId, ...page }).map((comment) =>
+      commentRow(comment, caller.user.userId),
+    );
+  },
+
+  getHotTopic: (_, page) =>
+    paged(tables.topics.where({ isHot: true }).map(topicRow).sort(byInteraction), page),
+  getTopicList(_, { topicName, ...page }) {
+    const word = topicName?.trim().toLowerCase() ?? '';
+    const found = [...tables.topics.all()].filter((topic) => topic.topicName.toLowerCase().includes(word));
+    return paged(found.map(topicRow).sort(byInteraction), page);
+  },
+  getTopicDetail(_, { id }) {
+    const topic = tables.topics.find({ id: id ?? 0 });
+    if (!topic) throw new Refusal('话题不存在');
+    return topicRow(topic);
+  },
+  getTopicPostList({ user: { userId } }, { topicId, ...page }) {
+    const found = tables.postTopics
+      .where({ topicId: topicId ?? 0 })
+      .map(({ postId }) => postOf(postId))
+      .filter((post): post is Post => post?.state === 'shown' && isShownTo(post, userId))
+      .sort((one, other) => other.createTime - one.createTime || other.postId - one.postId);
+    return paged(found, page).map((post) => {
+      const [file] = post.files;
+      const { userNick, userAvatarUrl } = userRow(userOf(post.userId)!, userId);
+      return {
+        postId: post.postId,
+        fileUrl: file && absolute(file.videoCoverUrl || file.fileUrl),
+        postContent: textOf(post),
+        userAvatarUrl,
+        userNick,
+        isLiked: isLikedBy(post.postId, userId),
+        likedNum: likesOf(post.postId),
+      };
+    });
+  },
+
+  getActivityPostList({ user: { userId } }, { name, communityId, ...page }) {
+    const word = name?.trim() ?? '';
+    function* found() {
+      for (const activity of oneSessionEach(activitiesToLink())) {
+        const group = groupOf(activity);
+        const isWanted =
+          !activity.isDissolved &&
+          group.activityName.includes(word) &&
+          (!communityId || group.communityId === communityId);
+        if (isWanted && isVisibleTo(activity, userId)) yield activity;
+      }
+    }
+    return paged(found(), page).map((activity) => activityRow(activity, userId));
+  },
+  getPostCommunityList: ({ user: { userId } }, { name, ...page }) =>
+    paged(
+      communitiesOf(userId).filter(({ communityName }) => communityName.includes(name?.trim() ?? '')),
+      page,
+    ).map((community) => communityRow(community, userId)),
+};

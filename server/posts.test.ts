@@ -1,0 +1,137 @@
+// @vitest-environment node
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import type { DynamicInfo, PublishPostParam } from '../src/services/api/types';
+import { Club } from './seed/communities';
+import { otherIds, Who } from './seed/people';
+import { BackEnd } from './test/backEnd';
+
+const [OK, REFUSED] = [10000, 50000];
+const { LIN, SU, ZHOU, XIN, LUO } = Who;
+const [MING = 0, MING_MING = 0] = otherIds;
+
+let backEnd: BackEnd;
+beforeAll(async () => {
+  backEnd = await BackEnd.start();
+});
+beforeEach(() => backEnd.reset());
+afterAll(() => backEnd.stop());
+
+const draft = (changes: Partial<PublishPostParam>): PublishPostParam => ({
+  activityId: null,
+  atFriendsIds: [],
+  communityId: null,
+  picOrVideoFile: [],
+  postContent: '出门走走',
+  postLocation: '',
+  postLatitude: 0,
+  postLongitude: 0,
+  topicIds: [],
+  topicName: [],
+  ...changes,
+});
+const file = (fileOrder: number) => ({
+  fileUrl: `${backEnd.url}/bucket/https/picture/${fileOrder}.png`,
+  fileType: 0,
+  fileWidth: 3,
+  fileHeight: 4,
+  fileOrder,
+});
+const publish = async (userId: number, changes: Partial<PublishPostParam>) =>
+  (await backEnd.as(userId, 'publishPost', draft(changes))).data as number;
+const read = (userId: number, postId: number) => backEnd.as(userId, 'getPostById', { postId });
+const newest = async (userId: number) =>
+  (await backEnd.as(userId, 'findInFollowedAndRecommend', { page: 1, size: 1 })).data[0]?.postId;
+
+it('writes mentions by their present names and finds known topics again', async () => {
+  const postId = await publish(LIN, {
+    postContent: `{${MING_MING}} {${MING}} {999} #跑步 #江边`,
+    atFriendsIds: [MING, MING_MING],
+    topicName: ['江边', '跑步'],
+  });
+  const { data } = await read(XIN, postId);
+  expect(data.postContent).toBe('@小明明 @小明 {999} #跑步 #江边');
+  expect(data.postMention.map(({ userId }) => userId)).toEqual([MING_MING, MING]);
+  expect(data.topics).toMatchObject([
+    { topicId: 3, topic: '跑步', hotTopic: 1 },
+    { topic: '江边', hotTopic: 0 },
+  ]);
+  expect(await newest(XIN)).toBe(postId);
+});
+
+it.each([
+  ['passes by itself', async () => backEnd.control('age', { minutes: 1 }), OK],
+  ['is refused', (id: number) => backEnd.control('review', { kind: 'post', id, pass: false }), REFUSED],
+  ['is cancelled', (postId: number) => backEnd.as(LIN, 'cancelPublishPost', { postId }), REFUSED],
+])('keeps a post with pictures to its author until its review %s', async (_case, end, code) => {
+  await backEnd.control('hold', { kind: 'post', on: true });
+  const postId = await publish(LIN, { picOrVideoFile: [file(1), file(0)] });
+  const own = await read(LIN, postId);
+  expect(own.data.postFiles.map(({ fileOrder }) => fileOrder)).toEqual([0, 1]);
+  expect((await read(SU, postId)).errorCode).toBe(REFUSED);
+  expect(await newest(SU)).not.toBe(postId);
+
+  await backEnd.control('hold', { kind: 'post', on: false });
+  await end(postId);
+  expect((await read(SU, postId)).errorCode).toBe(code);
+  expect((await backEnd.as(LIN, 'cancelPublishPost', { postId })).errorCode).toBe(REFUSED);
+});
+
+it('counts likes and comments alike wherever the post stands', async () => {
+  const postId = await publish(LIN, { communityId: Club.HIKE });
+  for (const likeStatus of [true, true, false, true])
+    await backEnd.as(SU, 'dynamicLike', { postId, likeStatus });
+  const answer = {
+    postId,
+    atUserList: [],
+    commentParentId: null,
+    commentTopParentId: null,
+    repliedUserId: null,
+  };
+  const top = await backEnd.as(SU, 'addPostComment', { ...answer, commentContent: '同去' });
+  const { id } = top.data;
+  await backEnd.as(ZHOU, 'addPostComment', { ...answer, commentContent: '好', commentParentId: id });
+
+  const { data: list } = await backEnd.as(SU, 'getCommunityDynamicList', { communityId: Club.HIKE, page: 1 });
+  expect(list[0]).toMatchObject({ postId, likedNum: 1, isLiked: true, commentNum: 2 });
+  const { data: comments } = await backEnd.as(LIN, 'getPostComments', { postId, page: 1, size: 10 });
+  expect(comments).toMatchObject({
+    commentTotal: 2,
+    likeTotal: 1,
+    commentList: [{ rowId: id, childCommentCount: 1 }],
+  });
+  const { data: replies } = await backEnd.as(LIN, 'getPostChildComments', { commentId: id, page: 1 });
+  expect(replies).toMatchObject([{ commentContent: '好', repliedUserId: SU, repliedUserNick: '苏晴' }]);
+});
+
+it('reads on from the last comment, also after new ones have come', async () => {
+  const { data: found } = await backEnd.as(LIN, 'searchByType', {
+    type: 4,
+    keyword: '塘朗山，脚酸',
+    page: 1,
+  });
+  const { postId } = found.resultList[0] as DynamicInfo;
+  const page = async (fields: object) => {
+    const reply = await backEnd.as(LIN, 'getPostComments', { postId, size: 10, ...fields });
+    return (reply.data.commentList ?? []).map(({ rowId }) => rowId);
+  };
+  const first = await page({ page: 1 });
+  const last = first.at(-1) as number;
+  const second = await page({ page: 2, lastCommentId: last });
+  expect([first.length, second[0]]).toEqual([10, last - 1]);
+});
+
+it.each([
+  ['somebody else deletes it', SU, 'delPost', REFUSED],
+  ['its author deletes it', LIN, 'delPost', OK],
+  ['a barred reader opens it', LUO, 'getPostById', REFUSED],
+] as const)('lets only the right people at a post in a community: %s', async (_case, userId, name, code) => {
+  const communityId = name === 'getPostById' ? Club.READ : Club.HIKE;
+  const postId = await publish(LIN, { communityId });
+  expect((await backEnd.as(userId, name, { postId })).errorCode).toBe(code);
+});
+
+it('takes posts in the name of a community from its staff alone', async () => {
+  const inHike = draft({ releaseType: 1, communityId: Club.HIKE });
+  expect((await backEnd.as(LIN, 'publishPost', inHike)).errorCode).toBe(REFUSED);
+  expect((await backEnd.as(ZHOU, 'publishPost', inHike)).errorCode).toBe(OK);
+});

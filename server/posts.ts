@@ -1,0 +1,183 @@
+import type { DynamicInfo, PostComment } from '../src/services/api/types';
+import { MessageContentType } from '../src/services/api/types';
+import type { Caller } from './caller';
+import { tell } from './notify';
+import { Refusal } from './refusal';
+import { activityRow, avatarOf, blackAuthOf, communityCard, isVisibleTo, userRow } from './rows';
+import { push } from './socket';
+import { activityOf, communityOf, groupOf, tables, userOf } from './store';
+import type { Post, StoredComment, Topic, User } from './tables';
+import { unschedule, whenDue } from './timers';
+import { momentText } from './times';
+import { absolute } from './urls';
+
+// What becomes of a post, and how one is sent.
+
+export const BY_COMMUNITY = 1;
+const [PICTURES, VIDEO] = [1, 2];
+const IS_VIDEO = 1;
+
+export const postOf = (postId: number | null | undefined) => tables.posts.find({ postId: postId ?? 0 });
+
+const nickOf = (userId: number) => userRow(userOf(userId) as User, 0).userNick;
+
+/** The ids of those whom the text mentions, in its order. */
+const mentionsIn = ({ postContent, mentionedIds }: Post) =>
+  [...postContent.matchAll(/\{(\d+)\}/g)]
+    .map(([, id]) => Number(id))
+    .filter((id) => mentionedIds.includes(id) && userOf(id));
+
+/** The text as everybody reads it. */
+export const textOf = ({ postContent, mentionedIds }: Post) =>
+  postContent.replace(/\{(\d+)\}/g, (mark, id) =>
+    mentionedIds.includes(Number(id)) && userOf(Number(id)) ? `@${nickOf(Number(id))}` : mark,
+  );
+
+export const topicsOf = ({ postId }: Post): Topic[] =>
+  tables.postTopics
+    .where({ postId })
+    .map(({ topicId }) => tables.topics.find({ id: topicId }))
+    .filter((topic) => !!topic);
+
+export const likesOf = (postId: number) => tables.postLikes.count({ postId, isLiked: true });
+export const isLikedBy = (postId: number, userId: number) =>
+  tables.postLikes.has({ postId, userId, isLiked: true });
+export const commentsOf = (postId: number) => tables.postComments.where({ postId, isDelete: false }).length;
+
+/** Until its review has ended, a post is its author's alone. */
+export function isShownTo({ state, userId, communityId }: Post, viewerId: number): boolean {
+  if (state === 'inReview') return userId === viewerId;
+  return state === 'shown' && (!communityId || blackAuthOf(viewerId, communityId) !== 2);
+}
+
+/** The post that a call names. */
+export function shownPost({ user }: Caller, postId: number | null | undefined): Post {
+  const post = postOf(postId);
+  if (!post || !isShownTo(post, user.userId)) throw new Refusal('动态不存在或已被删除');
+  return post;
+}
+
+/** Posts that everybody may read, the newest first. */
+export function* newestPosts(viewerId: number, isWanted: (post: Post) => boolean = () => true) {
+  const posts = tables.posts.sorted();
+  for (let i = posts.length - 1; i >= 0; i--) {
+    const post = posts[i] as Post;
+    if (post.state === 'shown' && isWanted(post) && isShownTo(post, viewerId)) yield post;
+  }
+}
+
+function linkedActivity({ activityId }: Post, viewerId: number): DynamicInfo['postActivityInfo'] {
+  const activity = activityOf(activityId);
+  if (!activity || !isVisibleTo(activity, viewerId)) return undefined;
+  const { activityName, activityPosterUrl, activityTimeStr, isMultiple } = activityRow(activity, viewerId);
+  return {
+    activityId: activity.activityId,
+    activityName,
+    activityPosterUrl,
+    activityTimeStr,
+    multiStatus: isMultiple,
+    activityCommunityId: groupOf(activity).communityId,
+  };
+}
+
+export function postRow(post: Post, viewerId: number): DynamicInfo {
+  const { postId, releaseType, files } = post;
+  const author = userOf(post.userId) as User;
+  const { userId, userNick, userAvatarUrl, userSex, verified, extUserInfo } = userRow(author, viewerId);
+  const known = communityOf(post.communityId);
+  const community = known && !known.isDismissed ? known : undefined;
+  const text = textOf(post);
+  const place = ({ topicName }: Topic) => text.indexOf(`#${topicName}`);
+  return {
+    postId,
+    userId,
+    userNick,
+    userAvatarUrl,
+    userSex,
+    verified,
+    extUserInfo,
+    createPostDateStr: momentText(post.createTime),
+    releaseType,
+    postCommunityInfo: community && communityCard(community),
+    officalCommunityFlag: releaseType === BY_COMMUNITY && !!community?.officialCommunityFlag,
+    postCommunityUserInfo:
+      releaseType === BY_COMMUNITY ? { userNick, userAvatarUrl: avatarOf(author) } : undefined,
+    postContent: text,
+    postContentType: files.length === 0 ? 0 : files[0]?.fileType === IS_VIDEO ? VIDEO : PICTURES,
+    postFiles: files.map((file) => ({
+      ...file,
+      fileUrl: absolute(file.fileUrl),
+      videoCoverUrl: absolute(file.videoCoverUrl ?? ''),
+    })),
+    postMention: mentionsIn(post).map((id) => ({ userId: id, userNick: nickOf(id) })),
+    topics: topicsOf(post)
+      .sort((one, other) => place(one) - place(other))
+      .map(({ id, topicName, isHot }) => ({ topicId: id, topic: topicName, hotTopic: isHot ? 1 : 0 })),
+    postActivityInfo: linkedActivity(post, viewerId),
+    postLocation: post.postLocation,
+    postLongitude: post.postLongitude,
+    postLatitude: post.postLatitude,
+    isLiked: isLikedBy(postId, viewerId),
+    likedNum: likesOf(postId),
+    commentNum: commentsOf(postId),
+    sharedNum: tables.messages.count({ shareId: postId, messageContentType: MessageContentType.POST }),
+  };
+}
+
+export function commentRow(comment: StoredComment, viewerId: number): PostComment {
+  const { rowId, postId, userId, commentContent, createTime, isDelete, parentId } = comment;
+  const { userNick, userAvatarUrl } = userRow(userOf(userId) as User, viewerId);
+  const answered = tables.postComments.find({ rowId: parentId });
+  return {
+    rowId,
+    postId,
+    userId,
+    userNick,
+    userAvatarUrl,
+    commentContent: isDelete ? '该评论已删除' : commentContent,
+    atFriendList: comment.mentionedIds.map((id) => ({ userId: id, userNick: nickOf(id) })),
+    createTime,
+    createTimeStr: momentText(createTime),
+    isLiked: tables.commentLikes.has({ commentId: rowId, userId: viewerId }),
+    likedNum: tables.commentLikes.count({ commentId: rowId }),
+    isDelete,
+    childCommentCount: tables.postComments.count({ topId: rowId }),
+    repliedUserId: answered?.userId ?? null,
+    repliedUserNick: answered ? nickOf(answered.userId) : '',
+    commentStatus: 0,
+  };
+}
+
+/** Tells those whom a post mentions, as soon as they can read it. */
+export function tellMentioned(post: Post) {
+  const { postId, userId } = post;
+  for (const mentionedId of new Set(mentionsIn(post)))
+    tell(
+      { userId: mentionedId },
+      {
+        kind: 'comment',
+        messageTitle: `${nickOf(userId)}在动态中提到了您`,
+        messageContent: textOf(post),
+        actorId: userId,
+        postId,
+      },
+    );
+}
+
+/** Ends a post's review. */
+export function decidePost(postId: number, isPassed: boolean) {
+  const post = postOf(postId);
+  if (post?.state !== 'inReview') throw new Refusal('该动态不在审核中');
+  unschedule('post', postId);
+  tables.posts.change(post, { state: isPassed ? 'shown' : 'rejected' });
+  if (isPassed) tellMentioned(post);
+  const { userId, releaseType, communityId } = post;
+  push({ userId, communityId: releaseType === BY_COMMUNITY ? communityId : undefined }, () => ({
+    msgType: 'TYPE_TEXT',
+    msgSubType: 'TYPE_REFRESH_POST',
+    msgId: postId,
+    // The quotes belong to it.
+    msgData: JSON.stringify(isPassed ? 'SUCCESS' : 'FAIL'),
+  }));
+}
+whenDue('post', (postId) => decidePost(postId, true));
