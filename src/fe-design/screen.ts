@@ -1,7 +1,8 @@
-import { Dimensions, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { appWindow } from '@/platform/appWindow';
 
 /** The app's window; read once, when the app starts. */
-export const { width: deviceWidth, height: deviceHeight } = Dimensions.get('window');
+export const { width: deviceWidth, height: deviceHeight } = appWindow;
 
 /** The thinnest line that the display draws. */
 export const ONE_PIXEL = StyleSheet.hairlineWidth;

@@ -98,14 +98,7 @@ export default function PreviewImageView({
 }
 
 const styles = StyleSheet.create({
-  screen: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    width: screenWidth,
-    height: screenHeight,
-    backgroundColor: 'black',
-  },
+  screen: { ...StyleSheet.absoluteFill, backgroundColor: 'black' },
   picture: { width: screenWidth, height: screenHeight },
   close: { position: 'absolute', right: px(15) },
   footer: { position: 'absolute', bottom: 0, width: '100%', backgroundColor: 'rgba(0,0,0,0.6)' },

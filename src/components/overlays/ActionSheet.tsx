@@ -2,9 +2,8 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import Animated, { FadeIn, FadeOut, Keyframe } from 'react-native-reanimated';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
-import { deviceHeight, deviceWidth, ONE_PIXEL } from '@/fe-design/screen';
+import { ONE_PIXEL } from '@/fe-design/screen';
 import { Icon } from '@/icons/Icon';
-import { screenHeight, screenWidth } from '@/platform/device';
 import { useEscapeKey } from '@/platform/escapeKey';
 import { useModalFocus } from '@/platform/modalKeys';
 
@@ -97,15 +96,8 @@ export const ActionSheet = {
 const RADIUS = px(12);
 
 const styles = StyleSheet.create({
-  dim: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    width: screenWidth,
-    height: screenHeight,
-    backgroundColor: 'rgba(0,0,0,.3)',
-  },
-  group: { width: deviceWidth, height: deviceHeight },
+  dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,.3)' },
+  group: { flex: 1 },
   outside: { flex: 1 },
   choices: { flexGrow: 0, borderRadius: RADIUS },
   sheet: { maxHeight: '85%', marginHorizontal: px(8), marginBottom: px(20), borderRadius: RADIUS },

@@ -13,9 +13,7 @@ import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { Button } from '@/components/form/Button';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
-import { deviceHeight, deviceWidth } from '@/fe-design/screen';
 import { Icon } from '@/icons/Icon';
-import { screenHeight, screenWidth } from '@/platform/device';
 import { useEscapeKey } from '@/platform/escapeKey';
 import { useModalFocus } from '@/platform/modalKeys';
 
@@ -156,15 +154,8 @@ export const Dialog = {
 };
 
 const styles = StyleSheet.create({
-  dim: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    width: screenWidth,
-    height: screenHeight,
-    backgroundColor: 'rgba(0,0,0,.5)',
-  },
-  outside: { width: deviceWidth, height: deviceHeight, alignItems: 'center', justifyContent: 'center' },
+  dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,.5)' },
+  outside: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   box: {
     width: px(244),
     padding: px(20),

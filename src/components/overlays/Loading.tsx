@@ -8,7 +8,7 @@ let shownKey = -1;
 function LoadingView() {
   return (
     <View ref={useBlockedKeys()} style={StyleSheet.absoluteFill}>
-      <Container />
+      <Container style={styles.fill} />
     </View>
   );
 }
@@ -25,3 +25,5 @@ export const Loading = {
     shownKey = -1;
   },
 };
+
+const styles = StyleSheet.create({ fill: { width: '100%', height: '100%' } });

@@ -2,7 +2,6 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { px } from '@/fe-design/px';
 import { useLater } from '@/hooks/useLater';
-import { screenHeight, screenWidth } from '@/platform/device';
 import { PageView } from '@/platform/PageView';
 import type { PageViewHandle } from '@/platform/PageView/types';
 import { baseUrl } from '@/services/config';
@@ -94,7 +93,7 @@ export function CaptchaLayer({ isShown, backdrop = 'rgba(0,0,0,.5)', onTicket, o
 }
 
 const styles = StyleSheet.create({
-  screen: { width: screenWidth, height: screenHeight },
+  screen: { width: '100%', height: '100%' },
   band: { position: 'absolute', left: 0, width: '100%', height: '30%' },
   top: { top: 0 },
   bottom: { bottom: 0 },

@@ -14,7 +14,6 @@ import { screenWidth } from '@/platform/device';
 import { measureText } from '@/platform/textSize';
 import { Portal } from '../Portal';
 import { px } from '../px';
-import { deviceHeight, deviceWidth } from '../screen';
 
 export const DURATION = {
   DEFAULT: 2000,
@@ -74,7 +73,7 @@ function ToastView({ content, duration, type, lines, onFaded }: ToastViewProps) 
   const fading = useFade(duration, onFaded);
 
   return (
-    <View style={[styles.band, { top: insets.top + deviceHeight / 2 - px(50) }]}>
+    <View style={[styles.band, { marginTop: insets.top - px(50) }]}>
       <Animated.View
         style={[styles.box, { borderRadius: lines > 1 ? 20 : 50 }, fading]}
         accessibilityLiveRegion="polite"
@@ -108,8 +107,9 @@ export const Toast = {
 const styles = StyleSheet.create({
   band: {
     position: 'absolute',
+    top: '50%',
     left: 0,
-    width: deviceWidth,
+    width: '100%',
     height: 0,
     pointerEvents: 'none',
     zIndex: 10000,

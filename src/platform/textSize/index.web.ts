@@ -1,3 +1,4 @@
+import { appWindow } from '../appWindow';
 import type { MeasureText } from './types';
 
 /** Lays the text out in a hidden element: the browser itself breaks the lines. */
@@ -5,7 +6,7 @@ export const measureText: MeasureText = async (text, { fontSize, lineHeight, fon
   const box = document.createElement('div');
   const lineSize = lineHeight ?? Math.round(fontSize * 1.4);
   box.style.cssText = `position:absolute;visibility:hidden;white-space:pre-wrap;overflow-wrap:break-word;width:${
-    width ?? window.innerWidth
+    width ?? appWindow.width
   }px;font:${fontWeight ?? 'normal'} ${fontSize}px/${lineSize}px -apple-system,BlinkMacSystemFont,sans-serif`;
   box.textContent = text;
   document.body.append(box);
