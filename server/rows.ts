@@ -100,7 +100,7 @@ export function communityRow(community: Community, viewerId: number): CommunityR
   const { communityId } = community;
   const members = tables.memberships.count({ communityId });
   const role = roleOf(viewerId, communityId);
-  const groups = tables.activityGroups.where({ communityId });
+  const newsFrom = Date.now() - NEWS_MS;
   const isApplying = tables.followApplies.has({ communityId, userId: viewerId, applyStatus: 0 });
   return {
     communityId,
@@ -112,11 +112,12 @@ export function communityRow(community: Community, viewerId: number): CommunityR
     communityAnnouncement: community.communityAnnouncement,
     memberNumber: members,
     memberNum: members,
-    activityNum: groups.length,
+    activityNum: tables.activityGroups.count({ communityId }),
     statusCode: role ? 2 : isApplying ? 1 : 0,
     membershipStatusId: role || (isApplying ? 3 : 0),
     isOwner: role === 1,
-    updateNewsNum: groups.filter(({ publishedAt }) => Date.now() - publishedAt < NEWS_MS).length,
+    updateNewsNum: tables.activityGroups.where({ communityId }).filter((row) => row.publishedAt > newsFrom)
+      .length,
     orderNumber: 0,
   };
 }
@@ -197,17 +198,14 @@ export function statusOf(activity: Activity): number {
 
 export function activityRow(activity: Activity, viewerId: number): ActivityListItem {
   const group = groupOf(activity);
-  const community = communityOf(group.communityId) as Community;
-  const { communityId, communityName, communityProfilePictureUrl, memberNum } = communityRow(
-    community,
-    viewerId,
-  );
+  const { communityId } = group;
+  const { communityName, communityProfilePictureUrl } = communityOf(communityId) as Community;
   return {
     activityId: activity.activityId,
     communityId,
     communityName,
-    communityProfilePictureUrl,
-    communityFollowNum: memberNum,
+    communityProfilePictureUrl: absolute(communityProfilePictureUrl),
+    communityFollowNum: tables.memberships.count({ communityId }),
     activityPosterUrl: absolute(group.activityPosterUrl),
     activityName: group.activityName,
     activityTimeStr: periodText(activity.activityMeetTime, activity.activityFinishTime),

@@ -3,35 +3,35 @@ import { onFailure } from './atomic';
 type Field<Row> = keyof Row & string;
 type Filter<Row> = { readonly [Name in keyof Row]?: Row[Name] };
 
+/** Rows by their values in some fields; without a field, all rows in one group. */
 interface Index<Row> {
   fields: Field<Row>[];
-  groups: Map<unknown, Set<Row>>;
+  /** The groups are in the order of this number, else in the order in which the rows came. */
+  sortedBy?: Field<Row>;
+  groups: Map<unknown, Row[]>;
 }
-
-const NONE: ReadonlySet<never> = new Set();
 
 /**
  * The rows of one kind, in the order in which they came. Rows change only through their table, so that what is found by
  * a field stays right, and a call that fails leaves no trace.
  */
 export class Table<Row extends object> {
-  private numbers = new Map<Row, number>();
+  private readonly numbers = new Map<Row, number>();
   private lastNumber = 0;
   private readonly indexes: Index<Row>[];
-  private readonly order?: { field: Field<Row>; rows: Row[] };
+  private readonly order: Index<Row>;
 
   /**
-   * `indexes` names the fields, alone or together, by which rows are found at once; by others they are searched for.
-   * `sortedBy` keeps the rows ready in the order of a number, too.
+   * `indexes` names the fields, alone or together, by which rows are found at once; among the rows found, other fields
+   * are searched. `sortedBy` keeps the rows ready in the order of a number, too.
    */
   constructor(indexes: (Field<Row> | Field<Row>[])[], sortedBy?: Field<Row>) {
-    this.indexes = indexes.map((names) => ({
-      fields: Array.isArray(names) ? names : [names],
-      groups: new Map(),
-    }));
+    const fieldLists = [...indexes.map((names) => [names].flat() as Field<Row>[]), []];
     // The more fields an index has, the fewer rows it leaves.
-    this.indexes.sort((a, b) => b.fields.length - a.fields.length);
-    if (sortedBy) this.order = { field: sortedBy, rows: [] };
+    fieldLists.sort((a, b) => b.length - a.length);
+    this.indexes = fieldLists.map((fields) => ({ fields, groups: new Map() }));
+    this.order = { fields: [], sortedBy, groups: new Map() };
+    if (sortedBy) this.indexes.push(this.order);
   }
 
   get size() {
@@ -39,31 +39,30 @@ export class Table<Row extends object> {
   }
 
   /** Every row, in the order in which they came. */
-  all(): Iterable<Row> {
-    return this.numbers.keys();
+  all(): Row[] {
+    return this.where({});
   }
 
-  /** Every row in the order of `sortedBy`. */
+  /** Every row in the order of `sortedBy`, as it is now: not for a loop that changes the table. */
   sorted(): readonly Row[] {
-    if (!this.order) throw new Error('The table keeps no order.');
-    return this.order.rows;
+    return this.order.groups.get(ALL) ?? [];
   }
 
   /** Where the sorted rows begin whose number is above this one. */
   firstAbove(value: number): number {
-    return this.placeOf({ [this.order?.field as string]: value } as Row);
+    const field = this.order.sortedBy as Field<Row>;
+    return countWhile(this.sorted(), (row) => (row[field] as number) <= value);
   }
 
   /** The rows with these values, in the order in which they came. */
   where(filter: Filter<Row>): Row[] {
     const { rows, rest } = this.candidates(filter);
-    return rest.length === 0 ? [...rows] : [...rows].filter((row) => matches(row, filter, rest));
+    return rest.length === 0 ? rows.slice() : rows.filter((row) => matches(row, filter, rest));
   }
 
   find(filter: Filter<Row>): Row | undefined {
     const { rows, rest } = this.candidates(filter);
-    for (const row of rows) if (matches(row, filter, rest)) return row;
-    return undefined;
+    return rest.length === 0 ? rows[0] : rows.find((row) => matches(row, filter, rest));
   }
 
   has(filter: Filter<Row>): boolean {
@@ -71,8 +70,8 @@ export class Table<Row extends object> {
   }
 
   count(filter: Filter<Row>): number {
-    const { group, rest } = this.candidates(filter);
-    return group && rest.length === 0 ? group.size : this.where(filter).length;
+    const { rows, rest } = this.candidates(filter);
+    return rest.length === 0 ? rows.length : this.where(filter).length;
   }
 
   insert(...rows: Row[]) {
@@ -90,112 +89,99 @@ export class Table<Row extends object> {
   }
 
   remove(...rows: Row[]) {
-    for (const row of rows) {
-      const number = this.numbers.get(row);
-      if (number === undefined) continue;
-      this.drop(row);
-      onFailure(() => {
-        this.add(row, number);
-        this.numbers = new Map([...this.numbers].sort(([, a], [, b]) => a - b));
-        for (const group of this.groupsOf(row)) this.restoreOrder(group);
-      });
-    }
+    this.removeAll(rows);
   }
 
   removeWhere(filter: Filter<Row>) {
-    this.remove(...this.where(filter));
+    this.removeAll(this.where(filter));
   }
 
   /** Replaces each row by what is made of it. */
   renew(make: (row: Row) => Row) {
-    const rows = [...this.numbers.keys()].map(make);
+    const rows = this.all().map(make);
     this.numbers.clear();
     for (const { groups } of this.indexes) groups.clear();
-    if (this.order) this.order.rows = [];
     for (const row of rows) this.add(row, ++this.lastNumber);
   }
 
-  /** As few rows as an index can tell, and the fields that must still be compared. */
-  private candidates(filter: Filter<Row>) {
-    const names = Object.keys(filter) as Field<Row>[];
-    const index = this.indexes.find(({ fields }) => fields.every((name) => name in filter));
-    if (!index) return { rows: this.numbers.keys(), rest: names };
-    const group = index.groups.get(keyOf(filter as Row, index.fields)) ?? (NONE as ReadonlySet<Row>);
-    return { rows: group.values(), group, rest: names.filter((name) => !index.fields.includes(name)) };
+  private removeAll(rows: Row[]) {
+    // The last one first: what stands behind a row has to move up.
+    for (const row of rows.toReversed()) {
+      const number = this.numbers.get(row);
+      if (number === undefined) continue;
+      this.drop(row);
+      onFailure(() => this.add(row, number));
+    }
   }
 
-  private groupsOf(row: Row) {
-    return this.indexes.map(({ fields, groups }) => groups.get(keyOf(row, fields)) as Set<Row>);
+  /** As few rows as an index can tell, and the fields that must still be compared. */
+  private candidates(filter: Filter<Row>): { rows: readonly Row[]; rest: Field<Row>[] } {
+    const index = this.indexes.find(({ fields }) => fields.every((name) => name in filter)) as Index<Row>;
+    const rest = (Object.keys(filter) as Field<Row>[]).filter((name) => !index.fields.includes(name));
+    return { rows: index.groups.get(keyOf(filter as Row, index.fields)) ?? [], rest };
   }
 
   private add(row: Row, number: number) {
     this.numbers.set(row, number);
-    for (const { fields, groups } of this.indexes) enter(groups, keyOf(row, fields), row);
-    if (this.order) this.order.rows.splice(this.placeOf(row), 0, row);
+    for (const index of this.indexes) this.enter(index, row);
   }
 
   private drop(row: Row) {
+    for (const index of this.indexes) this.leave(index, row);
     this.numbers.delete(row);
-    for (const { fields, groups } of this.indexes) leave(groups, keyOf(row, fields), row);
-    if (this.order) this.order.rows.splice(this.order.rows.indexOf(row, this.firstPlaceOf(row)), 1);
   }
 
   private assign(row: Row, changes: Partial<Row>) {
-    const isMoved = (fields: string[]) => fields.some((name) => name in changes);
-    const moved = this.indexes.filter(({ fields }) => isMoved(fields));
-    const isResorted = this.order && isMoved([this.order.field]);
-    for (const { fields, groups } of moved) leave(groups, keyOf(row, fields), row);
-    if (isResorted) this.order?.rows.splice(this.order.rows.indexOf(row, this.firstPlaceOf(row)), 1);
+    const moved = this.indexes.filter(
+      ({ fields, sortedBy }) => fields.some((name) => name in changes) || (sortedBy && sortedBy in changes),
+    );
+    for (const index of moved) this.leave(index, row);
     Object.assign(row, changes);
-    for (const { fields, groups } of moved) {
-      const key = keyOf(row, fields);
-      enter(groups, key, row);
-      this.restoreOrder(groups.get(key) as Set<Row>);
-    }
-    if (isResorted) this.order?.rows.splice(this.placeOf(row), 0, row);
+    for (const index of moved) this.enter(index, row);
   }
 
-  /** A row that came back, or that changed its group, stands last; it belongs where it stood in the table. */
-  private restoreOrder(group: Set<Row>) {
-    if (group.size < 2) return;
-    const rows = [...group].sort((a, b) => (this.numbers.get(a) ?? 0) - (this.numbers.get(b) ?? 0));
-    group.clear();
-    for (const row of rows) group.add(row);
+  private enter(index: Index<Row>, row: Row) {
+    const key = keyOf(row, index.fields);
+    const group = index.groups.get(key);
+    if (group) group.splice(this.placeIn(group, index, row), 0, row);
+    else index.groups.set(key, [row]);
   }
 
-  /** Where the first row with the same number stands among the sorted ones. */
-  private firstPlaceOf(row: Row, isBehindEquals = false): number {
-    const { field, rows } = this.order as { field: Field<Row>; rows: Row[] };
-    const value = row[field] as number;
-    let [from, to] = [0, rows.length];
-    while (from < to) {
-      const middle = (from + to) >> 1;
-      const other = (rows[middle] as Row)[field] as number;
-      if (other < value || (isBehindEquals && other === value)) from = middle + 1;
-      else to = middle;
-    }
-    return from;
+  private leave(index: Index<Row>, row: Row) {
+    const key = keyOf(row, index.fields);
+    const group = index.groups.get(key) as Row[];
+    if (group.length === 1) index.groups.delete(key);
+    else group.splice(this.placeIn(group, index, row), 1);
   }
 
-  private placeOf(row: Row) {
-    return this.firstPlaceOf(row, true);
+  /** Where a row of the table stands in a group, or belongs. */
+  private placeIn(group: Row[], { sortedBy }: Index<Row>, row: Row): number {
+    const number = this.numbers.get(row) as number;
+    const isBefore = (other: Row) => {
+      const distance = sortedBy ? (other[sortedBy] as number) - (row[sortedBy] as number) : 0;
+      return distance < 0 || (distance === 0 && (this.numbers.get(other) as number) < number);
+    };
+    // Most rows are new, and belong behind the others.
+    return isBefore(group.at(-1) as Row) ? group.length : countWhile(group, isBefore);
   }
 }
+
+/** How many rows at the beginning meet a condition that none behind them meets. */
+function countWhile<Row>(rows: readonly Row[], isMet: (row: Row) => boolean): number {
+  let [from, to] = [0, rows.length];
+  while (from < to) {
+    const middle = (from + to) >> 1;
+    if (isMet(rows[middle] as Row)) from = middle + 1;
+    else to = middle;
+  }
+  return from;
+}
+
+/** The key of the only group of an index without a field. */
+const ALL = '';
 
 const keyOf = <Row extends object>(row: Row, fields: Field<Row>[]): unknown =>
   fields.length === 1 ? row[fields[0] as Field<Row>] : fields.map((name) => String(row[name])).join('\n');
 
 const matches = <Row extends object>(row: Row, filter: Filter<Row>, names: Field<Row>[]) =>
   names.every((name) => row[name] === filter[name]);
-
-function enter<Row>(groups: Map<unknown, Set<Row>>, key: unknown, row: Row) {
-  const group = groups.get(key);
-  if (group) group.add(row);
-  else groups.set(key, new Set([row]));
-}
-
-function leave<Row>(groups: Map<unknown, Set<Row>>, key: unknown, row: Row) {
-  const group = groups.get(key);
-  group?.delete(row);
-  if (group?.size === 0) groups.delete(key);
-}

@@ -8,6 +8,10 @@ export const callerOrigin = new AsyncLocalStorage<string>();
 export const absolute = (path: string): string =>
   path.startsWith('/') ? `${settings.publicUrl || callerOrigin.getStore() || ''}${path}` : path;
 
+/** The same for the addresses within a written text. */
+export const withHosts = (html: string): string =>
+  html.replace(/(\s(?:src|href|poster)=")(\/[^"]*)/g, (_, before, path) => before + absolute(path));
+
 /** How an address that the app sends is stored: one of this server works for every reader. */
 export const withoutHost = (address: string): string => {
   const hosts = [settings.publicUrl, callerOrigin.getStore()].filter((host) => !!host);

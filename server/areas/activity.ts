@@ -34,7 +34,7 @@ import {
 } from '../store';
 import { type Activity, type Community, type TicketKind, TicketState, type User } from '../tables';
 import { dayOf, instantText, monthDayText, periodText } from '../times';
-import { absolute } from '../urls';
+import { absolute, withHosts } from '../urls';
 
 const yuan = (cents: number) => cents / 100;
 
@@ -156,7 +156,7 @@ export const activity: Handlers<
       activityMeetLongitude: shown.longitude,
       activityMeetLatitude: shown.latitude,
       activityRefundTypeStr: refundText(group),
-      activityIntroduction: safeHtml(group.activityIntroduction),
+      activityIntroduction: withHosts(safeHtml(group.activityIntroduction)),
       activityNotes: group.activityNotes,
       activityVisitorsNum: tables.viewers.count({ activityId: shown.activityId }) + shown.viewNum,
       activityBulletinContent:

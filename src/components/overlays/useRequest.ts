@@ -1,5 +1,4 @@
-import { useMemoizedFn } from 'ahooks';
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useToast } from '@/fe-design/toast/useToast';
 import { isOk, reasonOf } from '@/services/api';
 import type { ApiResult } from '@/services/api/types';
@@ -34,7 +33,7 @@ export function useRequest() {
     };
   }, []);
 
-  const request = useMemoizedFn(
+  const request = useCallback(
     async <Data>(
       call: () => Promise<ApiResult<Data> | undefined>,
       { isQuiet = false, withoutOverlay = false }: Options = {},
@@ -51,6 +50,7 @@ export function useRequest() {
       if (!isQuiet && !isClosed.current) toastError(reasonOf(reply));
       return undefined;
     },
+    [loadingShow, loadingHide, toastError],
   );
 
   return { request, isBusy };

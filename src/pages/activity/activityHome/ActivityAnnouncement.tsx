@@ -1,1 +1,85 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import dayjs from 'dayjs';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Header } from '@/components/page/Header';
+import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
+import { Icon } from '@/icons/Icon';
+import type { PageProps } from '@/navigation/types';
+import { apiCatalogue, isOk, reasonOf } from '@/services/api';
+import type { ActivityBulletin } from '@/services/api/types';
+
+export type Params = { activityId: number };
+
+/** The days of a mixed list of days and announcements, each with its own. A day without any is left out. */
+export function groupsOf(list: readonly (string | ActivityBulletin)[]): ActivityBulletin[][] {
+  const days = list.filter((entry) => typeof entry === 'string');
+  const all = list.filter((entry) => typeof entry !== 'string');
+  return days
+    .map((day) => all.filter(({ updateDateStr }) => updateDateStr === day))
+    .filter((group) => group.length > 0);
+}
+
+/** What the organiser has announced, day by day. */
+export default function ActivityAnnouncement({ route }: PageProps<Params>) {
+  const { activityId } = route.params;
+  const { toastError } = useToast();
+  const [groups, setGroups] = useState<ActivityBulletin[][]>([]);
+  const today = dayjs().format('YYYY/MM/DD');
+
+  useEffect(() => {
+    void apiCatalogue.getActivityBulletinList({ activityId }).then((reply) => {
+      if (isOk(reply)) setGroups(groupsOf(reply.data));
+      else toastError(reasonOf(reply));
+    });
+  }, [activityId, toastError]);
+
+  return (
+    <View style={styles.page}>
+      <Header title="活动公告" />
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        {groups.map((group, i) => {
+          const day = group[0]?.updateDateStr;
+          const isToday = day === today;
+          return (
+            <View key={day}>
+              <View style={styles.titleLine}>
+                <Icon name={isToday ? '$icon_huodong' : '$icon_huodong_before'} size={px(16)} />
+                <Text style={[styles.day, isToday && styles.today]}>{day}</Text>
+              </View>
+              <View style={[styles.cards, i < groups.length - 1 && styles.joined]}>
+                {group.map(({ rowId, activityBulletinContent, updateTimeStr }) => (
+                  <View key={rowId} style={styles.card}>
+                    <Text style={styles.text}>{activityBulletinContent}</Text>
+                    <Text style={styles.time}>{updateTimeStr} 更新</Text>
+                  </View>
+                ))}
+              </View>
+            </View>
+          );
+        })}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'rgba(250, 250, 250, 1)' },
+  content: { padding: px(20) },
+  titleLine: { flexDirection: 'row', alignItems: 'center', gap: px(8) },
+  day: { fontSize: px(18), fontWeight: 'bold', color: '#C7C7C7' },
+  today: { color: 'rgba(26, 26, 26, 1)' },
+  cards: {
+    marginLeft: px(8),
+    paddingTop: px(12),
+    paddingBottom: px(18),
+    paddingLeft: px(14),
+    gap: px(12),
+    borderLeftWidth: 0.5,
+    borderColor: 'transparent',
+  },
+  joined: { borderColor: '#C7C7C7' },
+  card: { maxWidth: px(313), padding: px(15), gap: px(8), borderRadius: px(10), backgroundColor: '#FFF' },
+  text: { fontSize: px(14), lineHeight: px(21), color: '#1A1A1A' },
+  time: { fontSize: px(12), color: '#9E9E9E' },
+});

@@ -1,1 +1,112 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useMemo, useRef } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { useRefreshService } from '@/components/list/useRefreshService';
+import { Image } from '@/components/media/Image';
+import { Header } from '@/components/page/Header';
+import { px } from '@/fe-design/px';
+import { useToUser } from '@/hooks/useToUser';
+import { Icon } from '@/icons/Icon';
+import type { PageProps } from '@/navigation/types';
+import { apiCatalogue } from '@/services/api';
+import type { UserRow } from '@/services/api/types';
+
+export type Params = { activityId: number; activityMemberNum: number };
+
+const IN_ROW = 4;
+const PAGE_SIZE = 32;
+
+interface MemberProps {
+  activeList: UserRow[];
+  index: number;
+  activityMemberNum: number;
+}
+
+/** One row of the grid; the first and the last one round its corners. */
+function Member({ activeList, index, activityMemberNum }: MemberProps) {
+  const toUser = useToUser();
+  const isLast = index === Math.ceil(activityMemberNum / IN_ROW) - 1;
+  return (
+    <View style={[styles.row, index === 0 && styles.firstRow, isLast && styles.lastRow]}>
+      {Array.from({ length: IN_ROW }, (_, place) => {
+        const member = activeList[place];
+        if (!member) return <View key={place} style={styles.cell} />;
+        const name = member.remarkName || member.userNick;
+        return (
+          <Pressable
+            key={member.userId}
+            role="button"
+            aria-label={name}
+            style={styles.cell}
+            onPress={() => toUser(member.userId)}
+          >
+            <View style={styles.avatar}>
+              {!!member.userAvatarUrl && (
+                <Image source={{ uri: member.userAvatarUrl }} resizeMode="cover" style={styles.picture} />
+              )}
+              {member.verified && <Icon name="$user_verify_icon" size={px(16)} style={styles.badge} />}
+            </View>
+            <Text numberOfLines={1} style={styles.name}>
+              {name}
+            </Text>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+/** Everybody who takes part in an activity. */
+export default function ActivityMember({ route }: PageProps<Params>) {
+  const { activityId, activityMemberNum } = route.params;
+  const lastUserId = useRef(0);
+  const { data, listProps } = useRefreshService<UserRow, { size: number }>({
+    service: apiCatalogue.getActivityMemberList,
+    optionsFn: () => ({ activityId, lastUserId: lastUserId.current, size: PAGE_SIZE }),
+    rowKey: ({ userId }) => userId,
+  });
+  lastUserId.current = data.at(-1)?.userId ?? 0;
+  const rows = useMemo(
+    () =>
+      Array.from({ length: Math.ceil(data.length / IN_ROW) }, (_, i) => ({
+        members: data.slice(i * IN_ROW, (i + 1) * IN_ROW),
+      })),
+    [data],
+  );
+  return (
+    <View style={styles.page}>
+      <Header title={`活动成员 ${activityMemberNum}`} />
+      <RecyclerFlatList
+        {...listProps}
+        data={rows}
+        itemHeight={px(97)}
+        forceNonDeterministicRendering
+        allLoadeRender={() => null}
+        renderItem={({ item, index }) => (
+          <Member activeList={item.members} index={index} activityMemberNum={activityMemberNum} />
+        )}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#FFF' },
+  row: {
+    width: px(335),
+    alignSelf: 'center',
+    paddingTop: px(20),
+    paddingBottom: px(10),
+    paddingHorizontal: px(15),
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    backgroundColor: '#F7F7F7',
+  },
+  firstRow: { marginTop: px(15), borderTopLeftRadius: px(10), borderTopRightRadius: px(10) },
+  lastRow: { paddingBottom: px(24), borderBottomLeftRadius: px(10), borderBottomRightRadius: px(10) },
+  cell: { width: px(65), height: px(67), alignItems: 'center', gap: px(5) },
+  avatar: { width: px(45), height: px(45), borderRadius: px(23), backgroundColor: '#EEEEEE' },
+  picture: { width: px(45), height: px(45), borderRadius: px(23) },
+  badge: { position: 'absolute', right: 0, bottom: 0 },
+  name: { maxWidth: px(65), fontSize: px(12), color: '#1A1A1A' },
+});

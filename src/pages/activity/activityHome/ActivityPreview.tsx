@@ -1,1 +1,34 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { LottieLoading } from '@/components/list/LottieLoading';
+import { ForbiddenView } from '@/components/page/ForbiddenView';
+import { deviceWidth } from '@/fe-design/screen';
+import type { PageProps } from '@/navigation/types';
+import { ActivityBody } from './ActivityBody';
+import { GiveLike } from './components/giveLike/GiveLike';
+import { type ActivityHomeParams, useActivity } from './useActivity';
+import { useActivityContext } from './useActivityContext';
+import { useLeaveMessage } from './useLeaveMessage';
+
+export type Params = Pick<ActivityHomeParams, 'activityId' | 'communityId' | 'isMultiple'>;
+
+const nothing = () => {};
+
+/** An activity as its visitors see it, for the organiser: nothing in it can be pressed. */
+export default function ActivityPreview({ route }: PageProps<Params>) {
+  const activity = useActivity(route.params);
+  const discussion = useLeaveMessage(activity.activityId);
+  const context = useActivityContext(activity, nothing);
+  if (!activity.activityInfo.activityName)
+    return <LottieLoading style={{ flex: 1, backgroundColor: 'transparent' }} />;
+  return (
+    <ActivityBody
+      context={context}
+      discussion={{ ...discussion, chatNum: undefined }}
+      membersAt={deviceWidth}
+      isPreview
+    >
+      <ForbiddenView Forbidden>
+        <GiveLike activityId={activity.activityId} />
+      </ForbiddenView>
+    </ActivityBody>
+  );
+}

@@ -1,1 +1,191 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useAtomValue } from 'jotai';
+import { useEffect, useRef, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/form/Button';
+import { Empty } from '@/components/list/Empty';
+import { LoadFailed } from '@/components/list/LoadFailed';
+import { useRequest } from '@/components/overlays/useRequest';
+import { Header } from '@/components/page/Header';
+import { ArticleBottom, type ArticleBottomHandle } from '@/components/posts/ArticleBottom';
+import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
+import { Icon } from '@/icons/Icon';
+import type { PageProps } from '@/navigation/types';
+import { LinearGradient } from '@/platform/gradient';
+import { apiCatalogue } from '@/services/api';
+import type { ActivityQuestionItem } from '@/services/api/types';
+import { globalAtoms } from '@/services/atoms';
+
+export type Params = { activityId: number; communityId: number };
+
+const FROM_ORGANISER = 2;
+
+interface QuestionProps {
+  question: ActivityQuestionItem;
+  onAnswer(): void;
+}
+
+function Question({ question, onAnswer }: QuestionProps) {
+  const { questionContent, answerList = [] } = question;
+  return (
+    <View style={styles.card}>
+      <View style={styles.line}>
+        <LinearGradient colors={['#21D4FD', '#B721FF']} style={[styles.badge, styles.ask]}>
+          <Text style={styles.badgeText}>问</Text>
+        </LinearGradient>
+        <Text style={styles.question}>{questionContent}</Text>
+        <Pressable role="button" hitSlop={10} style={styles.write} onPress={onAnswer}>
+          <Icon name="$activity_write" size={px(12)} />
+          <Text style={styles.writeText}>写回答</Text>
+        </Pressable>
+      </View>
+      <View style={styles.divider} />
+      {answerList.length === 0 && <Text style={[styles.answer, styles.nobody]}>暂无相关回答</Text>}
+      {answerList.map(({ answerId, answerName, answerType, answerContent }) => (
+        <View key={answerId} style={styles.answerBox}>
+          <View style={styles.line}>
+            <LinearGradient colors={['#84FAB0', '#8FD3F4']} style={[styles.badge, styles.reply]}>
+              <Text style={styles.badgeText}>答</Text>
+            </LinearGradient>
+            <Text style={styles.name}>{answerName}</Text>
+            {answerType === FROM_ORGANISER && <Text style={styles.organiser}>主办方</Text>}
+          </View>
+          <Text style={styles.answer}>{answerContent}</Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+/** What people ask about an activity, and what others answer. */
+export default function AvtiveAskEveryoneList({ route, navigation }: PageProps<Params>) {
+  const { activityId, communityId } = route.params;
+  const userId = useAtomValue(globalAtoms.UserId);
+  const { toast } = useToast();
+  const { request } = useRequest();
+  const [questions, setQuestions] = useState<ActivityQuestionItem[]>();
+  const [hasFailed, setHasFailed] = useState(false);
+  const bar = useRef<ArticleBottomHandle>(null);
+  const chosen = useRef(0);
+  const text = useRef('');
+
+  const load = async (isQuiet = false) => {
+    const options = { isQuiet, withoutOverlay: isQuiet };
+    const reply = await request(() => apiCatalogue.getActivityQuestionList({ activityId }), options);
+    if (reply) setQuestions(reply.data ?? []);
+    setHasFailed(!reply);
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens.
+  useEffect(() => void load(), []);
+
+  const answer = async () => {
+    bar.current?.handleBlurHidden();
+    if (!text.current.trim()) return toast('请输入内容');
+    const reply = await request(() =>
+      apiCatalogue.getActivityQuestionAddAnswer({
+        answerContent: text.current,
+        answerImage: '',
+        answerType: 1,
+        questionId: chosen.current,
+        userId,
+      }),
+    );
+    if (!reply) return;
+    text.current = '';
+    await load(true);
+  };
+
+  const ask = () =>
+    navigation.navigate('AvtiveQuestionPage', {
+      activityId,
+      communityId,
+      userId,
+      onChange: () => void load(true),
+    });
+
+  return (
+    <View style={styles.page}>
+      <Header
+        title="问大家"
+        rightRender={() => (
+          <Button
+            title="提问"
+            ViewComponent={View}
+            containerStyle={styles.askButton}
+            textColor="#FF8D1A"
+            textStyle={styles.askText}
+            onPress={ask}
+          />
+        )}
+      />
+      {!questions && hasFailed && <LoadFailed style={styles.middle} onRetry={() => void load()} />}
+      {questions?.length === 0 && <Empty emptyIcon="$img_blank_empty" emptyText="暂时还没有人提问" />}
+      {!!questions?.length && (
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.cards}>
+          {questions.map((question) => (
+            <Question
+              key={question.questionId}
+              question={question}
+              onAnswer={() => {
+                chosen.current = question.questionId;
+                text.current = '';
+                bar.current?.handleFocus();
+              }}
+            />
+          ))}
+        </ScrollView>
+      )}
+      <ArticleBottom
+        ref={bar}
+        isAt
+        placeholderText="回答问题（不超过50个字）"
+        tweetsCommentLikeNum={1}
+        tweetsCommentNum={1}
+        onChangeText={(typed) => {
+          text.current = typed;
+        }}
+        onConfirm={() => void answer()}
+      />
+    </View>
+  );
+}
+
+const corner = px(5);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#F7F7F7' },
+  middle: { flex: 1 },
+  askButton: { width: px(59), height: px(27), borderWidth: 1, borderColor: '#FF8D1A', borderRadius: px(5) },
+  askText: { fontSize: px(13) },
+  cards: { padding: px(15), gap: px(12) },
+  card: { padding: px(15), borderRadius: px(10), backgroundColor: '#FFF' },
+  line: { flexDirection: 'row', alignItems: 'center', gap: px(8) },
+  badge: {
+    width: px(18),
+    height: px(18),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: corner,
+  },
+  ask: { borderTopLeftRadius: 0 },
+  reply: { borderBottomRightRadius: 0 },
+  badgeText: { fontSize: px(10), fontWeight: 'bold', color: '#FFF' },
+  question: { flex: 1, fontSize: px(15), lineHeight: px(21), fontWeight: 'bold', color: '#1A1A1A' },
+  write: { flexDirection: 'row', alignItems: 'center', gap: px(4) },
+  writeText: { fontSize: px(12), fontWeight: 'bold', color: '#FF8D1A' },
+  divider: { height: StyleSheet.hairlineWidth, marginVertical: px(12), backgroundColor: '#E5E5E5' },
+  answerBox: { marginBottom: px(10) },
+  name: { fontSize: px(13), color: '#9E9E9E' },
+  organiser: {
+    paddingHorizontal: px(4),
+    fontSize: px(10),
+    lineHeight: px(14),
+    fontWeight: 'bold',
+    color: '#FF8D1A',
+    borderWidth: 1,
+    borderColor: '#FF8D1A',
+    borderRadius: px(3),
+  },
+  answer: { marginTop: px(5), marginLeft: px(26), fontSize: px(14), lineHeight: px(20), color: '#4D4D4D' },
+  nobody: { color: '#B0B0B0' },
+});

@@ -1,1 +1,69 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/form/Button';
+import { TextInputView } from '@/components/form/TextInputView';
+import { useRequest } from '@/components/overlays/useRequest';
+import { Header } from '@/components/page/Header';
+import { px } from '@/fe-design/px';
+import type { PageProps } from '@/navigation/types';
+import { apiCatalogue } from '@/services/api';
+
+export type Params = { activityId: number; communityId: number; userId: number; onChange?: () => void };
+
+/** Fifty Chinese characters. */
+const MOST_BYTES = 150;
+
+/** Asks something about an activity. */
+export default function AvtiveQuestionPage({ route, navigation }: PageProps<Params>) {
+  const { activityId, communityId, userId, onChange } = route.params;
+  const [question, setQuestion] = useState('');
+  const { request } = useRequest();
+  const canSend = question !== '';
+
+  const send = async () => {
+    const reply = await request(() =>
+      apiCatalogue.getActivityQuestionAddQuestion({
+        activityId,
+        communityId,
+        questionContent: question.trim(),
+        questionImage: '',
+        userId,
+      }),
+    );
+    if (!reply) return;
+    onChange?.();
+    navigation.goBack();
+  };
+
+  return (
+    <View style={styles.page}>
+      <Header
+        title="发布问题"
+        rightRender={() => (
+          <Button
+            title="完成"
+            disabled={!canSend}
+            ViewComponent={canSend ? undefined : View}
+            containerStyle={[styles.done, !canSend && styles.greyed]}
+            textStyle={styles.doneText}
+            onPress={() => void send()}
+          />
+        )}
+      />
+      <TextInputView
+        changeTextValue={(text) => setQuestion(text.trim())}
+        maxByteLen={MOST_BYTES}
+        placeholderText="说出你的问题"
+        style={styles.box}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#F7F7F7' },
+  done: { width: px(59), height: px(27), borderRadius: px(5) },
+  greyed: { backgroundColor: '#E0E0E0' },
+  doneText: { fontSize: px(13) },
+  box: { margin: px(15) },
+});

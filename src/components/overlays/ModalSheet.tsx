@@ -1,0 +1,147 @@
+import { useNavigation } from '@react-navigation/native';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated, {
+  FadeIn,
+  FadeOut,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { Portal } from '@/fe-design/Portal';
+import { px } from '@/fe-design/px';
+import { useHardwardPress } from '@/hooks/useHardwardPress';
+import { useModalFocus } from '@/platform/modalKeys';
+
+export interface ModalSheetHandle {
+  open(): void;
+  close(): void;
+}
+
+interface ModalSheetProps {
+  ref?: Ref<ModalSheetHandle>;
+  height: number;
+  /** What a screen reader calls the sheet; drawn as its title unless `header` takes that place. */
+  title: string;
+  header?: ReactNode;
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  overlayStyle?: StyleProp<ViewStyle>;
+  /** Whether the sheet can be dragged down by its head. */
+  isDraggable?: boolean;
+  onClosed?: () => void;
+}
+
+const SLIDE_MS = 250;
+/** Let go further down than this, or flung, the sheet closes. */
+const CLOSING_DISTANCE = 80;
+const CLOSING_SPEED = 800;
+
+function Sheet({
+  height,
+  title,
+  header,
+  children,
+  style,
+  overlayStyle,
+  isDraggable = true,
+  onClosed,
+}: Omit<ModalSheetProps, 'ref'>) {
+  const offset = useSharedValue(height);
+  useEffect(() => {
+    offset.value = withTiming(0, { duration: SLIDE_MS });
+  }, [offset]);
+
+  const close = () => {
+    offset.value = withTiming(height, { duration: SLIDE_MS }, (isDone) => {
+      if (isDone && onClosed) scheduleOnRN(onClosed);
+    });
+  };
+  useHardwardPress(() => {
+    close();
+    return true;
+  });
+
+  const drag = Gesture.Pan()
+    .enabled(isDraggable)
+    .onUpdate(({ translationY }) => {
+      offset.value = Math.max(0, translationY);
+    })
+    .onEnd(({ translationY, velocityY }) => {
+      if (translationY > CLOSING_DISTANCE || velocityY > CLOSING_SPEED) scheduleOnRN(close);
+      else offset.value = withTiming(0, { duration: SLIDE_MS });
+    });
+
+  const place = useAnimatedStyle(() => ({ transform: [{ translateY: offset.value }] }));
+  const box = useModalFocus();
+  return (
+    <View ref={box} role="dialog" aria-label={title} aria-modal style={StyleSheet.absoluteFill}>
+      <Animated.View
+        entering={FadeIn.duration(SLIDE_MS)}
+        exiting={FadeOut}
+        style={[styles.overlay, overlayStyle]}
+      >
+        <Pressable aria-label="关闭" tabIndex={-1} style={StyleSheet.absoluteFill} onPress={close} />
+      </Animated.View>
+      <Animated.View style={[styles.sheet, { height }, style, place]}>
+        <GestureDetector gesture={drag}>
+          <View>
+            <View style={styles.grabBar} />
+            {header ?? <Text style={styles.title}>{title}</Text>}
+          </View>
+        </GestureDetector>
+        {children}
+      </Animated.View>
+    </View>
+  );
+}
+
+/** A sheet that slides up over the whole screen. It closes by itself when its page is left. */
+export function ModalSheet({ ref, onClosed, ...sheet }: ModalSheetProps) {
+  const navigation = useNavigation();
+  const [isOpen, setIsOpen] = useState(false);
+  const hide = () => {
+    setIsOpen(false);
+    onClosed?.();
+  };
+  useImperativeHandle(ref, () => ({ open: () => setIsOpen(true), close: () => setIsOpen(false) }), []);
+  useEffect(() => navigation.addListener('blur', () => setIsOpen(false)), [navigation]);
+  return (
+    isOpen && (
+      <Portal>
+        <Sheet {...sheet} onClosed={hide} />
+      </Portal>
+    )
+  );
+}
+
+const styles = StyleSheet.create({
+  overlay: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.3)' },
+  sheet: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    borderTopLeftRadius: px(16),
+    borderTopRightRadius: px(16),
+    backgroundColor: '#FFF',
+    overflow: 'hidden',
+  },
+  grabBar: {
+    alignSelf: 'center',
+    width: px(36),
+    height: px(4),
+    marginVertical: px(10),
+    borderRadius: px(2),
+    backgroundColor: '#D8D8D8',
+  },
+  title: {
+    marginBottom: px(12),
+    fontSize: px(16),
+    fontWeight: 'bold',
+    color: '#1A1A1A',
+    textAlign: 'center',
+  },
+});

@@ -1,0 +1,101 @@
+import { type ReactNode, useMemo, useRef } from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  StatusBar,
+  StyleSheet,
+} from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+import { ForbiddenView } from '@/components/page/ForbiddenView';
+import type { HeaderHandle } from '@/components/page/Header';
+import { type HeaderIconKey, HeaderReanimated } from '@/components/page/HeaderReanimated';
+import { deviceHeight } from '@/fe-design/screen';
+import { ActivityHeader } from './components/ActivityHeader';
+import { ActivityInfo } from './components/ActivityInfo';
+import { ActivityJoinBtn } from './components/ActivityJoinBtn';
+import { HeaderNavigateBar } from './components/HeaderNavigateBar';
+import {
+  type ActivityHomeContext,
+  activityHomeCreateContextProps,
+  type Discussion,
+  DiscussionContext,
+} from './context';
+
+const WHITE = ['#FFF', '#FFF'] as const;
+const rightIcons = ['kefu', 'share'] as const;
+
+interface Props {
+  context: ActivityHomeContext;
+  discussion: Discussion;
+  /** Shown as it is, but nothing can be pressed. */
+  isPreview?: boolean;
+  /** How far the page is scrolled before its members are loaded. */
+  membersAt: number;
+  onIcon?: (key: HeaderIconKey) => void;
+  children?: ReactNode;
+}
+
+/** An activity as everybody sees it, the organiser's preview included. */
+export function ActivityBody({ context, discussion, isPreview = false, membersAt, onIcon, children }: Props) {
+  const socpe = useRef([0, 0, 0]);
+  const header = useRef<HeaderHandle>(null);
+  const bar = useRef<{ setOffsetHeight(y: number): void }>(null);
+  const scrollView = useRef<ScrollView>(null);
+  const updateTopbarScope = useMemo(
+    () => (index: number, height: number) => {
+      socpe.current[index] = height;
+    },
+    [],
+  );
+
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { y } = nativeEvent.contentOffset;
+    header.current?.setOffsetHeight(y);
+    bar.current?.setOffsetHeight(y);
+    if (context.recommendActivitys.length === 0 && y >= deviceHeight) void context.getRecommendActivity();
+    if (y >= membersAt) discussion.initLeaveDataScroll();
+  };
+
+  return (
+    <activityHomeCreateContextProps.Provider value={context}>
+      <DiscussionContext.Provider value={discussion}>
+        <StatusBar translucent barStyle="light-content" backgroundColor="transparent" />
+        <Animated.View entering={FadeIn.duration(500)} style={styles.page}>
+          <HeaderReanimated
+            ref={header}
+            title={context.activityInfo.activityName}
+            titleColor="#FFF"
+            targetOffsetHeight={150}
+            iconColors={WHITE}
+            rightIcons={rightIcons}
+            rightIconHandleClick={onIcon}
+            bgShadow
+            headerContainerStyle="#141414"
+          />
+          <HeaderNavigateBar ref={bar} socpe={socpe.current} scrollViewRef={scrollView} />
+          <ScrollView
+            ref={scrollView}
+            bounces={false}
+            showsVerticalScrollIndicator={isPreview}
+            scrollEventThrottle={16}
+            onScroll={onScroll}
+          >
+            <ForbiddenView Forbidden={isPreview}>
+              <ActivityHeader updateTopbarScope={updateTopbarScope} />
+            </ForbiddenView>
+            <ForbiddenView Forbidden={isPreview}>
+              <ActivityInfo updateTopbarScope={updateTopbarScope} />
+            </ForbiddenView>
+          </ScrollView>
+          <ForbiddenView Forbidden={isPreview}>
+            <ActivityJoinBtn />
+          </ForbiddenView>
+          {children}
+        </Animated.View>
+      </DiscussionContext.Provider>
+    </activityHomeCreateContextProps.Provider>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#141414' } });

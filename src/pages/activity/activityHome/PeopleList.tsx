@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native';
+import { UserCell } from '@/components/cells/UserCell';
+import { Empty } from '@/components/list/Empty';
+import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import type { useRefreshService } from '@/components/list/useRefreshService';
+import { Header } from '@/components/page/Header';
+import { px } from '@/fe-design/px';
+import { useToUser } from '@/hooks/useToUser';
+import type { UserRow } from '@/services/api/types';
+
+interface Props {
+  title: string;
+  emptyText: string;
+  list: ReturnType<typeof useRefreshService<UserRow, object>>['listProps'];
+}
+
+/** People around an activity, one in a row. */
+export function PeopleList({ title, emptyText, list }: Props) {
+  const toUser = useToUser();
+  return (
+    <View style={styles.page}>
+      <Header title={title} />
+      <RecyclerFlatList
+        {...list}
+        itemHeight={px(74)}
+        emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText={emptyText} />}
+        renderItem={({ item }) => (
+          <UserCell
+            type={1}
+            userInfo={{ ...item, relationStatusId: -1 }}
+            toOthersHome={() => toUser(item.userId)}
+          />
+        )}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#FFF' } });

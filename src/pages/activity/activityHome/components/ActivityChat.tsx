@@ -1,0 +1,346 @@
+import { CommonActions, useNavigation } from '@react-navigation/native';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import {
+  FlatList,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  Pressable,
+  StyleSheet,
+  Text,
+  View,
+} from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated, {
+  FadeIn,
+  FadeOut,
+  useAnimatedStyle,
+  useSharedValue,
+  withSpring,
+} from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { scheduleOnRN } from 'react-native-worklets';
+import { Image } from '@/components/media/Image';
+import { LoadingRotation } from '@/components/overlays/LoadingRotation';
+import { Popover, type PopoverHandle } from '@/components/overlays/Popover';
+import { Portal } from '@/fe-design/Portal';
+import { px } from '@/fe-design/px';
+import { deviceHeight, deviceWidth } from '@/fe-design/screen';
+import { useHardwardPress } from '@/hooks/useHardwardPress';
+import { Icon } from '@/icons/Icon';
+import { clipboard } from '@/platform/clipboard';
+import { isOk } from '@/services/api';
+import { storageService } from '@/services/storage/storageService';
+import { useActivityHome, useDiscussion } from '../context';
+import type { HeldMessage } from '../useLeaveMessage';
+import { ActivityChatMessage } from './ActivityChatMessage';
+import { MessageInput, type MessageInputHandle, PLACEHOLDER } from './MessageInput';
+import { opensAfter } from './sheetRules';
+
+export interface ActivityChatHandle {
+  open(): void;
+  close(): void;
+}
+
+interface Choice {
+  id: number;
+  text: string;
+}
+
+const modalHeight = deviceHeight * 0.8;
+const SPRING = { damping: 100, mass: 1, stiffness: 1000 };
+const OPENING = { ...SPRING, stiffness: 200 };
+const [REPLY, COPY] = [1, 2];
+const FILLED = 8;
+const NOTICE =
+  '【温馨提示】若出现争议或纠纷，为了更好地保障您的合法权益，芬洛只视平台内的聊天记录为有效证据。';
+
+type SheetProps = ReturnType<typeof useDiscussion> & {
+  memberStatus: number;
+  hide(): void;
+  leave(userId: number): void;
+};
+
+function Sheet({ leaveMessages, noMoreLeaveMessages, getLeaveMessages, ...props }: SheetProps) {
+  const { sendActivityChatMessage, memberStatus, hide, leave } = props;
+  const { bottom } = useSafeAreaInsets();
+  const [hasNotice, setHasNotice] = useState(true);
+  const [isClosing, setIsClosing] = useState(false);
+  const list = useRef<FlatList<HeldMessage>>(null);
+  const input = useRef<MessageInputHandle>(null);
+  const menu = useRef<PopoverHandle<Choice>>(null);
+  const chosen = useRef<HeldMessage>(undefined);
+  const scroll = useRef({ farthest: 0, current: 0 });
+  const offset = useSharedValue(0);
+  const startOffset = useSharedValue(0);
+  /** The list moves the sheet only where it can't scroll any further itself. */
+  const canGesture = useSharedValue(false);
+
+  useEffect(() => {
+    offset.value = withSpring(-modalHeight, OPENING);
+  }, [offset]);
+  useEffect(() => {
+    if (leaveMessages.length >= FILLED) canGesture.value = false;
+  }, [leaveMessages, canGesture]);
+
+  const hideMenu = () => menu.current?.hide();
+  const close = () => {
+    hideMenu();
+    setIsClosing(true);
+    offset.value = withSpring(0, SPRING, () => scheduleOnRN(hide));
+  };
+  useHardwardPress(() => {
+    close();
+    return true;
+  });
+
+  const updateGesture = () => {
+    canGesture.value = scroll.current.farthest === scroll.current.current;
+  };
+  const begin = () => {
+    hideMenu();
+    updateGesture();
+  };
+  const drag = (isList: boolean) =>
+    Gesture.Pan()
+      .onStart(() => {
+        startOffset.value = offset.value;
+        scheduleOnRN(begin);
+      })
+      .onUpdate(({ translationY }) => {
+        if (isList && !(noMoreLeaveMessages && canGesture.value)) return;
+        offset.value = Math.max(startOffset.value + translationY, -modalHeight);
+      })
+      .onEnd(({ velocityY, translationY }) => {
+        if (isList && !(noMoreLeaveMessages && canGesture.value)) return;
+        if (opensAfter(velocityY, translationY, offset.value, modalHeight))
+          offset.value = withSpring(-modalHeight, SPRING);
+        else scheduleOnRN(close);
+      });
+
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { contentSize, layoutMeasurement, contentOffset } = nativeEvent;
+    scroll.current = {
+      farthest: Math.round(contentSize.height - layoutMeasurement.height),
+      current: Math.round(contentOffset.y),
+    };
+  };
+
+  const mention = ({ userNick }: HeldMessage) => input.current?.open(`@${userNick} `);
+  const showMenu = (width: number, height: number, pageX: number, pageY: number, message: HeldMessage) => {
+    chosen.current = message;
+    const copy = { id: COPY, text: '复制' };
+    const isOwn = message.userId === storageService.userId;
+    menu.current?.show({ width, height, pageX, pageY }, isOwn ? [copy] : [{ id: REPLY, text: '回复' }, copy]);
+  };
+  const choose = ({ id }: Choice) => {
+    hideMenu();
+    if (!chosen.current) return;
+    if (id !== COPY) mention(chosen.current);
+    else if (chosen.current.messageContent) void clipboard.write(chosen.current.messageContent);
+  };
+  const send = async (text: string) => {
+    const reply = await sendActivityChatMessage(text, memberStatus);
+    if (isOk(reply)) setTimeout(() => list.current?.scrollToOffset({ offset: 0, animated: true }), 10);
+  };
+
+  const place = useAnimatedStyle(() => ({ transform: [{ translateY: modalHeight + offset.value }] }));
+  return (
+    <View role="dialog" aria-label="讨论" style={StyleSheet.absoluteFill}>
+      {!isClosing && (
+        <Animated.View entering={FadeIn} exiting={FadeOut} style={styles.overlay}>
+          <Pressable aria-label="关闭" tabIndex={-1} style={StyleSheet.absoluteFill} onPress={close} />
+        </Animated.View>
+      )}
+      <Animated.View style={[styles.sheet, place]}>
+        <GestureDetector gesture={drag(false)}>
+          <View style={styles.head}>
+            <View style={styles.grabBar} />
+            <Text style={styles.title}>讨论</Text>
+          </View>
+        </GestureDetector>
+        <GestureDetector gesture={Gesture.Simultaneous(drag(true), Gesture.Native())}>
+          <FlatList
+            ref={list}
+            inverted
+            bounces={false}
+            data={leaveMessages}
+            keyExtractor={({ uuid }) => uuid}
+            contentContainerStyle={styles.messages}
+            scrollEventThrottle={16}
+            onScroll={onScroll}
+            onMomentumScrollEnd={updateGesture}
+            onScrollBeginDrag={hideMenu}
+            onEndReachedThreshold={0.3}
+            onEndReached={() => {
+              canGesture.value = false;
+              void getLeaveMessages();
+            }}
+            ListFooterComponent={
+              <View style={styles.end}>
+                {!noMoreLeaveMessages && leaveMessages.length > 0 && <LoadingRotation size={20} />}
+              </View>
+            }
+            renderItem={({ item }) =>
+              item.messageType === 0 ? (
+                <ActivityChatMessage
+                  message={item}
+                  onPress={({ userId }) => leave(userId)}
+                  onLongPressUserHeader={mention}
+                  onLongPressMessage={showMenu}
+                />
+              ) : (
+                <Text style={styles.system}>{item.messageContent}</Text>
+              )
+            }
+          />
+        </GestureDetector>
+        {hasNotice && (
+          <View style={styles.notice}>
+            <Text style={styles.noticeText}>{NOTICE}</Text>
+            <Pressable role="button" aria-label="关闭提示" hitSlop={10} onPress={() => setHasNotice(false)}>
+              <Icon name="$icon_xiaoxi_delect" size={px(24)} />
+            </Pressable>
+          </View>
+        )}
+        <View style={[styles.foot, { paddingBottom: px(8) + bottom / 2 }]}>
+          <Pressable
+            role="button"
+            style={styles.field}
+            onPress={() => {
+              hideMenu();
+              input.current?.open();
+            }}
+          >
+            <Image
+              source={{ uri: storageService.userInfo.userAvatarUrl }}
+              resizeMode="cover"
+              style={styles.avatar}
+            />
+            <Text style={styles.placeholder}>{PLACEHOLDER}</Text>
+          </Pressable>
+          <View style={styles.send}>
+            <Text style={styles.sendText}>发送</Text>
+          </View>
+        </View>
+      </Animated.View>
+      <Popover ref={menu} actionHandleClick={choose} />
+      <MessageInput ref={input} sendMessage={(text) => void send(text)} />
+    </View>
+  );
+}
+
+/** The whole discussion, in a sheet that comes back when the user returns to the page. */
+export function ActivityChat({ ref }: { ref?: Ref<ActivityChatHandle> }) {
+  const navigation = useNavigation();
+  const discussion = useDiscussion();
+  const { activityMemberStatusId = 0 } = useActivityHome().activityCurrentUserInfo;
+  const [isOpen, setIsOpen] = useState(false);
+  const [isFocused, setIsFocused] = useState(true);
+  useImperativeHandle(ref, () => ({ open: () => setIsOpen(true), close: () => setIsOpen(false) }), []);
+  useEffect(() => {
+    const stops = [
+      navigation.addListener('blur', () => setIsFocused(false)),
+      navigation.addListener('focus', () => setIsFocused(true)),
+    ];
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }, [navigation]);
+
+  const leave = (userId: number) =>
+    navigation.dispatch(
+      userId === storageService.userId
+        ? CommonActions.navigate('Tab', { screen: 'Mine' })
+        : CommonActions.navigate('OthersHomePage', { userId }),
+    );
+  if (!isOpen || !isFocused) return null;
+  return (
+    <Portal>
+      <Sheet
+        {...discussion}
+        memberStatus={activityMemberStatusId}
+        hide={() => setIsOpen(false)}
+        leave={leave}
+      />
+    </Portal>
+  );
+}
+
+const styles = StyleSheet.create({
+  overlay: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.3)' },
+  sheet: {
+    position: 'absolute',
+    bottom: 0,
+    left: 0,
+    width: deviceWidth,
+    height: modalHeight,
+    borderTopLeftRadius: px(16),
+    borderTopRightRadius: px(16),
+    backgroundColor: '#FFF',
+    overflow: 'hidden',
+  },
+  head: { alignItems: 'center', paddingBottom: px(12) },
+  grabBar: {
+    width: px(36),
+    height: px(4),
+    marginVertical: px(10),
+    borderRadius: px(2),
+    backgroundColor: '#D8D8D8',
+  },
+  title: { fontSize: px(16), fontWeight: 'bold', color: '#1A1A1A' },
+  messages: { paddingTop: px(10) },
+  end: { height: px(30), alignItems: 'center', justifyContent: 'center' },
+  system: {
+    alignSelf: 'center',
+    marginBottom: px(15),
+    paddingVertical: px(4),
+    paddingHorizontal: px(10),
+    borderRadius: px(4),
+    fontSize: px(12),
+    lineHeight: px(18),
+    color: '#9E9E9E',
+    backgroundColor: 'rgba(0, 0, 0, 0.03)',
+  },
+  notice: {
+    position: 'absolute',
+    top: px(56),
+    left: 0,
+    width: '100%',
+    height: px(46),
+    paddingHorizontal: px(15),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(8),
+    backgroundColor: '#FFC303',
+  },
+  noticeText: { flex: 1, fontSize: px(12), lineHeight: px(16), color: '#FFF' },
+  foot: {
+    paddingTop: px(8),
+    paddingHorizontal: px(15),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(10),
+    borderTopWidth: 1,
+    borderColor: '#F2F2F2',
+  },
+  field: {
+    flex: 1,
+    height: px(44),
+    paddingHorizontal: px(8),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(8),
+    borderRadius: px(22),
+    backgroundColor: '#FAFAFA',
+  },
+  avatar: { width: px(28), height: px(28), borderRadius: px(14) },
+  placeholder: { fontSize: px(13), color: '#C2C2C2' },
+  send: {
+    height: px(36),
+    paddingHorizontal: px(16),
+    justifyContent: 'center',
+    borderRadius: px(18),
+    backgroundColor: '#54A4FF',
+  },
+  sendText: { fontSize: px(15), fontWeight: 'bold', color: '#FFF' },
+});

@@ -1,0 +1,320 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { debounce } from 'es-toolkit/function';
+import { memo, type ReactNode, useMemo, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Avatar } from '@/components/cells/Avatar';
+import { Star } from '@/components/form/Star';
+import { LottieLoading } from '@/components/list/LottieLoading';
+import { Image } from '@/components/media/Image';
+import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
+import { LinearGradient } from '@/platform/gradient';
+import type { ActivityListItem } from '@/services/api/types';
+import { ossImageUrlCompress } from '@/services/upload';
+import { useActivityHome } from '../context';
+import { timeDelay } from '../useActivity';
+import { ActivityJoinMember } from './ActivityJoinMember';
+import { CommunityJoinBtn } from './CommunityJoinBtn';
+import { CommunityPicture } from './CommunityPicture';
+import { RenderHtmlComponent } from './RenderHtmlComponent';
+import { title16Style } from './styles';
+
+const POSTER_STYLE = '?x-oss-process=image/format,png&x-oss-process=/style/compress_poster';
+const TAP_MS = 500;
+const firstTap = { edges: ['leading' as const] };
+
+const Section = ({ title, side, children }: { title: string; side?: ReactNode; children?: ReactNode }) => (
+  <View style={styles.section}>
+    <View style={styles.titleLine}>
+      <Text style={title16Style}>{title}</Text>
+      {side}
+    </View>
+    {children}
+  </View>
+);
+
+const Introduction = memo(function Introduction() {
+  const { activityIntroduction } = useActivityHome().activityInfo;
+  if (!activityIntroduction) return null;
+  return (
+    <Section title="活动介绍">
+      <RenderHtmlComponent html={activityIntroduction} />
+    </Section>
+  );
+});
+
+const Questions = memo(function Questions() {
+  const { activityInfo, communityInfo, activityQuestionNum, activityQuestions } = useActivityHome();
+  const navigation = useNavigation();
+  const showAll = () =>
+    navigation.navigate('AvtiveAskEveryoneList', {
+      activityId: activityInfo.activityId ?? 0,
+      communityId: communityInfo.communityId ?? 0,
+    });
+  return (
+    <Section
+      title={`问大家（${activityQuestionNum}）`}
+      side={
+        <Pressable role="button" hitSlop={10} style={styles.link} onPress={showAll}>
+          <Text style={styles.grey}>查看全部</Text>
+          <Icon name="activity_icon_next" size={px(10)} />
+        </Pressable>
+      }
+    >
+      {activityQuestions?.length === 0 && <Text style={styles.nobody}>暂时还没有人提问</Text>}
+      {activityQuestions?.map(({ questionId, questionContent, answerNum }) => (
+        <View key={questionId} style={styles.question}>
+          <LinearGradient colors={['#21D4FD', '#B721FF']} style={styles.ask}>
+            <Text style={styles.askText}>问</Text>
+          </LinearGradient>
+          <Text numberOfLines={1} style={styles.questionText}>
+            {questionContent}
+          </Text>
+          <Text style={styles.grey}>{answerNum}个回答</Text>
+        </View>
+      ))}
+    </Section>
+  );
+});
+
+const Community = memo(function Community() {
+  const { communityInfo } = useActivityHome();
+  const navigation = useNavigation();
+  const show = (communityId?: number) => () =>
+    navigation.dispatch(StackActions.push('Community', { communityId }));
+  const { commentScore = 0, friendNum = 0, communityUniteList = [] } = communityInfo;
+  return (
+    <Pressable onPress={show(communityInfo.communityId)}>
+      <Section title="圈子介绍">
+        <View style={styles.community}>
+          <CommunityPicture
+            uri={communityInfo.communityProfilePictureUrl}
+            size={px(40)}
+            isOfficial={communityInfo.officalCommunityFlag}
+          />
+          <View style={styles.communityTexts}>
+            <Text numberOfLines={1} style={styles.communityName}>
+              {communityInfo.communityName}
+            </Text>
+            <View style={styles.score}>
+              {commentScore > 0 && (
+                <>
+                  <Star score={commentScore} size={px(11)} defaultColor="#4D4D4D" />
+                  <Text style={styles.scoreText}>{commentScore}</Text>
+                </>
+              )}
+              <Text style={styles.grey}>{communityInfo.activityNum ?? 0} 活动</Text>
+            </View>
+          </View>
+          <CommunityJoinBtn />
+        </View>
+        <Text numberOfLines={3} style={styles.overview}>
+          {communityInfo.communityOverview || '圈子主很懒，一句介绍也不想说'}
+        </Text>
+        {friendNum > 0 && (
+          <View style={styles.friends}>
+            <Avatar images={communityInfo.friendAvatarList} size={20} interval={4} />
+            <Text style={styles.grey}>{friendNum}个好友在这里</Text>
+          </View>
+        )}
+        {communityUniteList.length > 0 && (
+          <ScrollView
+            horizontal
+            showsHorizontalScrollIndicator={false}
+            contentContainerStyle={styles.partners}
+          >
+            {communityUniteList.map((partner) => (
+              <Pressable key={partner.communityId} style={styles.partner} onPress={show(partner.communityId)}>
+                <CommunityPicture
+                  uri={partner.communityProfilePictureUrl}
+                  size={px(34)}
+                  isOfficial={partner.officalCommunityFlag}
+                  badge="$icon_guanv_16px"
+                />
+                <Text numberOfLines={2} style={styles.partnerName}>
+                  {partner.communityName}
+                </Text>
+                <Text style={styles.partnerRole}>{partner.isSponsor ? '主办方' : '联名方'}</Text>
+              </Pressable>
+            ))}
+          </ScrollView>
+        )}
+      </Section>
+    </Pressable>
+  );
+});
+
+const Notes = memo(function Notes() {
+  const { activityNotes = [] } = useActivityHome().activityInfo;
+  return (
+    <Section title="活动须知">
+      {activityNotes.map(({ noteTitle, noteContent }, i) => (
+        <View key={i} style={styles.note}>
+          <Text style={styles.noteTitle}>{noteTitle}</Text>
+          <Text style={styles.noteText}>{noteContent}</Text>
+        </View>
+      ))}
+    </Section>
+  );
+});
+
+const turn = { from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ rotate: '360deg' }] } };
+
+const Recommendations = memo(function Recommendations() {
+  const { recommendActivitys, getRecommendActivity } = useActivityHome();
+  const navigation = useNavigation();
+  const [loading, setLoading] = useState(false);
+
+  const change = useMemo(
+    () =>
+      debounce(
+        async () => {
+          setLoading(true);
+          await getRecommendActivity();
+          await timeDelay(TAP_MS);
+          setLoading(false);
+        },
+        TAP_MS,
+        firstTap,
+      ),
+    [getRecommendActivity],
+  );
+  const show = useMemo(
+    () =>
+      debounce(
+        ({ activityId, communityId, isMultiple }: ActivityListItem) =>
+          navigation.dispatch(StackActions.push('ActivityHome', { activityId, communityId, isMultiple })),
+        TAP_MS,
+        firstTap,
+      ),
+    [navigation],
+  );
+
+  return (
+    <Section
+      title="推荐活动"
+      side={
+        <Pressable role="button" hitSlop={10} style={styles.link} onPress={change}>
+          <Animated.View
+            style={
+              loading && { animationName: turn, animationDuration: 800, animationIterationCount: 'infinite' }
+            }
+          >
+            <Icon name="$btn_activity_change" size={px(12)} />
+          </Animated.View>
+          <Text style={styles.change}>换一换</Text>
+        </Pressable>
+      }
+    >
+      <View style={styles.grid}>
+        {recommendActivitys.length === 0 && <LottieLoading style={styles.gridLoading} />}
+        {recommendActivitys.map((activity) => (
+          <Pressable key={activity.activityId} style={styles.card} onPress={() => show(activity)}>
+            <Image
+              source={{ uri: ossImageUrlCompress(activity.activityPosterUrl, POSTER_STYLE) }}
+              resizeMode="cover"
+              style={styles.cardPicture}
+            />
+            <Text numberOfLines={1} style={styles.cardName}>
+              {activity.activityName}
+            </Text>
+            <Text numberOfLines={1} style={styles.grey}>
+              {activity.activityTimeStr}
+            </Text>
+          </Pressable>
+        ))}
+      </View>
+    </Section>
+  );
+});
+
+interface Props {
+  updateTopbarScope(index: number, height: number): void;
+}
+
+/** Everything below an activity's header. */
+export const ActivityInfo = memo(function ActivityInfo({ updateTopbarScope }: Props) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={{ paddingBottom: bottom + px(68) }}>
+      <View
+        style={styles.members}
+        onLayout={({ nativeEvent }) => updateTopbarScope(1, nativeEvent.layout.height)}
+      >
+        <ActivityJoinMember />
+      </View>
+      <View
+        style={styles.sections}
+        onLayout={({ nativeEvent }) => updateTopbarScope(2, nativeEvent.layout.height)}
+      >
+        <Introduction />
+        <Questions />
+        <Community />
+        <Notes />
+        <Recommendations />
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  members: { borderTopWidth: px(8), borderColor: '#000' },
+  sections: { backgroundColor: '#000' },
+  section: { marginTop: px(8), padding: px(20), backgroundColor: '#141414' },
+  titleLine: {
+    marginBottom: px(14),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  link: { flexDirection: 'row', alignItems: 'center', gap: px(4) },
+  grey: { fontSize: px(12), color: '#9E9E9E' },
+  nobody: { fontSize: px(13), color: '#C2C2C2' },
+  question: { height: px(32), flexDirection: 'row', alignItems: 'center', gap: px(8) },
+  ask: {
+    width: px(18),
+    height: px(18),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: px(5),
+    borderTopLeftRadius: 0,
+  },
+  askText: { fontSize: px(10), fontWeight: 'bold', color: '#FFF' },
+  questionText: { flex: 1, maxWidth: px(233), fontSize: px(13), color: '#FFF' },
+  community: { flexDirection: 'row', alignItems: 'center', gap: px(12) },
+  communityTexts: { flex: 1, minWidth: 0, gap: px(5) },
+  communityName: { maxWidth: px(200), fontSize: px(15), fontWeight: 'bold', color: '#FFF' },
+  score: { flexDirection: 'row', alignItems: 'center', gap: px(5) },
+  scoreText: { fontSize: px(12), fontWeight: 'bold', color: '#FFC300' },
+  overview: { marginTop: px(12), fontSize: px(13), lineHeight: px(20), color: 'rgba(255, 255, 255, 0.8)' },
+  friends: { marginTop: px(12), flexDirection: 'row', alignItems: 'center', gap: px(8) },
+  partners: { marginTop: px(14), gap: px(10) },
+  partner: {
+    width: px(96),
+    paddingVertical: px(12),
+    paddingHorizontal: px(6),
+    alignItems: 'center',
+    gap: px(6),
+    borderRadius: px(8),
+    backgroundColor: 'rgba(255, 255, 255, 0.06)',
+  },
+  partnerName: {
+    minHeight: px(30),
+    fontSize: px(12),
+    lineHeight: px(15),
+    textAlign: 'center',
+    color: '#FFF',
+  },
+  partnerRole: { fontSize: px(10), color: '#FF8D1A' },
+  note: { marginBottom: px(12), gap: px(4) },
+  noteTitle: { fontSize: px(13), color: '#FFF' },
+  noteText: { fontSize: px(13), lineHeight: px(20), color: 'rgba(255, 255, 255, 0.6)' },
+  change: { fontSize: px(12), color: '#FF8D1A' },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
+  gridLoading: { width: '100%', height: px(540), backgroundColor: 'transparent' },
+  card: { width: px(160), marginBottom: px(18), gap: px(5) },
+  cardPicture: { width: px(160), height: px(160), borderRadius: px(8) },
+  cardName: { marginTop: px(4), fontSize: px(14), fontWeight: 'bold', color: '#FFF' },
+});

@@ -1,0 +1,106 @@
+import { useNavigation } from '@react-navigation/native';
+import type { Ref } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button } from '@/components/form/Button';
+import { InputNumber } from '@/components/form/InputNumber';
+import { ModalSheet, type ModalSheetHandle } from '@/components/overlays/ModalSheet';
+import { useRequest } from '@/components/overlays/useRequest';
+import { px } from '@/fe-design/px';
+import { apiCatalogue } from '@/services/api';
+import { useActivityHome } from '../context';
+import { isClosed, totalOf } from '../tickets';
+import { Ticket } from './Ticket';
+
+const FREE = 10;
+const buttonTexts = ['未开售', '下一步', '已售罄', '去候补', '已停售'];
+
+/** Chooses a kind of ticket and a number, and leads to the payment. */
+export function TicketMoadl({ ref }: { ref?: Ref<ModalSheetHandle> }) {
+  const { activityInfo, communityInfo, ticketList, selectTicket, uniteCommunityId } = useActivityHome();
+  const navigation = useNavigation();
+  const { bottom } = useSafeAreaInsets();
+  const { request } = useRequest();
+  const isFree = activityInfo.activityPaymentType === FREE;
+  const chosen = ticketList.find(({ select }) => select);
+  const canOrder = chosen && !isClosed(chosen);
+
+  const order = async () => {
+    if (!canOrder) return;
+    const { activityId = 0, enableWait = false } = activityInfo;
+    const reply = await request(() =>
+      apiCatalogue.createTicketOrder({
+        invitedByCommunityId: uniteCommunityId ?? communityInfo.communityId,
+        activityId,
+        ticketId: chosen.ticketId,
+        ticketNum: chosen.buyNUm,
+        isWaitUser: chosen.inventoryNum === 0 && enableWait,
+        ticketCode: chosen.ticketCode,
+      }),
+    );
+    if (reply)
+      navigation.navigate('ActivityPayInfo', { activityId, ticketName: chosen.ticketName, ...reply.data });
+  };
+
+  return (
+    <ModalSheet
+      ref={ref}
+      title="选择票种"
+      header={isFree ? <View /> : undefined}
+      height={isFree ? bottom + px(130) : px(600)}
+    >
+      {!isFree && (
+        <ScrollView style={styles.list} contentContainerStyle={styles.cards}>
+          {ticketList.map((ticket) => (
+            <Ticket
+              key={ticket.ticketId}
+              ticketList={ticket}
+              clickHandle={({ ticketId, ticketCode }) => selectTicket(ticketId, undefined, ticketCode)}
+            />
+          ))}
+        </ScrollView>
+      )}
+      <View style={[styles.foot, { paddingBottom: bottom + px(10) }]}>
+        <View style={styles.row}>
+          <View>
+            <Text style={styles.label}>数量</Text>
+            <Text style={styles.most}>最多可购买{chosen?.canBuyNum}张</Text>
+          </View>
+          {canOrder && (
+            <InputNumber
+              key={chosen.ticketId}
+              min={1}
+              max={chosen.canBuyNum}
+              countNum={chosen.buyNUm}
+              changeHandle={(count) => selectTicket(chosen.ticketId, count)}
+            />
+          )}
+        </View>
+        <View style={styles.row}>
+          <Text style={styles.total}>{chosen && !isFree ? `¥ ${totalOf(chosen)}` : ''}</Text>
+          {chosen && (
+            <Button
+              title={buttonTexts[chosen.ticketSaleStatus] ?? '下一步'}
+              disabled={!canOrder}
+              ViewComponent={canOrder ? undefined : View}
+              containerStyle={[styles.button, !canOrder && styles.closed]}
+              onPress={() => void order()}
+            />
+          )}
+        </View>
+      </View>
+    </ModalSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  cards: { paddingHorizontal: px(20) },
+  foot: { paddingTop: px(8), paddingHorizontal: px(20), gap: px(10) },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  label: { fontSize: px(15), fontWeight: 'bold', color: '#1A1A1A' },
+  most: { marginTop: px(3), fontSize: px(12), color: '#9E9E9E' },
+  total: { fontSize: px(24), fontWeight: 'bold', color: '#FF5733' },
+  button: { width: px(150), height: px(44) },
+  closed: { backgroundColor: '#E0E0E0' },
+});

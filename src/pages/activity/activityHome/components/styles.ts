@@ -1,0 +1,7 @@
+import { StyleSheet } from 'react-native';
+import { px } from '@/fe-design/px';
+
+/** The titles of the page's sections. */
+export const { title16Style } = StyleSheet.create({
+  title16Style: { fontSize: px(16), fontWeight: 'bold', color: '#FFF' },
+});

@@ -1,0 +1,14 @@
+import type { ActivityParticipant } from '@/services/api/types';
+
+/** A member, an empty place in a row, or the way to the others. */
+export type MemberCell = Partial<ActivityParticipant> & { type?: string };
+
+const ROW = 5;
+const MOST = 2 * ROW;
+
+/** Fills one or two whole rows; the tenth place of a full list leads to everybody. */
+export function toCells(members: ActivityParticipant[]): MemberCell[] {
+  if (members.length >= MOST) return [...members.slice(0, MOST - 1), { type: 'more' }];
+  const empty = (ROW - (members.length % ROW)) % ROW;
+  return [...members, ...Array.from({ length: empty }, () => ({}))];
+}

@@ -1,0 +1,232 @@
+import { useNavigation } from '@react-navigation/native';
+import { useMemoizedFn } from 'ahooks';
+import { useEffect, useRef, useState } from 'react';
+import type { CommunityJoinSheetHandle } from '@/components/overlays/CommunityJoinSheet';
+import { useLoading } from '@/components/overlays/useLoading';
+import { useToast } from '@/fe-design/toast/useToast';
+import { useChat } from '@/hooks/useChat';
+import { apiCatalogue, isOk } from '@/services/api';
+import {
+  type ActivityBottomInfo,
+  type ActivityCommunityInfo,
+  type ActivityCurrentUserInfo,
+  type ActivityDetailInfo,
+  type ActivityListItem,
+  type ActivityMultipleTab,
+  type ApiResult,
+  MembershipStatus,
+  type ReplyOf,
+  SUBSCRIBE_STATUS,
+} from '@/services/api/types';
+import { getLocation } from '@/services/location';
+import { storageService } from '@/services/storage/storageService';
+import { type ChosenTicket, chooseTicket, withChoice } from './tickets';
+
+export interface ActivityHomeParams {
+  activityId: number;
+  communityId?: number;
+  isMultiple?: boolean;
+  /** The partner through which the user came. */
+  uniteCommunityId?: number;
+  /** Set when the page was opened from a share. */
+  shareUserId?: number;
+}
+
+type Questions = ReplyOf<'getActivityQuestion'>;
+
+const SWITCH_REST_MS = 500;
+const RECOMMENDED_SIZE = 4;
+
+export const timeDelay = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
+
+/** What an activity's page shows, and what its sections can do. */
+export function useActivity({
+  activityId: firstId,
+  communityId,
+  isMultiple = false,
+  ...route
+}: ActivityHomeParams) {
+  const { uniteCommunityId, shareUserId } = route;
+  const navigation = useNavigation();
+  const { toast, toastError, toastSuccess, toastWarn } = useToast();
+  const { loadingShow, loadingHide } = useLoading();
+  const { jumpToChatCToB } = useChat();
+
+  const [activityId, setActivityId] = useState(firstId);
+  const [activityInfo, setActivityInfo] = useState<Partial<ActivityDetailInfo>>({});
+  const [activityCurrentUserInfo, setCurrentUserInfo] = useState<Partial<ActivityCurrentUserInfo>>({});
+  const [boughtTicketInfo, setBoughtTicketInfo] = useState<Partial<ActivityBottomInfo>>({});
+  const [questions, setQuestions] = useState<Partial<Questions>>({});
+  const [communityInfo, setCommunityInfo] = useState<Partial<ActivityCommunityInfo>>({});
+  const [multiple, setMultiple] = useState<ActivityMultipleTab[]>([]);
+  const [recommendActivitys, setRecommendActivitys] = useState<ActivityListItem[]>([]);
+  const [ticketList, setTicketList] = useState<ChosenTicket[]>([]);
+  const [isFrozen, setIsFrozen] = useState(false);
+
+  const communityJoinRef = useRef<CommunityJoinSheetHandle>(null);
+  /** The session that the user has chosen last: answers for another one come too late. */
+  const shown = useRef(firstId);
+  const lastSwitch = useRef(0);
+  const recommendPage = useRef(1);
+  const isRecommending = useRef(false);
+
+  const take = async <Data>(
+    id: number,
+    call: Promise<ApiResult<Data> | undefined>,
+    use: (data: Data) => void,
+  ) => {
+    const reply = await call;
+    if (id !== shown.current) return;
+    if (isOk(reply)) use(reply.data);
+    else if (reply) toastError(reply.msg);
+  };
+
+  const checkBlocked = async (id: number) => {
+    const reply = await apiCatalogue.getActivityBlackStatus({ activityId: id });
+    if (id !== shown.current || !isOk(reply) || !reply.data.status) return;
+    toastWarn('您已被该圈子设置了查看权限，无法查看或报名该活动。');
+    if (typeof shareUserId === 'number') navigation.navigate('Tab');
+    else navigation.goBack();
+  };
+
+  /** Everything that differs from session to session. */
+  const loadSession = (id: number) => [
+    take(id, apiCatalogue.getActivityInfo({ activityId: id }), setActivityInfo),
+    take(id, apiCatalogue.getActivityCurrentUserInfo({ activityId: id }), setCurrentUserInfo),
+    take(id, apiCatalogue.getActivityBottomInfo({ activityId: id }), setBoughtTicketInfo),
+    take(id, apiCatalogue.getActivityQuestion({ activityId: id }), setQuestions),
+    checkBlocked(id),
+    take(id, apiCatalogue.getActivityCommunityInfo({ activityId: id, uniteCommunityId }), setCommunityInfo),
+  ];
+
+  const loadSessions = async () => {
+    const place = await getLocation();
+    const { city: cityName, longitude, latitude } = place ?? {};
+    await take(
+      shown.current,
+      apiCatalogue.getActivityMultipleTab({ activityId: firstId, cityName, longitude, latitude }),
+      setMultiple,
+    );
+  };
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens.
+  useEffect(() => {
+    void Promise.all(loadSession(firstId));
+    if (isMultiple) void loadSessions();
+    void apiCatalogue.isFrozen({ communityId: uniteCommunityId ?? 0 }).then((reply) => {
+      if (isOk(reply)) setIsFrozen(reply.data);
+    });
+    return () => {
+      shown.current = Number.NaN;
+      loadingHide();
+    };
+  }, []);
+
+  const updateMultipleActivity = useMemoizedFn(async (id: number) => {
+    if (id === shown.current) return;
+    shown.current = id;
+    const thisSwitch = ++lastSwitch.current;
+    setActivityId(id);
+    loadingShow();
+    await Promise.all(loadSession(id));
+    await timeDelay(SWITCH_REST_MS);
+    // With quick taps the overlay stays until the last chosen session is there.
+    if (thisSwitch === lastSwitch.current) loadingHide();
+  });
+
+  const getTicketList = useMemoizedFn(async () => {
+    const id = shown.current;
+    const reply = await apiCatalogue.getActivitySaleTicketList({ activityId: id });
+    if (id !== shown.current) return;
+    if (isOk(reply)) setTicketList((held) => chooseTicket(reply.data, held));
+    else toastError(reply?.msg ?? '网络异常，请稍后重试');
+  });
+
+  const selectTicket = useMemoizedFn((ticketId: number, count?: number, ticketCode?: string) =>
+    setTicketList((held) => withChoice(held, ticketId, count, ticketCode)),
+  );
+
+  const getRecommendActivity = useMemoizedFn(async () => {
+    if (isRecommending.current) return '';
+    isRecommending.current = true;
+    const place = await getLocation();
+    const reply = await apiCatalogue.getActivityRecommendActivity({
+      activityId: shown.current,
+      page: recommendPage.current,
+      size: RECOMMENDED_SIZE,
+      cityName: place?.city,
+    });
+    isRecommending.current = false;
+    if (isOk(reply)) {
+      recommendPage.current += 1;
+      setRecommendActivitys(reply.data);
+    } else if (reply) toastError(reply.msg);
+    return '';
+  });
+
+  const linkActivity = useMemoizedFn(async () => {
+    const isInterest = !activityCurrentUserInfo.beFavorited;
+    const id = shown.current;
+    const reply = await apiCatalogue.updateActivityInterestStatus({ activityId: id, isInterest });
+    if (!isOk(reply)) return reply && toastError(reply.msg);
+    toast(isInterest ? '收藏成功' : '已取消收藏');
+    if (id === shown.current) setCurrentUserInfo((known) => ({ ...known, beFavorited: isInterest }));
+  });
+
+  const setMembership = (communityMembershipStatus: number) =>
+    setCommunityInfo((known) => ({ ...known, communityMembershipStatus }));
+
+  const subscribeCommunnity = useMemoizedFn(async () => {
+    const { communityId: id } = communityInfo;
+    const rule = await apiCatalogue.checkCanJoinCommunity({ communityId: id });
+    if (!isOk(rule)) return;
+    if (!rule.data?.canJoin) return communityJoinRef.current?.open(rule.data?.question, rule.data?.joinTips);
+    const reply = await apiCatalogue.followingCommunity({ communityId: id, answer: '', follow: true });
+    if (!isOk(reply)) return toastError(reply?.msg ?? '网络异常，请稍后重试');
+    setMembership(MembershipStatus.FOLLOWER);
+    if (reply.data === SUBSCRIBE_STATUS.IN_REVIEWING) toastSuccess('申请成功');
+    if (reply.data === SUBSCRIBE_STATUS.SUBCRIBED) toastSuccess('关注成功');
+  });
+
+  /** What the join sheet tells after the community's question was answered. */
+  const communityJoinStatus = useMemoizedFn((status: number) => {
+    if (status) setMembership(MembershipStatus.APPLYING);
+  });
+
+  const chatWithCommunity = useMemoizedFn(() => {
+    const { communityId: id, communityName = '', communityProfilePictureUrl = '' } = communityInfo;
+    if (id === undefined) return;
+    jumpToChatCToB(storageService.userInfo, {
+      communityId: id,
+      communityName,
+      communityProfilePictureUrl,
+      officalCommunityFlag: false,
+    });
+  });
+
+  return {
+    activityId,
+    activityInfo,
+    communityId,
+    communityInfo,
+    isMultiple,
+    multiple,
+    activityQuestions: questions.questionList,
+    activityQuestionNum: questions.questionNum ?? 0,
+    recommendActivitys,
+    activityCurrentUserInfo,
+    boughtTicketInfo,
+    ticketList,
+    isFrozen,
+    uniteCommunityId,
+    communityJoinRef,
+    updateMultipleActivity,
+    subscribeCommunnity,
+    communityJoinStatus,
+    linkActivity,
+    getTicketList,
+    selectTicket,
+    chatWithCommunity,
+    getRecommendActivity,
+  };
+}

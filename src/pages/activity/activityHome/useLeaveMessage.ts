@@ -1,0 +1,187 @@
+import { useNavigation } from '@react-navigation/native';
+import { useMemoizedFn } from 'ahooks';
+import { useAtomValue } from 'jotai';
+import { useEffect, useRef, useState } from 'react';
+import { useToast } from '@/fe-design/toast/useToast';
+import { useSocket } from '@/hooks/useSocket';
+import { apiCatalogue, isOk } from '@/services/api';
+import type { ActivityParticipant, ApiResult, LeaveMessage } from '@/services/api/types';
+import { globalAtoms } from '@/services/atoms';
+import { guid } from '@/services/guid';
+import { type MemberCell, toCells } from './memberCells';
+
+/** A message as the page holds it. */
+export interface HeldMessage extends LeaveMessage {
+  isMe: boolean;
+  uuid: string;
+}
+
+type Frame = LeaveMessage & {
+  historyMsg: LeaveMessage[];
+  chatNum: number;
+  userInfo: MemberCell[];
+  friendCount: number;
+};
+
+const PAGE_SIZE = 30;
+const FIRST_OLDER_PAGE = 2;
+const LAST_PAGE_MS = 500;
+
+/** One page's view of an activity's discussion, and of who takes part. */
+export function useLeaveMessage(activityId: number) {
+  const navigation = useNavigation();
+  const { toastError } = useToast();
+  const userInfo = useAtomValue(globalAtoms.UserInfo);
+  const [leaveMessages, setLeaveMessages] = useState<HeldMessage[]>([]);
+  const [chatNum, setChatNum] = useState(0);
+  const [noMoreLeaveMessages, setNoMoreLeaveMessages] = useState(false);
+  const [activityJoinMembers, setActivityJoinMembers] = useState<MemberCell[]>([]);
+  const [friendCount, setFriendCount] = useState(0);
+  const nextPage = useRef(FIRST_OLDER_PAGE);
+  const isPaging = useRef(false);
+  const hasMembers = useRef(false);
+  const shownId = useRef(activityId);
+
+  const hold = (message: LeaveMessage): HeldMessage => ({
+    ...message,
+    isMe: message.userId === userInfo.userId,
+    uuid: guid(),
+  });
+
+  const hear = {
+    TYPE_LEAVING_MESSAGE: (message: LeaveMessage) => {
+      // A message can come by the history and live, when the connection was lost in between.
+      if (leaveMessages.some(({ messageId }) => messageId === message.messageId)) return;
+      setLeaveMessages((held) => [hold(message), ...held]);
+      setChatNum((count) => count + 1);
+    },
+    TYPE_HISTORY_LEAVING_MESSAGE: (history: Frame) => {
+      setNoMoreLeaveMessages(history.historyMsg.length < PAGE_SIZE);
+      nextPage.current = FIRST_OLDER_PAGE;
+      setChatNum(history.chatNum);
+      setLeaveMessages(history.historyMsg.map(hold));
+    },
+    TYPE_ACTIVITY_MEMBER: (members: Frame) => {
+      setActivityJoinMembers(members.userInfo);
+      setFriendCount(members.friendCount);
+    },
+  };
+  const socket = useSocket<Frame>({
+    type: Object.keys(hear),
+    onmessage: ({ msgSubType, msgData }) => msgData && hear[msgSubType as keyof typeof hear](msgData),
+    // Another page of the same kind may lie above this one: the discussion belongs to the one on top.
+    onreconnection: () => {
+      if (navigation.isFocused()) reportPage('TYPE_LEAVING_MESSAGE');
+    },
+  });
+
+  const reportPage = (msgSubType: string) => {
+    const msgData = { activityId: shownId.current };
+    socket.send?.(JSON.stringify({ msgType: 'TYPE_SWITCH_ACTIVITY', msgSubType, msgData }));
+  };
+
+  const loadMembers = useMemoizedFn(async () => {
+    const id = shownId.current;
+    const reply = await apiCatalogue.getActivityParticipantList({ activityId: id, size: 10, page: 1 });
+    if (id !== shownId.current) return;
+    if (!isOk(reply)) return reply && toastError(reply.msg);
+    setActivityJoinMembers(toCells(reply.data?.userInfo ?? ([] as ActivityParticipant[])));
+    setFriendCount(reply.data?.friendCount ?? 0);
+  });
+
+  const enter = useMemoizedFn(() => {
+    void loadMembers();
+    reportPage('TYPE_LEAVING_MESSAGE');
+  });
+  const leave = useMemoizedFn(() => reportPage('TYPE_OUT_LEAVING_MESSAGE'));
+  useEffect(() => {
+    if (navigation.isFocused()) enter();
+    const stops = [navigation.addListener('focus', enter), navigation.addListener('blur', leave)];
+    return () => {
+      for (const stop of stops) stop();
+      leave();
+    };
+  }, [navigation, enter, leave]);
+
+  const initLeaveDataScroll = useMemoizedFn(() => {
+    if (hasMembers.current) return;
+    hasMembers.current = true;
+    void loadMembers();
+  });
+
+  /** Loads older messages. Tells whether there is nothing to wait for any more. */
+  const getLeaveMessages = useMemoizedFn(async (): Promise<boolean> => {
+    if (noMoreLeaveMessages) return true;
+    const oldest = leaveMessages.at(-1);
+    if (isPaging.current || !oldest) return false;
+    isPaging.current = true;
+    const id = shownId.current;
+    const reply = await apiCatalogue.getActivityChatMessageList({
+      page: nextPage.current,
+      size: PAGE_SIZE,
+      activityId: id,
+      maxRowId: oldest.messageId || null,
+    });
+    isPaging.current = false;
+    if (!isOk(reply) || id !== shownId.current) return false;
+    nextPage.current += 1;
+    setLeaveMessages((held) => [...held, ...reply.data.map(hold)]);
+    if (reply.data.length < PAGE_SIZE) setTimeout(() => setNoMoreLeaveMessages(true), LAST_PAGE_MS);
+    return true;
+  });
+
+  const sendActivityChatMessage = useMemoizedFn(
+    async (messageContent: string, memberShipStatusId: number): Promise<ApiResult<number> | undefined> => {
+      const id = shownId.current;
+      const reply = await apiCatalogue.sendActivityChatMessage({
+        activityId: id,
+        messageContent: messageContent.trim(),
+      });
+      if (!isOk(reply)) toastError('发送失败');
+      else if (id === shownId.current) {
+        const { userId = 0, userNick = '', userAvatarUrl = '', userSex = 'N', verified = false } = userInfo;
+        const own = {
+          userId,
+          userNick,
+          userAvatarUrl,
+          userSex,
+          verified,
+          messageContent,
+          memberShipStatusId,
+        };
+        const message = hold({ ...own, messageType: 0, createTime: Date.now(), messageId: reply.data });
+        setLeaveMessages((held) => [message, ...held]);
+        setChatNum((count) => count + 1);
+      }
+      return reply;
+    },
+  );
+
+  /** Another session: its own discussion, its own people. */
+  const updateLeaveMessageData = useMemoizedFn((id: number) => {
+    leave();
+    shownId.current = id;
+    hasMembers.current = false;
+    isPaging.current = false;
+    nextPage.current = FIRST_OLDER_PAGE;
+    setNoMoreLeaveMessages(false);
+    setLeaveMessages([]);
+    setActivityJoinMembers([]);
+    setFriendCount(0);
+    enter();
+  });
+  useEffect(() => {
+    if (activityId !== shownId.current) updateLeaveMessageData(activityId);
+  }, [activityId, updateLeaveMessageData]);
+
+  return {
+    leaveMessages,
+    chatNum: chatNum as number | undefined,
+    noMoreLeaveMessages,
+    activityJoinMembers,
+    friendCount,
+    getLeaveMessages,
+    sendActivityChatMessage,
+    initLeaveDataScroll,
+  };
+}
