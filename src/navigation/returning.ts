@@ -1,4 +1,5 @@
 import type { NavigationState, Router } from '@react-navigation/native';
+import { guid } from '@/services/guid';
 
 interface Action {
   type: string;
@@ -28,6 +29,21 @@ function isRepeated({ routes, routeNames, index }: NavigationState, { type, sour
   );
 }
 
+/** What a page is about: an activity, a room, a user. */
+const subjectOf = (params: object = {}) =>
+  JSON.stringify(
+    Object.entries(params).filter(([name, value]) => name.endsWith('Id') && value !== undefined),
+  );
+
+/** A page that is to show something else begins anew, instead of keeping what it has loaded. */
+function renewedPage<State extends NavigationState>(before: NavigationState, next: State): State {
+  const [page] = (next.routes ?? []).slice(-1);
+  const known = before.routes.find(({ key }) => key === page?.key);
+  if (!page || !known || subjectOf(known.params) === subjectOf(page.params)) return next;
+  const renewed = { ...page, key: `${page.name}-${guid()}` };
+  return { ...next, routes: [...next.routes.slice(0, -1), renewed] };
+}
+
 /**
  * Opening a page that is open already returns to it with the new parameters, be it a tab or a page of this navigator;
  * `push` opens it a second time. What a double tap asks for happens once.
@@ -42,7 +58,8 @@ export const returning = <State extends NavigationState, Known extends { type: s
     const isTab = tabRoutes.some((name) => name === payload.name) && state.routeNames.includes('Tab');
     const target = isTab ? { name: 'Tab', params: { screen: payload.name, params: payload.params } } : {};
     const returned = { ...action, payload: { ...payload, ...target, pop: true } };
-    return original.getStateForAction(state, returned as unknown as typeof action, options);
+    const next = original.getStateForAction(state, returned as unknown as typeof action, options);
+    return next && renewedPage(state, next as State);
   },
 });
 
