@@ -161,7 +161,7 @@ export const users: Handlers<
   certification({ user }, { idcardFaceUrl, idcardBackUrl }) {
     refuseIf(!isAddress(idcardFaceUrl) || !isAddress(idcardBackUrl), '请上传身份证正反面照片');
     refuseIf(user.certifiedStatus === CertifiedStatus.IN_REVIEW, '实名信息正在审核中');
-    Object.assign(user, { certifiedStatus: CertifiedStatus.IN_REVIEW, certifiedMsg: '' });
+    tables.users.change(user, { certifiedStatus: CertifiedStatus.IN_REVIEW, certifiedMsg: '' });
     schedule('realName', user.userId, REVIEW_MS);
   },
 };
