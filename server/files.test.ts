@@ -98,7 +98,7 @@ it('keeps identity cards for those who are signed in, under a name that nobody c
   expect((await send('unknown')).errorCode).toBe(10042);
 });
 
-it.each(['outdoor/1001', 'avatar/5', 'avatar/deleted', 'no-such-kind/1', 'qr/https%3A%2F%2Ffenlo'])(
+it.each(['outdoor/1001', 'waterfall/wide_750x560', 'avatar/5', 'no-such-kind/1', 'qr/https%3A%2F%2Ffenlo'])(
   'draws the picture %s',
   async (name) => {
     const picture = await fetch(

@@ -1,29 +1,41 @@
+import { renderAsync } from '@resvg/resvg-js';
 import type { Hono } from 'hono';
 import QRCode from 'qrcode';
-import { Painter } from './painter';
-import { scenes } from './scenes';
+import { scenesOf } from './art';
+import { one } from './art/brush';
 import { random } from './seed/random';
 
-const SIZE = 480;
-const AVATAR_SIZE = 160;
-const drawn = new Map<string, Buffer>();
-
+/** Sharp on the whole width of today's phones. */
+const FULL_WIDTH = 1080;
+/** What the picture store's own styles, such as "style/compress41", make of it. */
+const COMPRESSED_WIDTH = 600;
 const SMALLEST = 8;
+const drawn = new Map<string, Promise<Buffer>>();
 
 /** The width that an address asks for with the picture store's processing, such as "image/resize,m_fill,h_60,w_60". */
-const askedWidth = (processing = '') => Number(/^image\/resize\b.*\bw_(\d+)/.exec(processing)?.[1]) || SIZE;
+function askedWidth(processing = '') {
+  if (processing.startsWith('style/')) return COMPRESSED_WIDTH;
+  const width = Number(/^image\/resize\b.*\bw_(\d+)/.exec(processing)?.[1]) || FULL_WIDTH;
+  return Math.max(SMALLEST, Math.min(width, FULL_WIDTH));
+}
 
-function picture(kind: string, seed: string, width: number): Buffer {
-  const size = Math.max(SMALLEST, Math.min(width, kind === 'avatar' ? AVATAR_SIZE : SIZE));
-  const name = `${kind}/${seed}`;
-  const key = `${name}/${size}`;
-  const known = drawn.get(key);
-  if (known) return known;
-  const painter = new Painter(size);
-  const pick = random(name);
-  const choices = scenes[seed] ?? scenes[kind] ?? Object.values(scenes).flat();
-  choices[Math.floor(pick() * choices.length)]?.(painter, pick);
-  const png = painter.toPng();
+/** The part of a scene that fits a name such as "sunrise_750x560"; all of it without a shape. */
+function viewBox(name: string) {
+  const [, width = 1, height = 1] = /_(\d+)x(\d+)$/.exec(name)?.map(Number) ?? [];
+  const [across, down] = [Math.min(100, (100 * width) / height), Math.min(100, (100 * height) / width)];
+  return `${(100 - across) / 2} ${(100 - down) / 2} ${across} ${down}`;
+}
+
+async function draw(kind: string, name: string, width: number) {
+  const pick = random(`${kind}/${name}`);
+  const scene = one(scenesOf(kind), pick)(pick);
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${viewBox(name)}">${scene}</svg>`;
+  return (await renderAsync(svg, { fitTo: { mode: 'width', value: width } })).asPng();
+}
+
+function picture(kind: string, name: string, width: number) {
+  const key = `${kind}/${name}/${width}`;
+  const png = drawn.get(key) ?? draw(kind, name, width);
   drawn.set(key, png);
   return png;
 }
@@ -38,8 +50,8 @@ export function addPictures(app: Hono) {
   app.get('/picture/qr/:text{.+\\.png}', async (c) =>
     asPng(await QRCode.toBuffer(c.req.param('text').replace(/\.png$/, ''), { width: 360, margin: 2 })),
   );
-  app.get('/picture/:kind/:name{.+\\.png}', (c) => {
+  app.get('/picture/:kind/:name{.+\\.png}', async (c) => {
     const name = c.req.param('name').replace(/\.png$/, '');
-    return asPng(picture(c.req.param('kind'), name, askedWidth(c.req.query('x-oss-process'))));
+    return asPng(await picture(c.req.param('kind'), name, askedWidth(c.req.query('x-oss-process'))));
   });
 }

@@ -1,24 +1,14 @@
+import type { SceneName } from '../art';
 import type { Activity, ActivityGroup, Tables, TicketKind } from '../tables';
 import { DAY_MS, HOUR_MS } from '../times';
 import { Club } from './communities';
-import { otherIds, Who } from './people';
+import { strangerIds, Who } from './people';
 import { placeNamed } from './places';
 import { random } from './random';
 import { addKind, signUp } from './tickets';
 
 const [FREE, PAID, DEPOSIT, CONDITIONAL] = [10, 20, 30, 31];
 const [OUTDOOR, SPORT, READ, PHOTO, GAME, CRAFT, MUSIC, FOOD] = ['1', '2', '3', '4', '5', '6', '7', '8'];
-
-const posters: Record<string, string> = {
-  [OUTDOOR]: 'outdoor',
-  [SPORT]: 'sport',
-  [READ]: 'read',
-  [PHOTO]: 'photo',
-  [GAME]: 'game',
-  [CRAFT]: 'craft',
-  [MUSIC]: 'music',
-  [FOOD]: 'food',
-};
 
 /** The instant of an hour on a day counted from today, so that the world never grows stale. */
 function at(day: number, hour: number) {
@@ -32,7 +22,14 @@ const QUARTER_MS = HOUR_MS / 4;
 const inHours = (hours: number) => Math.floor((Date.now() + hours * HOUR_MS) / QUARTER_MS) * QUARTER_MS;
 
 type Session = [place: string, begin: number, hours: number, more?: Partial<Activity> & { guests?: number }];
-type Plan = [club: number, type: string, name: string, sessions: Session[], more?: Partial<ActivityGroup>];
+type Plan = [
+  club: number,
+  type: string,
+  poster: SceneName,
+  name: string,
+  sessions: Session[],
+  more?: Partial<ActivityGroup>,
+];
 
 // Every district of 深圳市, every home type and each of the next 14 days has something.
 const plans = (): Plan[] => [
@@ -40,6 +37,7 @@ const plans = (): Plan[] => [
   [
     Club.HIKE,
     OUTDOOR,
+    'sunrise',
     '梧桐山日出徒步',
     [
       ['梧桐山风景区', at(1, 4.5), 6],
@@ -52,10 +50,10 @@ const plans = (): Plan[] => [
       activityIntroduction: [
         '<p><strong>凌晨出发，在好汉坡顶等太阳从海上升起。</strong></p>',
         '<p>自备头灯，我们准备热姜茶。全程约十一公里，爬升七百米，走得慢也没关系，队尾一直有领队。</p>',
-        '<p><img src="/picture/outdoor/route.png" width="750" height="500"></p>',
+        '<p><img src="/picture/treasure/route_750x500.png" width="750" height="500"></p>',
         '<h3>行程</h3><ul><li>04:30 北大门集合，热身</li><li>05:50 到达好汉坡</li><li>06:40 看日出，喝姜茶</li><li>10:00 回到山脚</li></ul>',
         '<p style="color: #ff8d1a">山上没有垃圾桶，请把自己的垃圾带下山。</p>',
-        '<p><img src="/picture/outdoor/sunrise-top.png" width="750" height="900"></p>',
+        '<p><img src="/picture/sunrise/top_750x900.png" width="750" height="900"></p>',
       ].join(''),
     },
   ],
@@ -63,15 +61,17 @@ const plans = (): Plan[] => [
   [
     Club.HIKE,
     OUTDOOR,
+    'waterfall',
     '马峦山瀑布溯溪｜新手友好、含保险与装备，全程有领队和摄影师陪同的一日轻户外',
     [['马峦山郊野公园', at(3, 8), 9]],
     { activityCategory: DEPOSIT },
   ],
-  [Club.HIKE, OUTDOOR, '塘朗山夜爬看灯海', [['塘朗山郊野公园', at(0, 19), 4]]],
-  [Club.HIKE, OUTDOOR, '凤凰山亲子自然课', [['凤凰山森林公园', at(5, 9), 4]]],
+  [Club.HIKE, OUTDOOR, 'nightHike', '塘朗山夜爬看灯海', [['塘朗山郊野公园', at(0, 19), 4]]],
+  [Club.HIKE, OUTDOOR, 'forest', '凤凰山亲子自然课', [['凤凰山森林公园', at(5, 9), 4]]],
   [
     Club.HIKE,
     OUTDOOR,
+    'trail',
     '羊台山越野训练',
     [['羊台山森林公园', at(8, 7), 5]],
     { activityCategory: CONDITIONAL },
@@ -80,25 +80,34 @@ const plans = (): Plan[] => [
   [
     Club.HIKE,
     OUTDOOR,
+    'camp',
     '大梅沙海边露营',
     [['大梅沙海滨公园', at(12, 15), 20]],
     { activityCategory: PAID, uniteCommunityIds: [Club.RUN] },
   ],
-  [Club.RUN, SPORT, '深圳湾五公里夜跑', [['深圳湾公园', at(1, 20), 1.5]]],
+  [Club.RUN, SPORT, 'nightRun', '深圳湾五公里夜跑', [['深圳湾公园', at(1, 20), 1.5]]],
   [
     Club.RUN,
     SPORT,
+    'track',
     '大运公园半马拉练',
     [['大运公园', at(4, 6.5), 3]],
     { activityCategory: DEPOSIT, activityIntroduction: '按配速分成四组，每组一名领跑员，沿途两个补给点。' },
   ],
-  [Club.RUN, SPORT, '虹桥公园晨跑早餐会', [['虹桥公园', at(9, 6.5), 2]]],
+  [Club.RUN, SPORT, 'morningRun', '虹桥公园晨跑早餐会', [['虹桥公园', at(9, 6.5), 2]]],
   // Nobody has joined yet, and nobody has looked.
-  [Club.RUN, SPORT, '海山公园台阶训练', [['海山公园', at(11, 19.5), 1.5, { guests: 0, viewNum: 0 }]]],
-  [Club.RUN, SPORT, '梧桐山越野赛志愿者集合', [['深圳水库', at(13, 7), 8]]],
+  [
+    Club.RUN,
+    SPORT,
+    'stairs',
+    '海山公园台阶训练',
+    [['海山公园', at(11, 19.5), 1.5, { guests: 0, viewNum: 0 }]],
+  ],
+  [Club.RUN, SPORT, 'mountains', '梧桐山越野赛志愿者集合', [['深圳水库', at(13, 7), 8]]],
   [
     Club.READ,
     READ,
+    'steppe',
     '共读《我的阿勒泰》',
     [['深圳图书馆', at(2, 14), 3]],
     {
@@ -106,28 +115,71 @@ const plans = (): Plan[] => [
       activityIntroduction: '每人带一页最喜欢的文字，轮流朗读，也可以只是安静地听。',
     },
   ],
-  [Club.READ, READ, '午后写作两小时', [['华侨城创意文化园', at(7, 14), 2]]],
-  [Club.READ, READ, '东山口咖啡与短篇', [['东山口咖啡街区', at(3, 15), 2]]],
+  [Club.READ, READ, 'writing', '午后写作两小时', [['华侨城创意文化园', at(7, 14), 2]]],
+  [Club.READ, READ, 'cafe', '东山口咖啡与短篇', [['东山口咖啡街区', at(3, 15), 2]]],
   // Without a poster.
-  [Club.READ, READ, '天河公园草地读诗', [['天河公园', at(10, 16), 2]], { activityPosterUrl: '' }],
-  [Club.READ, MUSIC, '民谣与诗的夜晚', [['甘坑古镇', at(5, 19.5), 2.5]], { activityCategory: PAID }],
-  [Club.FILM, PHOTO, '武康路三十六张', [['武康路', at(4, 13), 4]]],
-  [Club.FILM, PHOTO, '外白渡桥晨雾', [['外白渡桥', at(8, 5.5), 3]]],
-  [Club.FILM, PHOTO, '东门老街街拍漫步', [['东门老街', at(6, 15), 3]]],
-  [Club.FILM, PHOTO, '观澜古墟暗房体验', [['观澜版画基地', at(13, 14), 4]], { activityCategory: PAID }],
+  [Club.READ, READ, 'poetry', '天河公园草地读诗', [['天河公园', at(10, 16), 2]], { activityPosterUrl: '' }],
+  [
+    Club.READ,
+    MUSIC,
+    'guitar',
+    '民谣与诗的夜晚',
+    [['甘坑古镇', at(5, 19.5), 2.5]],
+    { activityCategory: PAID },
+  ],
+  [Club.FILM, PHOTO, 'street', '武康路三十六张', [['武康路', at(4, 13), 4]]],
+  [Club.FILM, PHOTO, 'bridge', '外白渡桥晨雾', [['外白渡桥', at(8, 5.5), 3]]],
+  [Club.FILM, PHOTO, 'neon', '东门老街街拍漫步', [['东门老街', at(6, 15), 3]]],
+  [
+    Club.FILM,
+    PHOTO,
+    'darkroom',
+    '观澜古墟暗房体验',
+    [['观澜版画基地', at(13, 14), 4]],
+    { activityCategory: PAID },
+  ],
   // Open for weeks: it is found on each of its days.
-  [Club.FILM, PHOTO, '城市角落摄影展', [['坪山美术馆', at(-3, 10), 21 * 24]]],
-  [Club.RIDE, SPORT, '南滨路日落骑行', [['南滨路钟楼广场', at(2, 17), 3]], { activityCategory: PAID }],
-  [Club.RIDE, SPORT, '鹅岭到磁器口', [['鹅岭二厂', at(9, 9), 5]]],
-  [Club.GAME, GAME, '卡坦岛八人赛', [['福田口岸天台花园', at(3, 19), 4]], { activityCategory: PAID }],
-  [Club.GAME, GAME, '通宵德式桌游马拉松', [['前海欢乐港湾', at(7, 20), 11]], { activityCategory: DEPOSIT }],
-  [Club.GAME, FOOD, '深夜食堂：一人一道家乡菜', [['东门老街', at(10, 18), 4]]],
-  [Club.GAME, FOOD, '光明乳鸽品鉴小分队', [['光明农场大观园', at(14, 11), 3]], { activityCategory: PAID }],
-  [Club.GAME, MUSIC, '天台小型乐队排练开放日', [['福田口岸天台花园', at(8, 16), 3]]],
+  [Club.FILM, PHOTO, 'gallery', '城市角落摄影展', [['坪山美术馆', at(-3, 10), 21 * 24]]],
+  [
+    Club.RIDE,
+    SPORT,
+    'sunsetRide',
+    '南滨路日落骑行',
+    [['南滨路钟楼广场', at(2, 17), 3]],
+    { activityCategory: PAID },
+  ],
+  [Club.RIDE, SPORT, 'hillRide', '鹅岭到磁器口', [['鹅岭二厂', at(9, 9), 5]]],
+  [
+    Club.GAME,
+    GAME,
+    'islands',
+    '卡坦岛八人赛',
+    [['福田口岸天台花园', at(3, 19), 4]],
+    { activityCategory: PAID },
+  ],
+  [
+    Club.GAME,
+    GAME,
+    'gameNight',
+    '通宵德式桌游马拉松',
+    [['前海欢乐港湾', at(7, 20), 11]],
+    { activityCategory: DEPOSIT },
+  ],
+  [Club.GAME, FOOD, 'feast', '深夜食堂：一人一道家乡菜', [['东门老街', at(10, 18), 4]]],
+  [
+    Club.GAME,
+    FOOD,
+    'roast',
+    '光明乳鸽品鉴小分队',
+    [['光明农场大观园', at(14, 11), 3]],
+    { activityCategory: PAID },
+  ],
+  [Club.GAME, MUSIC, 'concert', '天台小型乐队排练开放日', [['福田口岸天台花园', at(8, 16), 3]]],
   // Five sessions in two cities.
   [
     Club.CLAY,
     CRAFT,
+    'wheel',
     '拉坯入门：做一只自己的碗',
     [
       ['玉林西路小院', at(2, 14), 3],
@@ -138,48 +190,80 @@ const plans = (): Plan[] => [
     ],
     { activityCategory: PAID },
   ],
-  [Club.CLAY, CRAFT, '东门码头夜间手作市集', [['东门码头', at(6, 18), 4]]],
+  [Club.CLAY, CRAFT, 'market', '东门码头夜间手作市集', [['东门码头', at(6, 18), 4]]],
   // With two partners.
   [
     Club.CLAY,
     CRAFT,
+    'pottery',
     '坪山陶艺快闪工作坊',
     [['坪山美术馆', at(4, 10), 3]],
     { uniteCommunityIds: [Club.READ, Club.GAME] },
   ],
 
   // In progress, in each fee mode.
-  [Club.GAME, GAME, '阿瓦隆教学局', [['华侨城创意文化园', inHours(-1), 4]]],
-  [Club.HIKE, OUTDOOR, '莲花山定向寻宝', [['莲花山公园', inHours(-2), 5]], { activityCategory: PAID }],
-  [Club.RUN, SPORT, '人才公园环湖接力', [['深圳人才公园', inHours(-0.5), 3]], { activityCategory: DEPOSIT }],
+  [Club.GAME, GAME, 'knights', '阿瓦隆教学局', [['华侨城创意文化园', inHours(-1), 4]]],
+  [
+    Club.HIKE,
+    OUTDOOR,
+    'treasure',
+    '莲花山定向寻宝',
+    [['莲花山公园', inHours(-2), 5]],
+    { activityCategory: PAID },
+  ],
+  [
+    Club.RUN,
+    SPORT,
+    'relay',
+    '人才公园环湖接力',
+    [['深圳人才公园', inHours(-0.5), 3]],
+    { activityCategory: DEPOSIT },
+  ],
   [
     Club.HIKE,
     READ,
+    'poetry',
     '山顶不看手机读书日',
     [['梧桐山风景区', inHours(-3), 6]],
     { activityCategory: CONDITIONAL },
   ],
   // Begins within the hour.
-  [Club.RUN, SPORT, '香蜜公园下班慢跑', [['香蜜公园', inHours(0.75), 1.5]]],
+  [Club.RUN, SPORT, 'morningRun', '香蜜公园下班慢跑', [['香蜜公园', inHours(0.75), 1.5]]],
 
   // Ended, in each fee mode.
-  [Club.HIKE, OUTDOOR, '上周的莲花山散步', [['莲花山公园', at(-7, 9), 3]]],
-  [Club.HIKE, OUTDOOR, '七娘山海岸线穿越', [['大梅沙海滨公园', at(-12, 7), 9]], { activityCategory: PAID }],
-  [Club.RUN, SPORT, '百公里接力热身', [['深圳湾公园', at(-5, 6), 4]], { activityCategory: DEPOSIT }],
+  [Club.HIKE, OUTDOOR, 'kites', '上周的莲花山散步', [['莲花山公园', at(-7, 9), 3]]],
   [
     Club.HIKE,
     OUTDOOR,
+    'coast',
+    '七娘山海岸线穿越',
+    [['大梅沙海滨公园', at(-12, 7), 9]],
+    { activityCategory: PAID },
+  ],
+  [
+    Club.RUN,
+    SPORT,
+    'morningRun',
+    '百公里接力热身',
+    [['深圳湾公园', at(-5, 6), 4]],
+    { activityCategory: DEPOSIT },
+  ],
+  [
+    Club.HIKE,
+    OUTDOOR,
+    'trail',
     '连续五天早起走山',
     [['塘朗山郊野公园', at(-9, 6), 2]],
     { activityCategory: CONDITIONAL },
   ],
 
   // Found by few or by nobody: for fans, for one user, dissolved.
-  [Club.HIKE, OUTDOOR, '圈内老友聚会', [['莲花山公园', at(6, 10), 3]], { visibleTo: 'fans' }],
-  [Club.HIKE, OUTDOOR, '领队内部踩线', [['梧桐山风景区', at(1, 8), 8]], { visibleTo: [Who.XU] }],
+  [Club.HIKE, OUTDOOR, 'campfire', '圈内老友聚会', [['莲花山公园', at(6, 10), 3]], { visibleTo: 'fans' }],
+  [Club.HIKE, OUTDOOR, 'forest', '领队内部踩线', [['梧桐山风景区', at(1, 8), 8]], { visibleTo: [Who.XU] }],
   [
     Club.HIKE,
     OUTDOOR,
+    'storm',
     '因台风取消的海岸线穿越',
     [['大梅沙海滨公园', at(2, 8), 8, { isDissolved: true, guests: 0 }]],
   ],
@@ -200,7 +284,7 @@ export function activityNamed(tables: Tables, name: string): Activity {
 
 export function seedActivities(tables: Tables) {
   let laterSessionId = FIRST_LATER_SESSION_ID;
-  plans().forEach(([communityId, activityType, activityName, sessions, more], i) => {
+  plans().forEach(([communityId, activityType, poster, activityName, sessions, more], i) => {
     const groupId = FIRST_GROUP_ID + i;
     const pick = random(`activity ${groupId}`);
     tables.activityGroups.insert({
@@ -208,7 +292,7 @@ export function seedActivities(tables: Tables) {
       communityId,
       activityName,
       activityType,
-      activityPosterUrl: `/picture/${posters[activityType]}/${groupId}.png`,
+      activityPosterUrl: `/picture/${poster}/${groupId}.png`,
       activityIntroduction: '',
       activityCategory: FREE,
       publishedAt: Date.now() - (1 + pick() * 20) * DAY_MS,
@@ -228,7 +312,7 @@ export function seedActivities(tables: Tables) {
     });
     sessions.forEach(([placeName, begin, hours, { guests, ...facts } = {}], session) => {
       const { city, district, longitude, latitude, address } = placeNamed(placeName);
-      const people = [...otherIds].sort(() => pick() - 0.5);
+      const people = [...strangerIds].sort(() => pick() - 0.5);
       const activity: Activity = {
         activityId: session === 0 ? groupId : laterSessionId++,
         groupId,
@@ -277,19 +361,19 @@ export function seedActivities(tables: Tables) {
   tables.articles.insert(
     {
       tweetsId: 1,
-      tweetsCover: '/picture/outdoor/article.png',
+      tweetsCover: '/picture/mountains/article.png',
       tweetsTitle: '第一次徒步要带什么？领队的清单',
       pageViews: 3210,
     },
     {
       tweetsId: 2,
-      tweetsCover: '/picture/music/article.png',
+      tweetsCover: '/picture/concert/article.png',
       tweetsTitle: '在城中村的天台，我们办了一场演出',
       pageViews: 987,
     },
     {
       tweetsId: 3,
-      tweetsCover: '/picture/food/article.png',
+      tweetsCover: '/picture/feast/article.png',
       tweetsTitle: '一个人吃饭的人，凑成了一桌',
       pageViews: 0,
     },

@@ -22,7 +22,7 @@ const sunrise = {
       fileUrl: '/video/sunrise.mp4',
       fileWidth: 480,
       fileHeight: 640,
-      videoCoverUrl: '/picture/outdoor/sunrise.png',
+      videoCoverUrl: '/picture/sunrise/video.png',
       type: 'video',
       fileStatus: 1,
     },
@@ -76,7 +76,7 @@ export function seedChats(tables: Tables) {
     [Who.ZHOU, '明早四点半北大门集合，记得带头灯', { communityId: Club.HIKE }],
   ]);
   toLin(Who.ZHOU, 300, [
-    [Who.ZHOU, '', picture('/picture/outdoor/top.png')],
+    [Who.ZHOU, '', picture('/picture/sunrise/top.png')],
     [Who.ZHOU, '', sunrise],
     [Who.ZHOU, '上周山顶的日出，视频比照片还好看'],
   ]);

@@ -79,6 +79,8 @@ function signOf(birthday: string) {
   return validate.getConstellation(month, day);
 }
 
+const portraits = { F: 'woman', M: 'man', N: 'pet' };
+
 const person = (
   userId: number,
   phone: number,
@@ -88,6 +90,7 @@ const person = (
     userId,
     mobilePhone: String(phone),
     userNick,
+    userAvatarUrl: `/picture/${portraits[userSex]}/${userId}.png`,
     userSex,
     userBirthday,
     userConstellation: `${signOf(userBirthday)}座`,
@@ -98,6 +101,9 @@ const person = (
   });
 
 export const otherIds = others.map((_, i) => 101 + i);
+const FRIENDS = 9;
+/** Whom 林小满 doesn't know: an activity with a friend is something special. */
+export const strangerIds = otherIds.slice(FRIENDS);
 
 export function seedPeople(tables: Tables) {
   const pick = random('people');
@@ -114,7 +120,7 @@ export function seedPeople(tables: Tables) {
   know(Who.ZHOU, { certifiedStatus: 3, realName: '周野', idCard: '4403**********1103' });
   know(Who.XU, { certifiedStatus: 2, certifiedMsg: '照片不清晰，请重新上传' });
 
-  const friends = [Who.SU, Who.ZHOU, Who.CHEN, ...otherIds.slice(0, 9)];
+  const friends = [Who.SU, Who.ZHOU, Who.CHEN, ...otherIds.slice(0, FRIENDS)];
   tables.friendships.insert(
     ...[...friends.map((id) => [Who.LIN, id] as const), [Who.SU, Who.CHEN] as const].flatMap(
       ([one, other]) => [

@@ -15,14 +15,14 @@ const FIRST_COMMENT_ID = 30_001;
 const FIRST_NOTICE_ID = 6501;
 
 const topics: [topicName: string, picture: string, isHot: boolean][] = [
-  ['徒步日记', 'outdoor/topic', true],
-  ['周末去哪儿', 'food/topic', true],
-  ['跑步', 'sport/topic', true],
-  ['跑步机也能看风景', 'sport/indoor', false],
-  ['今天读了什么', 'read/topic', true],
-  ['胶片的颗粒', 'photo/film', true],
-  ['一桌好友', 'game/topic', true],
-  ['手作时间', 'craft/topic', true],
+  ['徒步日记', 'trail/topic', true],
+  ['周末去哪儿', 'cafe/topic', true],
+  ['跑步', 'track/topic', true],
+  ['跑步机也能看风景', 'stairs/topic', false],
+  ['今天读了什么', 'steppe/topic', true],
+  ['胶片的颗粒', 'filmRoll/topic', true],
+  ['一桌好友', 'gameNight/topic', true],
+  ['手作时间', 'pottery/topic', true],
 ];
 
 const [LANDSCAPE, PORTRAIT] = [
@@ -36,7 +36,7 @@ const pictures = (
   [fileWidth, fileHeight]: readonly [number, number] = LANDSCAPE,
 ): PostFile[] =>
   Array.from({ length: count }, (_, fileOrder) => ({
-    fileUrl: `/picture/${kind}${fileOrder}.png`,
+    fileUrl: `/picture/${kind}${fileOrder}_${fileWidth}x${fileHeight}.png`,
     fileType: 0,
     fileWidth,
     fileHeight,
@@ -50,7 +50,7 @@ const video = (kind: string, [fileWidth, fileHeight]: readonly [number, number] 
     fileWidth,
     fileHeight,
     fileOrder: 0,
-    videoCoverUrl: `/picture/${kind}.png`,
+    videoCoverUrl: `/picture/${kind}_${fileWidth}x${fileHeight}.png`,
     videoTime: 3,
   },
 ];
@@ -69,11 +69,11 @@ const LONG =
 
 /** In the order in which they were written, the newest first. Topics stand in the text with their "#". */
 const written: [userId: number, text: string, extras?: Extras][] = [
-  [SU, '雨停了，出门走走。', { files: pictures('outdoor/rain', 1) }],
+  [SU, '雨停了，出门走走。', { files: pictures('rain/walk', 1) }],
   [
     ZHOU,
     '这周六的梧桐山日出已经满员，候补的朋友请留意通知。山顶风大，记得带外套！',
-    { ...inHike, files: pictures('outdoor/summit', 3), activity: '梧桐山日出徒步' },
+    { ...inHike, files: pictures('sunrise/summit', 3), activity: '梧桐山日出徒步' },
   ],
   [
     LIN,
@@ -84,28 +84,28 @@ const written: [userId: number, text: string, extras?: Extras][] = [
       communityId: Club.HIKE,
     },
   ],
-  [CHE, LONG, { files: pictures('outdoor/sunrise', 2), communityId: Club.HIKE }],
+  [CHE, LONG, { files: pictures('sunrise/sea', 2), communityId: Club.HIKE }],
   [NAN, '今晚八点，深圳湾，配速六分半，有人一起吗？#跑步', { place: bay, communityId: Club.RUN }],
-  [GAO, '沿江骑了四十公里，晚风刚好。', { files: video('sport/ride') }],
+  [GAO, '沿江骑了四十公里，晚风刚好。', { files: video('sunsetRide/river') }],
   [DOU, '下雨天就在健身房跑。#跑步机也能看风景 #跑步'],
   [SONG, '一卷过期胶卷，颜色像记忆。#胶片的颗粒', { files: pictures('photo/expired', 4) }],
   [MU, '早。'],
-  [TANG, '今天拉坯的第一个碗，歪得很可爱。#手作时间', { files: pictures('craft/bowl', 1, PORTRAIT) }],
+  [TANG, '今天拉坯的第一个碗，歪得很可爱。#手作时间', { files: pictures('wheel/bowl', 1, PORTRAIT) }],
   [QI, '桌游之夜，连输五局，笑到肚子疼😂😂😂 #一桌好友', { files: pictures('game/night', 3) }],
-  [CHEN, '感谢今天来签到的每一位，现场比照片更好看。', { ...inHike, files: pictures('outdoor/crowd', 1) }],
-  [JIANG, '周末的早晨，面包和一本旧书。#今天读了什么', { files: pictures('read/bread', 2) }],
+  [CHEN, '感谢今天来签到的每一位，现场比照片更好看。', { ...inHike, files: pictures('campfire/thanks', 1) }],
+  [JIANG, '周末的早晨，面包和一本旧书。#今天读了什么', { files: pictures('read/morning', 2) }],
   [DAO, '有没有人想一起学吉他？零基础，慢慢来。'],
   [
     SU,
     '《我的阿勒泰》读到第三遍，还是会在同一页停下来。下周共读，欢迎带上你喜欢的一页。',
     { releaseType: 1, communityId: Club.READ, activity: '共读《我的阿勒泰》' },
   ],
-  [KE, '莲花山的风筝比人多。', { files: pictures('outdoor/kite', 1), place: lotus }],
+  [KE, '莲花山的风筝比人多。', { files: pictures('kites/lotus', 1), place: lotus }],
   [LIN, '第一次自己组队夜跑，五个人来了四个。谢谢{5}！', { place: bay, activity: '深圳湾五公里夜跑' }],
   [XU, '验票的时候遇到一个小朋友，认真地问我：叔叔，山会不会累？'],
   [HE, '刚搬来深圳，想认识一起爬山的朋友。#周末去哪儿'],
-  [SONG, '傍晚六点的外白渡桥。', { files: pictures('photo/bridge', 1, PORTRAIT), communityId: Club.FILM }],
-  [CHE, '竖着拍的日出，三秒钟，够看一天。', { files: video('outdoor/dawn', PORTRAIT) }],
+  [SONG, '傍晚六点的外白渡桥。', { files: pictures('bridge/dusk', 1, PORTRAIT), communityId: Club.FILM }],
+  [CHE, '竖着拍的日出，三秒钟，够看一天。', { files: video('sunrise/dawn', PORTRAIT) }],
 ];
 
 const openings = [
