@@ -4,7 +4,7 @@ export interface Fault {
   function: EndpointName;
   delayMs?: number;
   errorCode?: number;
-  /** The answer gets lost. */
+  /** The call counts, but its answer gets lost. */
   drop?: boolean;
   /** How many calls it hits; every one when missing. */
   times?: number;
@@ -20,12 +20,16 @@ export const clearFaults = () => {
   faults = [];
 };
 
-/** Slows, refuses or loses a reply as a test has asked; nothing when the call goes on. */
-export async function fault(names: EndpointName[]): Promise<Response | undefined> {
+/** Slows or refuses a call, or loses its reply, as a test has asked. */
+export async function withFault(
+  names: EndpointName[],
+  answer: () => Response | Promise<Response>,
+): Promise<Response> {
   const hit = faults.find((known) => names.includes(known.function) && known.times !== 0);
-  if (!hit) return undefined;
+  if (!hit) return answer();
   if (hit.times) hit.times--;
   if (hit.delayMs) await new Promise((resolve) => setTimeout(resolve, hit.delayMs));
-  if (hit.drop) return new Response(null, { status: 503 });
-  return hit.errorCode ? Response.json({ errorCode: hit.errorCode, msg: '服务繁忙，请稍后再试' }) : undefined;
+  if (hit.errorCode) return Response.json({ errorCode: hit.errorCode, msg: '服务繁忙，请稍后再试' });
+  const reply = await answer();
+  return hit.drop ? new Response(null, { status: 503 }) : reply;
 }

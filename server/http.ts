@@ -8,7 +8,7 @@ import { atomically } from './atomic';
 import { bodies } from './bodies';
 import { openToAll } from './caller';
 import { addClientApp } from './clientApp';
-import { fault } from './faults';
+import { withFault } from './faults';
 import type { Reads } from './reads';
 import { Code, Refusal, refuseIf } from './refusal';
 import { callerOf } from './sessions';
@@ -82,12 +82,10 @@ export function createApp(...parts: ((app: Hono) => void)[]) {
     const [form, path] = endpoints[first];
     const fields = Object.assign({}, ...names.map((name) => endpoints[name][2]));
     app.on(route.split(' ')[0] as string, path, mostBytes, async (c) => {
-      const failure = await fault(names);
-      if (failure) return failure;
       const body = form === '$postJson' ? await c.req.json().catch(() => ({})) : undefined;
       const read = () =>
         form === '$postJson' ? readBody(first, body) : readQuery(new URL(c.req.url).searchParams, fields);
-      return c.json(answer(first, c.req.header('fenlo-token'), read));
+      return withFault(names, () => c.json(answer(first, c.req.header('fenlo-token'), read)));
     });
   }
   app.get('/app/weakNet/weakNetTest', (c) => c.text('ok'));

@@ -127,6 +127,18 @@ describe('a new account', () => {
       });
   });
 
+  it('is made once, and opens to whoever asks again because the answer got lost', async () => {
+    await sendCode(NEW);
+    const body = profile({ smsCode: await backEnd.smsCode(NEW) });
+    await backEnd.control('fault', { function: 'userRegister', drop: true, times: 1 });
+    await expect(backEnd.send(undefined, 'userRegister', body)).rejects.toThrow();
+    const { data } = await backEnd.send(undefined, 'userRegister', body);
+    expect((await backEnd.send(data.token, 'getUserMineVO')).errorCode).toBe(OK);
+    expect(
+      (await backEnd.send(undefined, 'userRegister', profile({ ...body, userNick: '别人' }))).errorCode,
+    ).toBe(REFUSED);
+  });
+
   it("gives an ID that isn't somebody else's", async () => {
     await sendCode(NEW);
     const body = profile({ smsCode: await backEnd.smsCode(NEW) });
@@ -225,6 +237,8 @@ describe('a WeChat identity that another account uses', () => {
     expect(offered.errorCode).toBe(52070);
     expect(await backEnd.as(Who.LIN, 'checkWechatAuthorize', identity)).toEqual(offered);
     const [own] = offered.data ?? [];
+    expect((await backEnd.as(Who.LIN, 'weChatBinding', own)).errorCode).toBe(OK);
+    // The answer may have got lost.
     expect((await backEnd.as(Who.LIN, 'weChatBinding', own)).errorCode).toBe(OK);
     expect((await backEnd.as(Who.LIN, 'getUserJurisdiction')).data.wxBinding).toBe(true);
     const gone = await backEnd.as(Who.LIN, 'getOtherUserInfo', { userId: Who.SU });

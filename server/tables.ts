@@ -85,6 +85,9 @@ export type WeChatOffer = Readonly<{
   unionId: string;
 }>;
 
+/** What a call was answered that uses up its own proof. */
+export type GivenReply = Readonly<{ call: string; reply: unknown; givenAt: number }>;
+
 export type Community = Readonly<{
   communityId: number;
   communityName: string;
@@ -516,6 +519,7 @@ export const emptyTables = () => ({
   smsCodes: new Table<SmsCode>(['phone']),
   weChatProofs: new Table<WeChatProof>(['unionId']),
   weChatOffers: new Table<WeChatOffer>(['offerId']),
+  givenReplies: new Table<GivenReply>(['call']),
   friendships: new Table<Friendship>([['userId', 'friendId'], 'userId']),
   friendApplies: new Table<FriendApply>([['fromId', 'toId'], 'toId']),
   follows: new Table<FollowedUser>([['userId', 'followedUserId'], 'userId']),

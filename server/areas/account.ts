@@ -1,4 +1,4 @@
-import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
+import { createHash, createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
 import { MembershipStatus, type RegisterBody } from '../../src/services/api/types';
 import { evenIfRefused } from '../atomic';
 import type { Handlers } from '../caller';
@@ -50,6 +50,21 @@ const isProven = ({ wxUnionid, appOpenid }: Pick<RegisterBody, 'wxUnionid' | 'ap
     .where({ unionId: wxUnionid ?? '', openId: appOpenid ?? '' })
     .some(({ until }) => until > Date.now());
 
+const REPEAT_MS = 5 * 60_000;
+
+/** A reply can get lost. The same call again gets it too, although the code or the choice that it brings is used up. */
+function repeatable<Data, Reply>(name: string, callerId: number, data: Data, handle: () => Reply): Reply {
+  const call = createHash('sha256')
+    .update(JSON.stringify([name, callerId, data]))
+    .digest('hex');
+  const known = tables.givenReplies.find({ call });
+  if (known && known.givenAt > Date.now() - REPEAT_MS) return known.reply as Reply;
+  const reply = handle();
+  tables.givenReplies.removeWhere({ call });
+  tables.givenReplies.insert({ call, reply, givenAt: Date.now() });
+  return reply;
+}
+
 const live = (identity: Pick<Partial<User>, 'mobilePhone' | 'unionId' | 'appleId'>) =>
   tables.users.find({ ...identity, isDelete: false });
 const byPhone = (mobilePhone: string) => live({ mobilePhone });
@@ -92,6 +107,47 @@ function offerId(forUserId: number, keptUserId: number, unionId: string): string
   // The offers travel with a refusal.
   evenIfRefused(() => tables.weChatOffers.insert(offer));
   return offer.offerId;
+}
+
+function register(data: RegisterBody) {
+  const { mobilePhone, wxUnionid, appleId: sealed } = data;
+  checkCode(mobilePhone, data.smsCode);
+  checkNick(data.userNick);
+  checkBirthday(data.userBirthday);
+  refuseIf(byPhone(mobilePhone), '该手机号已注册');
+  if (wxUnionid) {
+    refuseIf(!isProven(data), '微信授权已失效，请重新授权');
+    refuseIf(live({ unionId: wxUnionid }), '该微信已被绑定');
+  }
+  const appleId = sealed ? openApple(sealed) : undefined;
+  refuseIf(appleId && live({ appleId }), '该 Apple ID 已被绑定');
+  spendCode(mobilePhone);
+  const user = newUser({
+    userId: newId(),
+    mobilePhone,
+    userNick: data.userNick.trim(),
+    userAvatarUrl: withoutHost(data.userAvatarUrl),
+    userSex: data.userSex === 'M' || data.userSex === 'F' ? data.userSex : 'N',
+    userBirthday: data.userBirthday,
+    userConstellation: data.userConstellation,
+    unionId: wxUnionid,
+    appleId,
+  });
+  tables.users.insert(user);
+  return signIn(user);
+}
+
+/** Leaves a WeChat identity to the account that was chosen, and deletes the others that used it. */
+function merge(user: User, chosenId = '') {
+  const offer = tables.weChatOffers.find({ offerId: chosenId, forUserId: user.userId });
+  const kept = offer && userOf(offer.keptUserId);
+  if (!offer || !kept || kept.isDelete) throw new Refusal('请重新选择要保留的账号');
+  const { unionId } = offer;
+  tables.weChatOffers.removeWhere({ unionId });
+  const others = new Set([user, ...tables.users.where({ unionId })]);
+  others.delete(kept);
+  for (const other of others) deleteUser(other);
+  tables.users.change(kept, { unionId });
 }
 
 const login: Handlers<'login'>['login'] = (_, data) => {
@@ -171,33 +227,7 @@ export const account: Handlers<
     !!(phoneNumber ? byPhone(phoneNumber) : wxUnionid && live({ unionId: wxUnionid })),
   nickAndImgCheck: (_, { userNick }) => checkNick(userNick),
 
-  userRegister(_, data) {
-    const { mobilePhone, wxUnionid, appleId: sealed } = data;
-    checkCode(mobilePhone, data.smsCode);
-    checkNick(data.userNick);
-    checkBirthday(data.userBirthday);
-    refuseIf(byPhone(mobilePhone), '该手机号已注册');
-    if (wxUnionid) {
-      refuseIf(!isProven(data), '微信授权已失效，请重新授权');
-      refuseIf(live({ unionId: wxUnionid }), '该微信已被绑定');
-    }
-    const appleId = sealed ? openApple(sealed) : undefined;
-    refuseIf(appleId && live({ appleId }), '该 Apple ID 已被绑定');
-    spendCode(mobilePhone);
-    const user = newUser({
-      userId: newId(),
-      mobilePhone,
-      userNick: data.userNick.trim(),
-      userAvatarUrl: withoutHost(data.userAvatarUrl),
-      userSex: data.userSex === 'M' || data.userSex === 'F' ? data.userSex : 'N',
-      userBirthday: data.userBirthday,
-      userConstellation: data.userConstellation,
-      unionId: wxUnionid,
-      appleId,
-    });
-    tables.users.insert(user);
-    return signIn(user);
-  },
+  userRegister: (_, data) => repeatable('userRegister', 0, data, () => register(data)),
 
   refreshToken: ({ signIn: opened, token }) => tokenInfo(makeToken(opened, token.communityId)),
   switchToken({ user, signIn: opened }, { clientType, communityId }) {
@@ -243,17 +273,8 @@ export const account: Handlers<
       })),
     );
   },
-  weChatBinding({ user }, data) {
-    const offer = tables.weChatOffers.find({ offerId: data.offerId ?? '', forUserId: user.userId });
-    const kept = offer && userOf(offer.keptUserId);
-    if (!offer || !kept || kept.isDelete) throw new Refusal('请重新选择要保留的账号');
-    const { unionId } = offer;
-    tables.weChatOffers.removeWhere({ unionId });
-    const others = new Set([user, ...tables.users.where({ unionId })]);
-    others.delete(kept);
-    for (const other of others) deleteUser(other);
-    tables.users.change(kept, { unionId });
-  },
+  weChatBinding: ({ user }, { offerId: chosenId }) =>
+    repeatable('weChatBinding', user.userId, chosenId, () => merge(user, chosenId ?? '')),
 
   verifySmsJurisdictionPhone({ user }, { phoneNumber, smsCode }) {
     const phone = phoneNumber ?? '';
