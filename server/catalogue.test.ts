@@ -151,6 +151,11 @@ it.each<[keyword: string, type: number, first: object]>([
   expect(data.resultList[0]).toMatchObject(first);
 });
 
+it('takes no tag of an introduction for a word', async () => {
+  const { data } = await backEnd.as(LIN, 'searchByType', { keyword: 'strong', type: 1, page: 1 });
+  expect(data.resultList).toEqual([]);
+});
+
 it.each([
   ['text?keywords=公园&region=0755&page_num=1&page_size=15', 15, '深圳湾公园'],
   ['text?keywords=公园&region=0755&page_num=2&page_size=15', 7, '红树林生态公园'],

@@ -116,9 +116,11 @@ export class Table<Row extends object> {
 
   /** As few rows as an index can tell, and the fields that must still be compared. */
   private candidates(filter: Filter<Row>): { rows: readonly Row[]; rest: Field<Row>[] } {
+    const names = Object.keys(filter) as Field<Row>[];
     const index = this.indexes.find(({ fields }) => fields.every((name) => name in filter)) as Index<Row>;
-    const rest = (Object.keys(filter) as Field<Row>[]).filter((name) => !index.fields.includes(name));
-    return { rows: index.groups.get(keyOf(filter as Row, index.fields)) ?? [], rest };
+    const rows = index.groups.get(keyOf(filter as Row, index.fields)) ?? [];
+    const isWhole = names.length === index.fields.length;
+    return { rows, rest: isWhole ? [] : names.filter((name) => !index.fields.includes(name)) };
   }
 
   private add(row: Row, number: number) {

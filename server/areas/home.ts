@@ -21,6 +21,7 @@ import { dayOf } from '../times';
 import { absolute } from '../urls';
 
 const BY_DISTANCE = 2;
+const ENDED = 2;
 
 const parts = (text: string | null | undefined) => (text ?? '').split(',').filter(Boolean);
 
@@ -73,6 +74,7 @@ const followedActivities = (userId: number): Activity[] =>
     .where({ userId })
     .flatMap(({ communityId }) => tables.activityGroups.where({ communityId }))
     .flatMap(({ groupId }) => tables.activities.where({ groupId }))
+    .filter((activity) => statusOf(activity) < ENDED)
     .sort((a, b) => statusOf(a) - statusOf(b) || soonestFirst(a, b));
 
 const isOfType = (type: number | string | null | undefined) => (activity: Activity) =>

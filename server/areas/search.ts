@@ -8,18 +8,20 @@ import {
   communityRow,
   isVisibleTo,
   oneSessionEach,
-  soonestFirst,
   statusOf,
   typeNameOf,
   userRow,
 } from '../rows';
 import { hotWords } from '../seed/texts';
-import { areFriends, paged, tables } from '../store';
+import { areFriends, groupOf, paged, tables } from '../store';
 import type { Activity, User } from '../tables';
 
 const Kind = { ACTIVITY: 1, COMMUNITY: 2, USER: 3, POST: 4 } as const;
 /** The section of a kind shows so many, and an offer to see more. */
 const SECTION_SIZE = 5;
+const ENDED = 2;
+/** A word in the introduction counts least; in an activity that is over, the places are counted on from there. */
+const LAST_PLACE = 3;
 
 interface Query {
   keyword?: string | null;
@@ -32,43 +34,49 @@ const holds = (text: string, keyword: string) => text.toLowerCase().includes(key
 const placeFound = (keyword: string, ...texts: string[]) =>
   texts.findIndex((text) => holds(text, keyword)) + 1;
 
-/** What was found, and the row that is drawn of it. Only the rows that are shown get built. */
-interface Found<Row> {
-  length: number;
-  rows(page: { page?: number | null; size?: number | null }): Row[];
+/** The rows of one page of what was found; no others get built. */
+type Found<Row> = (page: { page?: number | null; size?: number | null }) => Row[];
+
+const found =
+  <Item, Row>(items: Iterable<Item>, build: (item: Item) => Row): Found<Row> =>
+  (page) =>
+    paged(items, page).map(build);
+
+/** What can still be joined comes first, then what is near; in each rank the soonest. */
+function ranked(cityName: string | null | undefined): Activity[][] {
+  const city = cityName && fullCityName(cityName);
+  const ranks: Activity[][] = [[], [], [], []];
+  const now = Date.now();
+  for (const activity of tables.activities.sorted()) {
+    const isElsewhere = !!city && activity.city !== city;
+    const rank = (activity.activityFinishTime <= now ? 2 : 0) + (isElsewhere ? 1 : 0);
+    if (!activity.isDissolved) ranks[rank]?.push(activity);
+  }
+  return ranks;
 }
 
-const found = <Item, Row>(items: Item[], build: (item: Item) => Row): Found<Row> => ({
-  length: items.length,
-  rows: (page) => paged(items, page).map(build),
-});
+const words = (html: string) => html.replace(/<[^>]*>/g, '');
+
+function placeIn(activity: Activity, word: string): number {
+  const group = groupOf(activity);
+  const { activityName, activityIntroduction } = group;
+  const place = placeFound(word, activityName, typeNameOf(group), activityIntroduction);
+  // Few introductions hold the word: only theirs are freed from their tags, which are no words.
+  return place === LAST_PLACE && !holds(words(activityIntroduction), word) ? 0 : place;
+}
+
+function* activitiesWith(word: string, userId: number, cityName: Query['cityName']): Iterable<Activity> {
+  if (!word) return;
+  for (const rank of ranked(cityName))
+    for (const activity of rank) if (placeIn(activity, word) && isVisibleTo(activity, userId)) yield activity;
+}
 
 function activities({ user: { userId } }: Caller, { keyword, cityName }: Query): Found<ActivityListItem> {
   const word = keyword?.trim() ?? '';
-  const city = cityName ? fullCityName(cityName) : '';
-  const hits: { activity: Activity; orderNumber: number; isEnded: boolean; isElsewhere: boolean }[] = [];
-  for (const group of word ? tables.activityGroups.all() : []) {
-    const place = placeFound(word, group.activityName, typeNameOf(group), group.activityIntroduction);
-    if (!place) continue;
-    for (const activity of tables.activities.where({ groupId: group.groupId, isDissolved: false })) {
-      if (!isVisibleTo(activity, userId)) continue;
-      const isEnded = statusOf(activity) === 2;
-      const orderNumber = isEnded ? place + 3 : place;
-      hits.push({ activity, orderNumber, isEnded, isElsewhere: activity.city !== city });
-    }
-  }
-  // What can still be joined comes first, then what is near.
-  hits.sort(
-    (a, b) =>
-      Number(a.isEnded) - Number(b.isEnded) ||
-      Number(a.isElsewhere) - Number(b.isElsewhere) ||
-      soonestFirst(a.activity, b.activity),
-  );
-  const shown = new Set(oneSessionEach(hits.map(({ activity }) => activity)));
-  return found(
-    hits.filter(({ activity }) => shown.has(activity)),
-    ({ activity, orderNumber }) => ({ ...activityRow(activity, userId), orderNumber }),
-  );
+  return found(oneSessionEach(activitiesWith(word, userId, cityName)), (activity) => ({
+    ...activityRow(activity, userId),
+    orderNumber: placeIn(activity, word) + (statusOf(activity) === ENDED ? LAST_PLACE : 0),
+  }));
 }
 
 function communities({ user: { userId } }: Caller, { keyword }: Query): Found<CommunityRow> {
@@ -104,33 +112,28 @@ function users({ user }: Caller, { keyword }: Query): Found<UserRow> {
 
 function posts({ user: { userId } }: Caller, { keyword }: Query): Found<DynamicInfo> {
   const word = keyword?.trim() ?? '';
-  const hits = word ? [...newestPosts(userId, (post) => holds(textOf(post), word))] : [];
+  const hits = word ? newestPosts(userId, (post) => holds(textOf(post), word)) : [];
   return found(hits, (post) => postRow(post, userId));
 }
 
-const showMoreText = ({ length }: Found<unknown>) => (length > SECTION_SIZE ? '更多' : '');
-const first = <Row>(hits: Found<Row>) => hits.rows({ page: 1, size: SECTION_SIZE });
+/** The first rows of a kind, and whether there are more. */
+function section<Row>(hits: Found<Row>): [rows: Row[], showMoreText: string] {
+  const rows = hits({ page: 1, size: SECTION_SIZE + 1 });
+  return [rows.slice(0, SECTION_SIZE), rows.length > SECTION_SIZE ? '更多' : ''];
+}
 
 export const search: Handlers<'getHotSearchList' | 'searchAll' | 'searchByType'> = {
   getHotSearchList: () => hotWords,
   searchAll(caller, query) {
-    const [activityHits, communityHits, userHits, postHits] = [
-      activities(caller, query),
-      communities(caller, query),
-      users(caller, query),
-      posts(caller, query),
-    ];
+    const [activitySearchList, moreActivities] = section(activities(caller, query));
+    const [communitySearchList, moreCommunities] = section(communities(caller, query));
+    const [userSearchList, moreUsers] = section(users(caller, query));
+    const [postSearchList, morePosts] = section(posts(caller, query));
     return {
-      activitySearch: {
-        activitySearchList: first(activityHits),
-        showMoreText: showMoreText(activityHits),
-      },
-      communitySearch: {
-        communitySearchList: first(communityHits),
-        showMoreText: showMoreText(communityHits),
-      },
-      userSearch: { userSearchList: first(userHits), showMoreText: showMoreText(userHits) },
-      postSearch: { postSearchList: first(postHits), showMoreText: showMoreText(postHits) },
+      activitySearch: { activitySearchList, showMoreText: moreActivities },
+      communitySearch: { communitySearchList, showMoreText: moreCommunities },
+      userSearch: { userSearchList, showMoreText: moreUsers },
+      postSearch: { postSearchList, showMoreText: morePosts },
     };
   },
   searchByType(caller, { type, ...query }) {
@@ -141,7 +144,7 @@ export const search: Handlers<'getHotSearchList' | 'searchAll' | 'searchByType'>
       [Kind.POST]: posts,
     }[type ?? 0];
     return {
-      resultList: find ? find(caller, query).rows(query) : [],
+      resultList: find ? find(caller, query)(query) : [],
     };
   },
 };
