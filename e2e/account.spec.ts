@@ -76,10 +76,8 @@ async function codeOf(page: Page, backEnd: BackEnd, phone: string) {
   return backEnd.smsCode(phone);
 }
 
-test('a WeChat identity that two accounts use stays with the one that is chosen', async ({
-  page,
-  backEnd,
-}) => {
+/** Binds a WeChat identity that another account uses, and chooses which of the two stays. */
+async function merge(page: Page, backEnd: BackEnd, kept: string) {
   await backEnd.control('next', { kind: 'wechat', answer: 'union-w2' });
   await backEnd.signIn(page, LIN);
   await openAccount(page);
@@ -90,9 +88,30 @@ test('a WeChat identity that two accounts use stays with the one that is chosen'
   for (const point of ['帐户中芬洛钱包费用结清', '帐户中活动收款费用结清', '当前正在进行的活动处理'])
     await page.getByRole('checkbox', { name: point }).click();
   await confirm.click();
-  await page.getByRole('radio', { name: '林小满' }).click();
+  await page.getByRole('radio', { name: kept }).click();
+  return confirm;
+}
+
+test('a WeChat identity that two accounts use stays with the one that is chosen', async ({
+  page,
+  backEnd,
+}) => {
+  const confirm = await merge(page, backEnd, '林小满');
   await confirm.click();
   await expect(page.getByText('已绑定')).toBeVisible();
+});
+
+test('who keeps the other account is told so, and signs in to it, even if the answer got lost', async ({
+  page,
+  backEnd,
+}) => {
+  const confirm = await merge(page, backEnd, '苏晴');
+  await backEnd.control('fault', { function: 'weChatBinding', drop: true, times: 1 });
+  await confirm.click();
+  await expect(page.getByText('网络异常，请稍后重试')).toBeVisible();
+  await confirm.click();
+  await expect(page.getByText('已保留苏晴，请重新登录')).toBeVisible();
+  await isSignedOut(page);
 });
 
 test('deleting the account takes every tick and a code, and frees the number', async ({ page, backEnd }) => {

@@ -134,3 +134,40 @@ test('lost replies, double taps and an expired code lose nothing and send nothin
   const sending = ['verifyPictureAndSendSms', 'verifyPictureAndSendSms'];
   expect(calls).toEqual([...sending, 'loginV2', 'sendPhoneSmsCode', 'loginV2']);
 });
+
+test('a captcha that did not load, a code that ran out and a lost answer keep nobody from becoming a member', async ({
+  page,
+  backEnd,
+}) => {
+  let isCaptchaDown = true;
+  await page.route(/vaptcha\.html/, (route) => (isCaptchaDown ? route.abort() : route.continue()));
+  await openAndAgree(page);
+  await bindPhone(page, '微信登录');
+  // As it stands in somebody's address book.
+  await phoneField(page).fill('138 0099 8877');
+  await page.getByRole('button', { name: '发送验证码' }).click();
+  const again = page.getByRole('button', { name: '点击重试' });
+  await expect(again).toBeVisible();
+  isCaptchaDown = false;
+  await again.click();
+  await solveCaptcha(page);
+  await expect(page.getByText('请输入验证码')).toBeVisible();
+  await enterCode(page, await backEnd.smsCode(FREE));
+
+  await page.getByRole('button', { name: '下一步' }).click();
+  await page.getByText('男生').click();
+  await backEnd.control('age', { minutes: 31 });
+  await page.getByText('开启你的旅程吧').click();
+  await expect(page.getByText('验证码已失效，请重新获取')).toBeVisible();
+
+  await bindPhone(page, '微信登录');
+  await sendCode(page, FREE);
+  await enterCode(page, await backEnd.smsCode(FREE));
+  await page.getByRole('button', { name: '下一步' }).click();
+  await page.getByText('男生').click();
+  await backEnd.control('fault', { function: 'userRegister', drop: true, times: 1 });
+  await page.getByText('开启你的旅程吧').click();
+  await expect(page.getByText('网络异常，请稍后重试')).toBeVisible();
+  await expect(page.getByText('网络异常，请稍后重试')).toBeHidden();
+  expect(await register(page)).toMatchObject({ userNick: '微信用户一' });
+});

@@ -1,8 +1,8 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { WebPage } from '@/components/page/WebPage';
 import { px } from '@/fe-design/px';
 import { useLater } from '@/hooks/useLater';
-import { PageView } from '@/platform/PageView';
 import type { PageViewHandle } from '@/platform/PageView/types';
 import { baseUrl } from '@/services/config';
 
@@ -16,7 +16,8 @@ interface TCaptchaProps {
   callback: (result: CaptchaResult) => void;
   /** A tap above or below the captcha. */
   closeCallback: () => void;
-  ref?: Ref<{ reload(): void }>;
+  onError?: () => void;
+  ref?: Ref<PageViewHandle>;
 }
 
 const FIXED_SIZE = `
@@ -27,11 +28,9 @@ const FIXED_SIZE = `
   true;`;
 
 /** The picture captcha that stands before an SMS code. */
-export function TCaptcha({ callback, closeCallback, ref }: TCaptchaProps) {
+export function TCaptcha({ callback, closeCallback, onError, ref }: TCaptchaProps) {
   // One address for as long as the captcha is there: it loads once.
   const [uri] = useState(() => `${baseUrl}/vaptcha.html?time=${Date.now()}`);
-  const page = useRef<PageViewHandle>(null);
-  useImperativeHandle(ref, () => ({ reload: () => page.current?.reload() }));
 
   const hear = (message: unknown) => {
     const { ticket, randstr } = (message ?? {}) as CaptchaResult;
@@ -40,7 +39,14 @@ export function TCaptcha({ callback, closeCallback, ref }: TCaptchaProps) {
 
   return (
     <View style={styles.screen}>
-      <PageView ref={page} uri={uri} title="安全验证" injectedScript={FIXED_SIZE} onMessage={hear} />
+      <WebPage
+        ref={ref}
+        uri={uri}
+        title="安全验证"
+        injectedScript={FIXED_SIZE}
+        onMessage={hear}
+        onError={onError}
+      />
       {[styles.top, styles.bottom].map((place) => (
         <Pressable
           key={place === styles.top ? 'top' : 'bottom'}
@@ -71,6 +77,15 @@ export function CaptchaLayer({ isShown, backdrop = 'rgba(0,0,0,.5)', onTicket, o
   const [wasShown, setWasShown] = useState(isShown);
   if (isShown && !wasShown) setWasShown(true);
 
+  const captcha = useRef<PageViewHandle>(null);
+  const hasFailed = useRef(false);
+  useEffect(() => {
+    // What didn't come while nobody saw it is asked for again before anybody does.
+    if (!isShown || !hasFailed.current) return;
+    hasFailed.current = false;
+    captcha.current?.reload();
+  }, [isShown]);
+
   return (
     <View
       style={[styles.layer, { backgroundColor: backdrop, top: isShown ? 0 : HIDDEN_AT }]}
@@ -80,6 +95,10 @@ export function CaptchaLayer({ isShown, backdrop = 'rgba(0,0,0,.5)', onTicket, o
     >
       {(isLater || wasShown) && (
         <TCaptcha
+          ref={captcha}
+          onError={() => {
+            hasFailed.current = true;
+          }}
           callback={({ ticket, randstr = '' }) => {
             if (!ticket) return;
             onClose();

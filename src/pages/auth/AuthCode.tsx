@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AuthCodeInput } from '@/components/form/AuthCodeInput';
 import { useLoading } from '@/components/overlays/useLoading';
+import { useRequest } from '@/components/overlays/useRequest';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useCountdown } from '@/hooks/useCountdown';
@@ -16,7 +17,7 @@ import { NO_ACCOUNT } from '@/services/api/types';
 import { getLocation } from '@/services/location';
 import { AuthStep } from './components/AuthStep';
 import { WhiteButton } from './components/WhiteButton';
-import { maskPhone } from './maskPhone';
+import { maskPhone } from './phoneNumber';
 import { type SignInKind, SignInType, type WeChatParams } from './types';
 
 export interface Params extends WeChatParams {
@@ -32,6 +33,7 @@ export default function AuthCode({ navigation, route }: PageProps<Params>) {
   const { time, start } = useCountdown();
   const { loadingShow, loadingHide } = useLoading();
   const { toastError } = useToast();
+  const { request } = useRequest();
   const { signInSuccessful, getUserInfo } = useGetUserInfo();
   const city = useRef('');
   useFocusEffect(keyboard.letOverlap);
@@ -62,11 +64,11 @@ export default function AuthCode({ navigation, route }: PageProps<Params>) {
   });
 
   const proveForWeChat = async (smsCode: string) => {
-    loadingShow();
     const identity = { openId, accessToken, unionId };
-    const reply = await apiCatalogue.wxLoginVerifySmsCode({ ...identity, smsCode, phoneNumber: phone });
-    loadingHide();
-    if (!isOk(reply)) return toastError(reasonOf(reply));
+    const reply = await request(() =>
+      apiCatalogue.wxLoginVerifySmsCode({ ...identity, smsCode, phoneNumber: phone }),
+    );
+    if (!reply) return;
     const { headImgUrl, userNick } = reply.data;
     navigation.replace('SignUp', {
       phone,
@@ -79,10 +81,7 @@ export default function AuthCode({ navigation, route }: PageProps<Params>) {
   };
 
   const proveForApple = async (smsCode: string) => {
-    loadingShow();
-    const reply = await apiCatalogue.appleLoginVerifySmsCode({ phoneNumber: phone, smsCode });
-    loadingHide();
-    if (!isOk(reply)) return toastError(reasonOf(reply));
+    if (!(await request(() => apiCatalogue.appleLoginVerifySmsCode({ phoneNumber: phone, smsCode })))) return;
     navigation.replace('PickUser', { phone, type: SignInType.appleLogin, appleId, smsCode });
   };
 

@@ -44,7 +44,7 @@ const sexes = {
 const START = '开启你的旅程吧';
 
 /** The second step of a new account: sex and birthday. Registering signs the person in. */
-export default function SignUpInfo({ route }: PageProps<Params>) {
+export default function SignUpInfo({ navigation, route }: PageProps<Params>) {
   const { userNick, headImgUrl, smsCode, phone = '', unionId, openId, appleId } = route.params;
   const [sex, setSex] = useState<Sex>();
   const [birthday, setBirthday] = useState({ userBirthday: '1993/05/20', userConstellation: '' });
@@ -66,7 +66,12 @@ export default function SignUpInfo({ route }: PageProps<Params>) {
       appleId,
     });
     loadingHide();
-    if (!isOk(reply)) return toast(reasonOf(reply));
+    if (!isOk(reply)) {
+      toast(reasonOf(reply));
+      // Another code, or another proof by WeChat or Apple, is to be had on the first page only.
+      if (reply?.msg.includes('已失效')) navigation.popToTop();
+      return;
+    }
     signInSuccessful(reply);
     void getUserInfo();
   });

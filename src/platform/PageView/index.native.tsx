@@ -1,10 +1,11 @@
 import { useImperativeHandle, useRef } from 'react';
+import { View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { parseMessage } from './parseMessage';
 import type { PageViewProps } from './types';
 
 /** A web page inside the app. */
-export function PageView({ uri, onMessage, onLoad, injectedScript, style, ref }: PageViewProps) {
+export function PageView({ uri, onMessage, onLoad, onError, injectedScript, style, ref }: PageViewProps) {
   const web = useRef<WebView>(null);
   useImperativeHandle(ref, () => ({
     post: (message) => {
@@ -21,7 +22,12 @@ export function PageView({ uri, onMessage, onLoad, injectedScript, style, ref }:
       injectedJavaScript={injectedScript}
       scalesPageToFit={false}
       androidLayerType="hardware"
-      onLoad={onLoad}
+      // An error ends in a load too.
+      onLoad={({ nativeEvent }) => !('code' in nativeEvent) && onLoad?.()}
+      onError={onError}
+      onHttpError={onError}
+      // The caller's own words stand there instead of the system's page.
+      renderError={() => <View />}
       onMessage={(event) => parseMessage(event.nativeEvent.data, onMessage)}
     />
   );

@@ -3,8 +3,24 @@ import { unstable_createElement } from 'react-native';
 import { parseMessage } from './parseMessage';
 import type { PageViewProps } from './types';
 
+/** A frame reports its load also when an error page stands there instead. */
+async function hasCome(frame: HTMLIFrameElement): Promise<boolean> {
+  if (new URL(frame.src).origin !== location.origin)
+    return fetch(frame.src, { mode: 'no-cors' }).then(
+      () => true,
+      () => false,
+    );
+  try {
+    const [visit] = frame.contentWindow?.performance.getEntriesByType('navigation') ?? [];
+    return !((visit as PerformanceNavigationTiming).responseStatus >= 400);
+  } catch {
+    // The browser's own error page lets nobody look inside.
+    return false;
+  }
+}
+
 /** A web page inside the app. */
-export function PageView({ uri, title, onMessage, onLoad, style, ref }: PageViewProps) {
+export function PageView({ uri, title, onMessage, onLoad, onError, style, ref }: PageViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   useImperativeHandle(ref, () => ({
     post: (message) => frame.current?.contentWindow?.postMessage(JSON.stringify(message), '*'),
@@ -23,7 +39,10 @@ export function PageView({ uri, title, onMessage, onLoad, style, ref }: PageView
     ref: frame,
     title,
     src: uri,
-    onLoad,
+    onLoad: async ({ currentTarget }: { currentTarget: HTMLIFrameElement }) => {
+      if (await hasCome(currentTarget)) onLoad?.();
+      else onError?.();
+    },
     style: [{ borderWidth: 0, width: '100%', height: '100%' }, style],
   });
 }

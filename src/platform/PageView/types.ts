@@ -7,12 +7,15 @@ export interface PageViewHandle {
   reload(): void;
 }
 
+/** `WebPage` among the components draws one, and says when it doesn't come. */
 export interface PageViewProps {
   uri: string;
   title: string;
   /** Hears what the page posts; anything but JSON is dropped. */
   onMessage?: (message: unknown) => void;
   onLoad?: () => void;
+  /** The page didn't come, or an error stands in its place. */
+  onError?: () => void;
   /** Runs in the page once it has loaded. Phones only: a browser doesn't let one page change another. */
   injectedScript?: string;
   style?: StyleProp<ViewStyle>;

@@ -1,4 +1,4 @@
-import { useAtom } from 'jotai';
+import { useAtom, useSetAtom } from 'jotai';
 import { useEffect, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -11,8 +11,8 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import type { WeChatAuthorization } from '@/platform/wechat/types';
-import { apiCatalogue, isOk } from '@/services/api';
-import { IDENTITY_IN_USE, type WeChatAccountOffer } from '@/services/api/types';
+import { apiCatalogue, isOk, reasonOf } from '@/services/api';
+import { ACCOUNT_DELETED, IDENTITY_IN_USE, type WeChatAccountOffer } from '@/services/api/types';
 import { globalAtoms } from '@/services/atoms';
 import { eventBus } from '@/services/eventBus';
 
@@ -20,7 +20,8 @@ export type Params = undefined;
 
 const ORANGE = 'rgba(255, 141, 26, 1)';
 const GREY = 'rgba(158, 158, 158, 1)';
-const marks: Record<string, string> = { 当前账号: ORANGE, 使用过的账号: GREY };
+const THIS_ACCOUNT = '当前账号';
+const marks: Record<string, string> = { [THIS_ACCOUNT]: ORANGE, 使用过的账号: GREY };
 
 const greyFace = {
   colors: ['rgba(247, 247, 247, 1)', 'rgba(247, 247, 247, 1)'],
@@ -33,9 +34,10 @@ export default function AccountListPage({ navigation }: PageProps<Params>) {
   const [offers, setOffers] = useState<WeChatAccountOffer[]>([]);
   const [chosen, setChosen] = useState<WeChatAccountOffer>();
   const [authorization, setAuthorization] = useAtom(globalAtoms.WXLogin);
+  const setToken = useSetAtom(globalAtoms.Token);
   const { bottom } = useSafeAreaInsets();
   const { loadingShow, loadingHide } = useLoading();
-  const { toast, toastError } = useToast();
+  const { toast, toastError, toastSuccess } = useToast();
 
   const leave = () => {
     navigation.popTo('AccountPage');
@@ -54,7 +56,7 @@ export default function AccountListPage({ navigation }: PageProps<Params>) {
     // Nobody else uses the identity any more: it is bound now.
     if (isOk(reply)) finish();
     else if (reply?.errorCode === IDENTITY_IN_USE) setOffers(reply.data ?? []);
-    else if (reply) toastError(reply.msg);
+    else toastError(reasonOf(reply));
   };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the accounts are asked for once, when the page opens.
@@ -65,8 +67,14 @@ export default function AccountListPage({ navigation }: PageProps<Params>) {
     loadingShow();
     const reply = await apiCatalogue.weChatBinding({ ...chosen, selected: true });
     loadingHide();
-    if (isOk(reply)) finish();
-    else if (reply) toastError(reply.msg);
+    const isThisOneGone = chosen.message !== THIS_ACCOUNT;
+    // Asked again because the answer got lost, the server no longer knows who asks.
+    if (isThisOneGone && (isOk(reply) || reply?.errorCode === ACCOUNT_DELETED)) {
+      setAuthorization('');
+      setToken('');
+      toastSuccess(`已保留${chosen.userNick}，请重新登录`);
+    } else if (isOk(reply)) finish();
+    else toastError(reasonOf(reply));
   };
 
   return (

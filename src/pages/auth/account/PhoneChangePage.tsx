@@ -6,6 +6,7 @@ import { Header } from '@/components/page/Header';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { useSendCode } from '@/pages/auth/useSendCode';
+import { PHONE_LENGTH, phoneDigits } from '../phoneNumber';
 import { GreyableButton } from './GreyableButton';
 import { phonePage } from './styles';
 import { VerifyPhoneType } from './VerifyPhoneType';
@@ -15,8 +16,6 @@ export interface Params {
   phone: string;
   type: VerifyPhoneType;
 }
-
-const PHONE_LENGTH = 11;
 
 /** Takes the new number and has a code sent to it. */
 export default function PhoneChangePage({ navigation, route }: PageProps<Params>) {
@@ -45,10 +44,9 @@ export default function PhoneChangePage({ navigation, route }: PageProps<Params>
             type={MenuItemType.INPUT}
             title="手机号"
             placeholder="请填写新的手机号"
-            maxLength={PHONE_LENGTH}
             keyboardType="decimal-pad"
             value={entered}
-            onChangeText={setEntered}
+            onChangeText={(text) => setEntered(phoneDigits(text))}
           />
         </View>
         <GreyableButton

@@ -9,9 +9,9 @@ import { useCountdown } from '@/hooks/useCountdown';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { useResendCode } from '@/pages/auth/useResendCode';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { globalAtoms } from '@/services/atoms';
-import { maskPhone } from '../maskPhone';
+import { maskPhone } from '../phoneNumber';
 import { GreyableButton } from './GreyableButton';
 import { VerifyPhoneType } from './VerifyPhoneType';
 
@@ -37,7 +37,7 @@ export default function VerificationCodePage({ navigation, route }: PageProps<Pa
   const changePhone = async (smsCode: string) => {
     const reply = await apiCatalogue.verifySmsJurisdictionPhone({ phoneNumber: phone, smsCode });
     if (isOk(reply)) setToken('');
-    else if (reply) toastError(reply.msg);
+    else toastError(reasonOf(reply));
   };
 
   const deleteAccount = async (smsCode: string) => {
@@ -45,7 +45,7 @@ export default function VerificationCodePage({ navigation, route }: PageProps<Pa
     const reply = await apiCatalogue.logoffUser({ phoneNum: phone, smsCode, userId });
     loadingHide();
     if (isOk(reply)) setToken('');
-    else if (reply) toast(reply.msg);
+    else toast(reasonOf(reply));
   };
 
   const confirm = (smsCode: string) => {

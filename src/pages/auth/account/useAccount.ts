@@ -2,7 +2,7 @@ import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import { useLoading } from '@/components/overlays/useLoading';
 import { useToast } from '@/fe-design/toast/useToast';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import type { UserJurisdiction } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
 
@@ -39,7 +39,7 @@ export function useAccount() {
     const reply = await apiCatalogue.getUserJurisdiction();
     loadingHide();
     if (isOk(reply)) setInfo(reply.data);
-    else if (reply) toast(reply.msg);
+    else toast(reasonOf(reply));
   });
 
   useEffect(() => {
@@ -51,7 +51,7 @@ export function useAccount() {
     const change = { [flagOf[type]]: on ? 1 : 0 };
     const reply = await apiCatalogue.updateJurisdiction(change);
     if (isOk(reply)) setInfo((known) => known && { ...known, ...change });
-    else if (reply) toast(reply.msg);
+    else toast(reasonOf(reply));
     // A later tap on the same switch goes on showing its own choice.
     setTapped((all) => (all[type] === on ? { ...all, [type]: undefined } : all));
   };

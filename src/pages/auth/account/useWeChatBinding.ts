@@ -2,7 +2,7 @@ import { useDialog } from '@/components/overlays/useDialog';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import type { Navigation } from '@/navigation/types';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { IDENTITY_IN_USE } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
@@ -21,7 +21,7 @@ export function useWeChatBinding(navigation: Navigation, onBound: () => void) {
     const reply = await apiCatalogue.checkWechatAuthorize({ accessToken, openId, unionId });
     if (isOk(reply)) onBound();
     else if (reply?.errorCode === IDENTITY_IN_USE) navigation.navigate('SynchronousAccountPage');
-    else if (reply) toastError(reply.msg);
+    else toastError(reasonOf(reply));
   });
 
   return () =>

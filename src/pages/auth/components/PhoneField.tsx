@@ -4,8 +4,7 @@ import { useKeyboard } from '@/hooks/useKeyboard';
 import { Icon } from '@/icons/Icon';
 import { TextField } from '@/platform/textField';
 import background from '../assets/kongbai.png';
-
-const LENGTH = 11;
+import { phoneDigits } from '../phoneNumber';
 
 /** A mainland mobile number. Whatever is typed or pasted, only its digits stay. */
 export function PhoneField({ value, onChange }: { value: string; onChange: (digits: string) => void }) {
@@ -19,12 +18,11 @@ export function PhoneField({ value, onChange }: { value: string; onChange: (digi
         ref={InputRef}
         style={styles.input}
         value={value}
-        onChangeText={(text) => onChange(text.replace(/\D/g, '').slice(0, LENGTH))}
+        onChangeText={(text) => onChange(phoneDigits(text))}
         placeholder="请输入电话号码"
         aria-label="手机号"
         placeholderTextColor="#FFFFFF"
         keyboardType="number-pad"
-        maxLength={LENGTH}
         cursorColor="#FFFFFF"
         autoComplete="tel-national"
       />

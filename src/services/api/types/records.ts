@@ -14,7 +14,8 @@ export const NO_ACCOUNT = 52058;
 export const IDENTITY_IN_USE = 52070;
 
 /** The sign-in has ended: replaced by another phone, unknown, or its account is gone. */
-export const SIGN_OUT_CODES = [10041, 10042, 10043];
+export const ACCOUNT_DELETED = 10043;
+export const SIGN_OUT_CODES = [10041, 10042, ACCOUNT_DELETED];
 
 export interface TokenInfo {
   token: string;
