@@ -17,7 +17,7 @@ export const helpTypes: { issueType: string; questions: { question: string; answ
           {
             question: '如何报名活动？',
             answer: '打开活动页面，点击底部的“立即参加”，选择票种和数量，填写报名信息后付款。',
-            imgList: ['/picture/outdoor/help1.png', '/picture/sport/help2.png', '/picture/game/help3.png'],
+            imgList: ['/picture/trail/help.png', '/picture/concert/help.png', '/picture/islands/help.png'],
           },
           { question: '名额满了怎么办？', answer: '主办方开启候补后可以排队，有人退出时会按顺序自动补位。' },
         ],
@@ -52,7 +52,10 @@ export const helpTypes: { issueType: string; questions: { question: string; answ
       {
         question: '如何更换手机号？',
         answers: [
-          { question: '如何更换手机号？', answer: '在“设置”中打开“账号与安全”，点击手机号即可更换。' },
+          {
+            question: '如何更换手机号？',
+            answer: '在“我的”页面打开右上角的菜单，进入“账号安全”，点击手机号码即可更换。',
+          },
         ],
       },
       {
@@ -60,7 +63,8 @@ export const helpTypes: { issueType: string; questions: { question: string; answ
         answers: [
           {
             question: '如何完成实名认证？',
-            answer: '在“设置”中打开“实名认证”，上传身份证正反面，审核结果会通过系统通知告诉您。',
+            answer:
+              '在“我的”页面打开右上角的菜单，进入“实名认证”，上传身份证正反面，审核结果会通过系统通知告诉您。',
           },
         ],
       },
@@ -69,7 +73,7 @@ export const helpTypes: { issueType: string; questions: { question: string; answ
         answers: [
           {
             question: '怎样创建自己的圈子？',
-            answer: '切换到发布者身份，点击“创建圈子”，填写名称和头像即可。',
+            answer: '在“我的”页面的菜单中切换身份至发起者，点击“创建圈子”，填写名称和头像即可。',
           },
         ],
       },
