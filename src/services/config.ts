@@ -13,6 +13,8 @@ const setting = {
   placeSearchKey: process.env.EXPO_PUBLIC_PLACE_SEARCH_KEY,
   appleMapsHost: process.env.EXPO_PUBLIC_APPLE_MAPS_HOST,
   tencentMapsKey: process.env.EXPO_PUBLIC_TENCENT_MAPS_KEY,
+  insurer: process.env.EXPO_PUBLIC_INSURANCE_MINI_PROGRAM,
+  insuranceChannel: process.env.EXPO_PUBLIC_INSURANCE_CHANNEL_ID,
 };
 
 export const websUrl = `${baseUrl.replace(/^http/, 'ws')}/newWebsocket`;
@@ -39,4 +41,10 @@ export const mapSettings = {
   searchKey: setting.placeSearchKey || '',
   appleHost: setting.appleMapsHost || '',
   tencentKey: setting.tencentMapsKey || '',
+};
+
+/** The insurer's mini program, and this app's number there. */
+export const insuranceSettings = {
+  userName: setting.insurer || '',
+  channelId: Number(setting.insuranceChannel) || 0,
 };

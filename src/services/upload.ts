@@ -191,6 +191,24 @@ export class uploadFiles {
   }
 }
 
+/** Stores files and gives their addresses, in the files' order; nothing stands for one that couldn't be stored. */
+export const uploadAll = (files: readonly UploadFile[]) =>
+  new Promise<(string | undefined)[]>((resolve) => {
+    const urls: (string | undefined)[] = files.map(() => undefined);
+    let left = files.length;
+    const end = (index: number, url?: string) => {
+      urls[index] = url;
+      left -= 1;
+      if (left === 0) resolve(urls);
+    };
+    if (left === 0) return resolve(urls);
+    new uploadFiles(
+      files,
+      ({ index, url }) => end(index, url),
+      (index) => end(index),
+    );
+  });
+
 const withoutQuery = (url: string) => url.split('?')[0];
 
 function processed(url: unknown, process: string): string | undefined {

@@ -17,6 +17,7 @@ export const ImageMedia = memo(function ImageMedia({ imageList, onChoose }: Prop
       imageList={imageList}
       options={{ assetType: 'Photos', maxNum: MOST - (imageList?.length ?? 0) }}
       onChoose={onChoose}
+      containerStyle={{ marginTop: 0, marginBottom: 0 }}
     />
   );
 });

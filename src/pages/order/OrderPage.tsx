@@ -1,1 +1,53 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { StyleSheet, View } from 'react-native';
+import { Header, HeaderType } from '@/components/page/Header';
+import { NavigationTopTabBar } from '@/components/page/NavigationTopTabBar';
+import { px } from '@/fe-design/px';
+import { OrderType } from './enums';
+import { OrderList } from './folder/OrderList';
+
+export type Params = undefined;
+
+const Tab = createMaterialTopTabNavigator();
+
+export const OrderAllScreen = () => <OrderList tab={OrderType.ALL} scene="我的票夹-全部" />;
+export const OrderUseScreen = () => <OrderList tab={OrderType.USE} scene="我的票夹-待使用" />;
+export const OrderWaitScreen = () => <OrderList tab={OrderType.WAIT} scene="我的票夹-候补中" />;
+export const OrderExitScreen = () => <OrderList tab={OrderType.EXIT} scene="我的票夹-已退出" />;
+
+/** The user's ticket folder. */
+export default function OrderPage() {
+  return (
+    <View style={styles.page}>
+      <Header title="我的票夹" type={HeaderType.FIXED} />
+      <Tab.Navigator
+        screenOptions={{ sceneStyle: styles.scene }}
+        tabBar={(props) => (
+          <NavigationTopTabBar
+            tabBarProps={props}
+            activeLabel={styles.active}
+            inactiveLabel={styles.inactive}
+            tabBarItemStyle={styles.item}
+            tabBarCaontainerStyle={styles.bar}
+            indicatorStyle={styles.indicator}
+          />
+        )}
+      >
+        <Tab.Screen name="OrderAll" component={OrderAllScreen} options={{ tabBarLabel: '全部' }} />
+        <Tab.Screen name="OrderUse" component={OrderUseScreen} options={{ tabBarLabel: '待使用' }} />
+        <Tab.Screen name="OrderWait" component={OrderWaitScreen} options={{ tabBarLabel: '候补中' }} />
+        <Tab.Screen name="OrderExit" component={OrderExitScreen} options={{ tabBarLabel: '已退出' }} />
+      </Tab.Navigator>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'rgba(250, 250, 250, 1)' },
+  scene: { backgroundColor: 'transparent' },
+  bar: { height: px(44), backgroundColor: '#FFF' },
+  item: { width: px(375) / 4, height: px(44) },
+  active: { fontSize: px(18), fontWeight: 'bold', color: 'rgba(26, 26, 26, 1)' },
+  inactive: { fontSize: px(14), color: 'rgba(158, 158, 158, 1)' },
+  indicator: { width: px(18), height: px(4), backgroundColor: 'rgba(255, 179, 102, 1)' },
+});

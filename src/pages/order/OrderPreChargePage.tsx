@@ -1,1 +1,121 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useEffect, useRef } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { px } from '@/fe-design/px';
+import type { PageProps } from '@/navigation/types';
+import { keyboard } from '@/platform/keyboard';
+import { ActivityView } from './blocks/ActivityView';
+import { BottomView } from './blocks/cards';
+import { OrderFrame, WaitingState } from './blocks/OrderFrame';
+import { OrderInformationView } from './blocks/OrderInformationView';
+import { TicketListView } from './blocks/TicketListView';
+import { StepContent, StepIndicatorView } from './deposit/steps';
+import { type PreCharge, Step, usePreCharge } from './deposit/usePreCharge';
+import { OrderStatus } from './enums';
+import { InsuranceView } from './insurance/InsuranceView';
+import { useInsurance } from './insurance/useInsurance';
+import { useToActivity } from './OrderInfoPage';
+import { RefundTicketModal, type RefundTicketModalHandle } from './RefundTicketModal';
+import type { OrderSimple } from './useOrder';
+
+export type Params = OrderSimple;
+
+const { WAITING, QUIT, EXPIRED, UNUSED, USED } = OrderStatus;
+const stepTitles: Record<number, string> = { 1: '待验票', 2: '提交内容', 3: '审核中', 4: '已完成' };
+const TASK_HOURS = 72;
+
+/** Whether the order is still on its way to the deposit's return. */
+const hasSteps = ({ topMenuType, hadRefund }: PreCharge) =>
+  ![WAITING, QUIT, EXPIRED].includes(topMenuType) && !hadRefund;
+
+function State({ deposit }: { deposit: PreCharge }) {
+  const { topMenuType, stepIndex, orderStatusTab, orderDetails } = deposit;
+  const text = orderStatusTab[0]?.msg;
+  if (hasSteps(deposit)) return <Text style={styles.state}>{stepTitles[stepIndex]}</Text>;
+  if (!text) return null;
+  if (topMenuType !== WAITING) return <Text style={styles.state}>{text}</Text>;
+  return orderDetails.length > 0 && <WaitingState text={text} rank={orderDetails[0]?.extInfo?.waitRank} />;
+}
+
+/** An order with a conditional deposit, and the task that brings it back. */
+export default function OrderPreChargePage({ route, navigation }: PageProps<Params>) {
+  const deposit = usePreCharge(route.params);
+  const { activityInfo, topMenuType, stepIndex, stepResult, orderSimple } = deposit;
+  const { activityId, joinGroupId } = orderSimple;
+  const { bottom } = useSafeAreaInsets();
+  const { launchMiniProgram } = useInsurance();
+  const toActivity = useToActivity(deposit);
+  const ticketRef = useRef<RefundTicketModalHandle>(null);
+  useEffect(() => keyboard.letPan(), []);
+
+  const isOnItsWay = hasSteps(deposit);
+  const isWaiting = topMenuType === WAITING;
+  const showsCodes = !isWaiting && (!isOnItsWay || stepIndex === Step.CHECK_IN);
+  const canSubmit = isOnItsWay && stepIndex === Step.ANSWER && stepResult.buttonShow !== 0;
+  const waitingMenu = stepIndex === Step.CHECK_IN ? UNUSED : USED;
+
+  return (
+    <OrderFrame
+      order={deposit}
+      toActivity={toActivity}
+      state={<State deposit={deposit} />}
+      bar={
+        canSubmit && (
+          <View style={[styles.bar, { paddingBottom: bottom }]}>
+            <BottomView
+              type="preCharge"
+              isBusy={deposit.isSubmitting}
+              preChargeHistory={stepResult.committedNum > 0}
+              history={() =>
+                navigation.navigate('PreChargeApplyHistoryPage', { approveId: stepResult.rowId })
+              }
+              confirm={() => void deposit.handleSubmit()}
+            />
+          </View>
+        )
+      }
+    >
+      <ActivityView
+        isPreCharge
+        activityInfo={activityInfo}
+        toActivity={toActivity}
+        preChargeTitle="有条件防鸽"
+        preChargeTips={`在活动结束后${deposit.extraInfo.taskDeadline ?? TASK_HOURS}小时内完成指定任务，费用将原路返还。每张票都需要单独完成任务，费用才可退还。`}
+      />
+      {isOnItsWay && <StepIndicatorView current={stepIndex} />}
+      {activityInfo.enablePurchaseInsurance && deposit.canBuyInsurance && (
+        <InsuranceView
+          insuranceData={deposit.insuranceData}
+          boughtInsuranceNum={deposit.boughtInsuranceNum}
+          launchMiniProgram={() => launchMiniProgram(deposit.launchMiniProgramOptions)}
+        />
+      )}
+      {isOnItsWay && <StepContent deposit={deposit} />}
+      {deposit.orderDetails.map(
+        ({ extInfo, ticketList }) =>
+          extInfo && (
+            <View key={extInfo.orderId}>
+              {showsCodes && ticketList && <TicketListView dataList={ticketList} />}
+              <OrderInformationView
+                orderInfo={extInfo}
+                activityInfo={activityInfo}
+                refund={() => ticketRef.current?.open({ menuType: isWaiting ? waitingMenu : topMenuType })}
+              />
+            </View>
+          ),
+      )}
+      <RefundTicketModal
+        ref={ticketRef}
+        activityId={activityId}
+        joinGroupId={joinGroupId}
+        refund={deposit.handleRefundTickets}
+        appeal={(ticketRowIds) => navigation.navigate('OrderRefundPage', { activityId, ticketRowIds })}
+      />
+    </OrderFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  state: { fontSize: px(20), lineHeight: px(28), fontWeight: 'bold', color: '#FFF' },
+  bar: { backgroundColor: '#FFF' },
+});

@@ -1,1 +1,75 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/form/Button';
+import { TextInputView } from '@/components/form/TextInputView';
+import { useRequest } from '@/components/overlays/useRequest';
+import { Header, HeaderType } from '@/components/page/Header';
+import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
+import type { PageProps } from '@/navigation/types';
+import { apiCatalogue } from '@/services/api';
+import { emitUpdateOrderList } from './orderEvents';
+
+export type Params = { activityId: number; ticketRowIds: number[] };
+
+const MOST_BYTES = 150;
+
+/** Asks the organiser for a refund, with a reason. */
+export default function OrderRefundPage({ route, navigation }: PageProps<Params>) {
+  const { activityId, ticketRowIds } = route.params;
+  const { toast } = useToast();
+  const { request, isBusy } = useRequest();
+  const [text, setText] = useState('');
+  const reason = text.trim();
+
+  const apply = async () => {
+    if (!reason) return;
+    if (!(await request(() => apiCatalogue.applyRefund({ activityId, ticketRowIds, reason })))) return;
+    toast('申诉提交成功');
+    emitUpdateOrderList();
+    navigation.goBack();
+  };
+
+  return (
+    <View style={styles.page}>
+      <Header
+        title="申请退款"
+        type={HeaderType.FIXED}
+        rightRender={() => (
+          <Button
+            title="完成"
+            disabled={!reason || isBusy}
+            {...(!reason && { ViewComponent: View })}
+            containerStyle={styles.done}
+            disabledStyle={styles.disabled}
+            textStyle={styles.doneText}
+            onPress={() => void apply()}
+          />
+        )}
+      />
+      <ScrollView bounces={false} keyboardShouldPersistTaps="handled">
+        <View style={styles.card}>
+          <Text style={styles.hint}>该订单已过可退款时间，如需申请退款，请详细描述原因</Text>
+          <TextInputView
+            maxByteLen={MOST_BYTES}
+            placeholderText="请填写退款原因"
+            changeTextValue={setText}
+            style={styles.input}
+            inputStyle={styles.field}
+          />
+        </View>
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'rgba(250, 250, 250, 1)' },
+  done: { alignSelf: 'flex-end', width: px(59), height: px(27), borderRadius: px(5) },
+  disabled: { backgroundColor: '#E0E0E0' },
+  doneText: { fontSize: px(15) },
+  card: { margin: px(15), padding: px(15), borderRadius: px(10), backgroundColor: '#FFF' },
+  hint: { marginBottom: px(12), fontSize: px(13), lineHeight: px(20), color: '#5C5C5C' },
+  input: { padding: 0 },
+  field: { backgroundColor: 'rgba(247, 247, 247, 1)' },
+});

@@ -1,1 +1,59 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ImageGridView } from '@/components/media/ImageGridView';
+import { Header } from '@/components/page/Header';
+import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
+import type { PageProps } from '@/navigation/types';
+import { apiCatalogue, isOk } from '@/services/api';
+import type { ConditionHistoryItem } from '@/services/api/types';
+import { ApplyView } from './blocks/cards';
+import { numeralOf } from './deposit/numerals';
+
+export type Params = { approveId: number };
+
+/** The answers that the user has handed in for a conditional deposit. */
+export default function PreChargeApplyHistoryPage({ route }: PageProps<Params>) {
+  const { approveId } = route.params;
+  const { toastError } = useToast();
+  const [answers, setAnswers] = useState<ConditionHistoryItem[]>([]);
+  useEffect(() => {
+    void apiCatalogue.getHistoryInfo({ approveId }).then((reply) => {
+      if (isOk(reply)) setAnswers(reply.data);
+      else if (reply) toastError(reply.msg);
+    });
+  }, [approveId, toastError]);
+  return (
+    <View style={styles.page}>
+      <Header title="历史提交内容" />
+      <ScrollView contentContainerStyle={styles.content}>
+        {answers.map(({ committedNum, contentWord, contentImg = [] }) => (
+          <ApplyView
+            key={committedNum}
+            title={`第${numeralOf(committedNum)}次提交`}
+            renderReason={() => (
+              <View style={styles.answer}>
+                <Text style={styles.text}>{contentWord}</Text>
+                <ImageGridView
+                  imageUrls={contentImg}
+                  imageSize={{ height: px(92) }}
+                  columnOffset={px(8)}
+                  rowOffset={px(8)}
+                  containerStyle={styles.pictures}
+                />
+              </View>
+            )}
+          />
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#F7F7F7' },
+  content: { paddingHorizontal: px(15), paddingBottom: px(30) },
+  answer: { paddingVertical: px(12), gap: px(10) },
+  text: { fontSize: px(14), lineHeight: px(21), color: '#1A1A1A' },
+  pictures: { alignItems: 'flex-start' },
+});

@@ -30,5 +30,10 @@ export const keyboard: KeyboardAdapter = {
     KeyboardController.setInputMode(AndroidSoftInputModes.SOFT_INPUT_ADJUST_NOTHING);
     return () => KeyboardController.setDefaultMode();
   },
+  letPan() {
+    if (!isAndroid) return () => {};
+    KeyboardController.setInputMode(AndroidSoftInputModes.SOFT_INPUT_ADJUST_PAN);
+    return () => KeyboardController.setDefaultMode();
+  },
   barProps: {},
 };

@@ -40,6 +40,7 @@ export const keyboard: KeyboardAdapter = {
     };
   },
   letOverlap: () => () => {},
+  letPan: () => () => {},
   barProps: {
     onMouseDown: (event: MouseEvent) => {
       if (!isTextField(event.target)) event.preventDefault();

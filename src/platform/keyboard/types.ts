@@ -9,6 +9,8 @@ export interface KeyboardAdapter {
   watch(listener: (state: KeyboardState) => void): () => void;
   /** From now on the window neither shrinks nor moves for the keyboard: pages make room themselves. Returns the end of it. */
   letOverlap(): () => void;
+  /** From now on Android moves the whole window up instead of shrinking it. Returns the end of it. */
+  letPan(): () => void;
   /** For a view with buttons that belong to a text field: pressing them leaves the field its focus. */
   barProps: object;
 }

@@ -31,7 +31,7 @@ export const wechat: WeChat = {
       throw { code: codeOf(error) } satisfies PaymentFailure;
     });
   },
-  async openMiniProgram(userName, path) {
-    await (await sdk()).launchMiniProgram({ userName, path, miniProgramType: 0 });
+  async openMiniProgram(userName, path, { isPreview } = {}) {
+    await (await sdk()).launchMiniProgram({ userName, path, miniProgramType: isPreview ? 2 : 0 });
   },
 };

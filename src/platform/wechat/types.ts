@@ -17,5 +17,6 @@ export interface WeChat {
   ): Promise<WeChatAuthorization | false>;
   /** Pays with the parameters exactly as the server gave them; rejects with a `PaymentFailure`. */
   wxPay(parameters: Record<string, unknown>): Promise<void>;
-  openMiniProgram(id: string, path: string): Promise<void>;
+  /** A preview is the edition that the mini program's makers try out. */
+  openMiniProgram(userName: string, path: string, options?: { isPreview?: boolean }): Promise<void>;
 }

@@ -99,7 +99,7 @@ const TypeLabel = ({ text }: { text?: string }) => (
   </Text>
 );
 
-const UniteBadge = () => (
+export const UniteBadge = () => (
   <Picture source={uniteBadge} style={styles.uniteBadge} alt="联名活动" contentFit="contain" />
 );
 

@@ -10,9 +10,10 @@ import {
   ActivtyCellCommon,
   ActivtyCellRecommend,
   type CommonCellProps,
+  UniteBadge,
 } from './cells';
 
-export { ActivitySearchMatchType };
+export { ActivitySearchMatchType, UniteBadge };
 
 interface ActivityCellProps extends Omit<CommonCellProps, 'activityInfo'> {
   /** 1 list row, 2 plain list row, 3 large card, 4 in an article, 5 recommendation tile, 6 in an order. */

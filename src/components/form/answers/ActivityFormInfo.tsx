@@ -1,0 +1,86 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ImageGridView } from '@/components/media/ImageGridView';
+import { px } from '@/fe-design/px';
+import type { CustomQuestion } from '@/services/api/types';
+import { SelectForm } from './SelectForm';
+
+/** The first type that isn't one of the contact details. */
+const TEXT = 5;
+const [ONE_CHOICE, CHOICES, PICTURES] = [6, 7, 8];
+
+function Answer({ question: { type, title, option } }: { question: CustomQuestion }) {
+  if (type === ONE_CHOICE || type === CHOICES)
+    return (
+      <View style={[styles.card, styles.choice]}>
+        <SelectForm
+          isReadOnly
+          title={title}
+          options={option}
+          change={() => {}}
+          style={styles.withoutLine}
+          lineStyle={styles.underline}
+        />
+      </View>
+    );
+  return (
+    <View style={styles.card}>
+      <Text style={[styles.title, styles.underline]}>{title}</Text>
+      {type === PICTURES ? (
+        <ImageGridView
+          imageUrls={option.map(({ content }) => content)}
+          imageSize={{ height: px(92) }}
+          columnOffset={px(8)}
+          rowOffset={px(8)}
+          containerStyle={styles.pictures}
+        />
+      ) : (
+        <Text style={styles.text}>{option[0]?.content}</Text>
+      )}
+    </View>
+  );
+}
+
+/** The answers that somebody has given in an activity's sign-up form. */
+export function ActivityFormInfo({ customQuestions }: { customQuestions: CustomQuestion[] }) {
+  const contacts = customQuestions.filter(({ type }) => type < TEXT);
+  const others = customQuestions.filter(({ type }) => type >= TEXT && type <= PICTURES);
+  return (
+    <ScrollView contentContainerStyle={styles.content}>
+      {contacts.length > 0 && (
+        <View style={styles.card}>
+          {contacts.map(({ id, title, option }, i) => (
+            <View key={id ?? i} style={styles.row}>
+              <Text style={styles.label}>{title}</Text>
+              <Text selectable style={styles.value}>
+                {option[0]?.content}
+              </Text>
+            </View>
+          ))}
+        </View>
+      )}
+      {others.map((question, i) => (
+        <Answer key={question.id ?? i} question={question} />
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingVertical: px(15), gap: px(15) },
+  card: { paddingVertical: px(6), paddingHorizontal: px(15), borderRadius: px(10), backgroundColor: '#FFF' },
+  choice: { paddingVertical: 0 },
+  withoutLine: { borderTopWidth: 0 },
+  underline: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: '#E5E5E5', marginBottom: px(6) },
+  row: {
+    minHeight: px(40),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: px(12),
+  },
+  label: { width: px(75), fontSize: px(14), color: '#5C5C5C' },
+  value: { flexShrink: 1, fontSize: px(14), color: '#1A1A1A', textAlign: 'right' },
+  title: { paddingVertical: px(10), fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
+  text: { paddingVertical: px(8), fontSize: px(14), lineHeight: px(21), color: '#1A1A1A' },
+  pictures: { alignItems: 'flex-start', paddingVertical: px(8) },
+});

@@ -1,0 +1,115 @@
+import { useNavigation } from '@react-navigation/native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { px } from '@/fe-design/px';
+import type { OrderActivityInfo, OrderExtInfo } from '@/services/api/types';
+import { serviceInfoOf } from '../service';
+import { SplitView } from './cards';
+
+interface OrderInformationViewProps {
+  orderInfo: OrderExtInfo;
+  activityInfo: Partial<OrderActivityInfo>;
+  refund: () => void;
+  communityName?: string;
+}
+
+const actions: Record<number, { text: string; isActive: boolean }> = {
+  1: { text: '退票', isActive: true },
+  2: { text: '申请退款', isActive: true },
+  3: { text: '申诉中', isActive: false },
+  4: { text: '申诉失败', isActive: false },
+};
+
+/** One fact of an order. */
+export const Fact = ({ label, value }: { label: string; value?: string }) => (
+  <View style={styles.fact}>
+    <Text style={styles.label}>{label}</Text>
+    <Text selectable style={styles.value}>
+      {value}
+    </Text>
+  </View>
+);
+
+/** The facts of one order, and what can be done with it. */
+export function OrderInformationView(props: OrderInformationViewProps) {
+  const { orderInfo: order, activityInfo, refund, communityName } = props;
+  const navigation = useNavigation();
+  const action = actions[order.buttonStatus];
+  const askService = () => {
+    const { activityStatus, activityName } = activityInfo;
+    const { membershipStatusStr } = order;
+    const asked = { activityStatus, activityName, communityName, membershipStatusStr };
+    navigation.navigate('ServiceWebView', { fromInfo: serviceInfoOf(asked, '订单详情页') });
+  };
+  return (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        <Text style={styles.title}>订单信息</Text>
+        <Text style={styles.title}>{order.refundStatusStr}</Text>
+      </View>
+      <SplitView />
+      <View style={styles.facts}>
+        <Fact label="订单号" value={order.orderId} />
+        <Fact label="创建时间" value={order.createTimeStr} />
+        <Fact label="付款时间" value={order.payTimeStr} />
+      </View>
+      <SplitView />
+      <View style={styles.facts}>
+        <Text style={styles.title}>退款政策</Text>
+        <Text style={styles.policy}>{order.activityRefundTypeStr}</Text>
+      </View>
+      <SplitView />
+      <View style={styles.amountRow}>
+        <Text style={styles.currency}>￥</Text>
+        <Text style={styles.amount}>{order.orderAmount}</Text>
+        <Text style={styles.number}>/共{order.ticketNum}张</Text>
+        <View style={styles.gap} />
+        {action && (
+          <Pressable
+            role="button"
+            aria-disabled={!action.isActive}
+            disabled={!action.isActive}
+            style={styles.action}
+            onPress={refund}
+          >
+            <Text style={styles.label}>{action.text}</Text>
+          </Pressable>
+        )}
+      </View>
+      <SplitView />
+      <Text style={styles.footer}>
+        对订单仍有疑问？联系
+        <Text role="link" style={styles.service} onPress={askService}>
+          芬洛平台
+        </Text>
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { marginTop: px(10), paddingHorizontal: px(15), borderRadius: px(10), backgroundColor: '#FFF' },
+  head: { height: px(44), flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  title: { fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
+  facts: { paddingVertical: px(12), gap: px(10) },
+  fact: { flexDirection: 'row', justifyContent: 'space-between', gap: px(20) },
+  label: { fontSize: px(13), lineHeight: px(18), color: '#9E9E9E' },
+  value: { flexShrink: 1, fontSize: px(13), lineHeight: px(18), color: '#1A1A1A', textAlign: 'right' },
+  policy: { fontSize: px(12), lineHeight: px(18), color: '#9E9E9E' },
+  amountRow: { height: px(56), flexDirection: 'row', alignItems: 'center' },
+  currency: { marginTop: px(5), fontSize: px(12), fontWeight: 'bold', color: 'rgba(255, 87, 51, 1)' },
+  amount: { fontSize: px(22), fontWeight: 'bold', color: 'rgba(255, 87, 51, 1)' },
+  number: { marginTop: px(5), fontSize: px(12), color: '#9E9E9E' },
+  gap: { flex: 1 },
+  action: {
+    minWidth: px(70),
+    height: px(28),
+    paddingHorizontal: px(12),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: px(14),
+    borderWidth: 1,
+    borderColor: 'rgba(229, 229, 229, 1)',
+  },
+  footer: { paddingVertical: px(14), fontSize: px(12), color: '#9E9E9E', textAlign: 'center' },
+  service: { color: '#FF8D1A' },
+});

@@ -1,0 +1,94 @@
+import type { ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { Button } from '@/components/form/Button';
+import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
+
+export const SplitView = () => <View style={styles.split} />;
+
+interface ApplyViewProps {
+  title: string;
+  reason?: string;
+  reasonStyle?: StyleProp<TextStyle>;
+  renderIcon?: () => ReactNode;
+  /** Takes the place of the reason. */
+  renderReason?: () => ReactNode;
+}
+
+/** A titled text. */
+export const ApplyView = ({ title, reason, reasonStyle, renderIcon, renderReason }: ApplyViewProps) => (
+  <View style={styles.card}>
+    <View style={styles.titleRow}>
+      {renderIcon?.()}
+      <Text style={styles.title}>{title}</Text>
+    </View>
+    <SplitView />
+    {renderReason ? renderReason() : <Text style={[styles.reason, reasonStyle]}>{reason}</Text>}
+  </View>
+);
+
+/** A row that leads elsewhere. */
+export const LinkMenuCell = ({ title, onPress }: { title: string; onPress?: () => void }) => (
+  <Pressable role="link" aria-label={title} style={[styles.card, styles.link]} onPress={onPress}>
+    <Text style={styles.title}>{title}</Text>
+    <View style={styles.titleRow}>
+      <Text style={styles.more}>查看详情</Text>
+      <Icon name="$icon_activity_next_home" size={10} />
+    </View>
+  </Pressable>
+);
+
+interface BottomViewProps {
+  type: 'waiting' | 'preCharge';
+  /** Whether there are earlier answers to look at. */
+  preChargeHistory?: boolean;
+  history?: () => void;
+  confirm: () => void;
+  isBusy?: boolean;
+}
+
+/** What ends an order's page: leaving the queue, or handing in the task. */
+export function BottomView({ type, preChargeHistory, history, confirm, isBusy }: BottomViewProps) {
+  if (type === 'waiting')
+    return (
+      <Pressable role="button" style={[styles.card, styles.leave, styles.lifted]} onPress={confirm}>
+        <Text style={styles.leaveText}>退出候补</Text>
+      </Pressable>
+    );
+  return (
+    <View style={[styles.bar, styles.lifted]}>
+      {preChargeHistory && (
+        <Button
+          title="提交历史"
+          ViewComponent={View}
+          containerStyle={styles.history}
+          textColor="#FF8D1A"
+          onPress={history}
+        />
+      )}
+      <Button title="提交" loading={isBusy} containerStyle={styles.submit} onPress={confirm} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  split: { width: '100%', height: px(0.5), backgroundColor: 'rgba(229,229,229,1)' },
+  card: { marginTop: px(10), paddingHorizontal: px(15), borderRadius: px(10), backgroundColor: '#FFF' },
+  titleRow: { minHeight: px(44), flexDirection: 'row', alignItems: 'center', gap: px(6) },
+  title: { flexShrink: 1, fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
+  reason: { paddingVertical: px(12), fontSize: px(13), lineHeight: px(20), color: '#5C5C5C' },
+  link: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  more: { fontSize: px(12), color: '#9E9E9E' },
+  lifted: { boxShadow: '0 -4px 15px rgba(0, 0, 0, 0.04)' },
+  leave: { height: px(48), alignItems: 'center', justifyContent: 'center' },
+  leaveText: { fontSize: px(15), fontWeight: 'bold', color: 'rgba(255, 87, 51, 1)' },
+  bar: {
+    paddingVertical: px(12),
+    paddingHorizontal: px(15),
+    flexDirection: 'row',
+    gap: px(12),
+    backgroundColor: '#FFF',
+  },
+  history: { width: px(122), borderWidth: 1, borderColor: '#FF8D1A' },
+  submit: { flex: 1 },
+});

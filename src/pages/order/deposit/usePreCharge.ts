@@ -1,0 +1,110 @@
+import { useMemoizedFn } from 'ahooks';
+import { useEffect, useState } from 'react';
+import type { PickedMedia } from '@/components/media/MediaPicker/types';
+import { useLoading } from '@/components/overlays/useLoading';
+import { useRequest } from '@/components/overlays/useRequest';
+import { useToast } from '@/fe-design/toast/useToast';
+import { useSocket } from '@/hooks/useSocket';
+import { apiCatalogue, isOk } from '@/services/api';
+import type { InspectTicketStep } from '@/services/api/types';
+import { uploadAll } from '@/services/upload';
+import { isStored, toUploadFile } from '../pictures';
+import { type OrderSimple, useOrder } from '../useOrder';
+
+/** What the participant of a conditional deposit has to do, counted from 1. */
+export enum Step {
+  CHECK_IN = 1,
+  ANSWER = 2,
+  REVIEW = 3,
+  DONE = 4,
+}
+
+const firstStep: InspectTicketStep = {
+  rowId: 0,
+  activityId: 0,
+  userId: 0,
+  step: 0,
+  committedNum: 0,
+  contentWord: '',
+  contentImg: [],
+  status: 0,
+  feedReason: '',
+  ticketNumber: '',
+  preChargeQuestion: '',
+  buttonShow: 1,
+  maxTimes: 2,
+};
+
+/** An order with a conditional deposit: the order itself, and the task that brings the deposit back. */
+export function usePreCharge(opened: OrderSimple) {
+  const order = useOrder(opened, { showsLoads: false });
+  const { activityId, joinGroupId } = order.orderSimple;
+  const { loadingShow, loadingHide } = useLoading();
+  const { toastError } = useToast();
+  const { request, isBusy } = useRequest();
+  const [stepIndex, setStepIndex] = useState<number>(Step.CHECK_IN);
+  const [stepResult, setStepResult] = useState(firstStep);
+  const [hadRefund, setHadRefund] = useState(false);
+
+  const handleGetStep = useMemoizedFn(async () => {
+    const reply = await apiCatalogue.getInspectTicketStep({ activityId });
+    if (!isOk(reply)) return;
+    setStepResult(reply.data);
+    setStepIndex(reply.data.step + 1);
+  });
+  const getConditionApproveIsRefund = useMemoizedFn(async () => {
+    const reply = await apiCatalogue.getConditionApproveIsRefund({ activityId, joinGroupId });
+    if (isOk(reply)) setHadRefund(reply.data);
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: with each load of the order.
+  useEffect(() => {
+    if (!activityId || !joinGroupId) return;
+    void handleGetStep();
+    void getConditionApproveIsRefund();
+  }, [order.orderSimple]);
+
+  useSocket({
+    type: ['TYPE_CHECK_TICKET'],
+    onmessage: ({ msgData }) => {
+      order.reload();
+      if (msgData) setStepIndex(Step.ANSWER);
+    },
+  });
+
+  const handleTextChange = useMemoizedFn((contentWord: string) =>
+    setStepResult((known) => (known.contentWord === contentWord ? known : { ...known, contentWord })),
+  );
+
+  const onChoose = useMemoizedFn(async (pictures: PickedMedia[]) => {
+    const kept = pictures.map(({ uri }) => uri).filter(isStored);
+    const local = pictures.filter(({ uri }) => !isStored(uri));
+    if (local.length > 0) loadingShow();
+    const urls = await uploadAll(local.map(toUploadFile));
+    if (local.length > 0) loadingHide();
+    const stored = urls.filter((url) => url !== undefined);
+    if (stored.length < local.length) toastError('图片上传失败！');
+    setStepResult((known) => ({ ...known, contentImg: [...kept, ...stored] }));
+  });
+
+  const handleSubmit = useMemoizedFn(async () => {
+    const { activityId: taskOf, contentWord, contentImg } = stepResult;
+    const answer = { activityId: taskOf, contentWord, contentImg };
+    if (!(await request(() => apiCatalogue.submitReturnCost(answer)))) return;
+    setStepIndex(Step.REVIEW);
+    void handleGetStep();
+  });
+
+  return {
+    ...order,
+    stepIndex,
+    stepResult,
+    hadRefund,
+    isSubmitting: isBusy,
+    handleTextChange,
+    onChoose,
+    handleSubmit,
+  };
+}
+
+export type PreCharge = ReturnType<typeof usePreCharge>;

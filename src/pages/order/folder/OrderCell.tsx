@@ -1,0 +1,198 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { UniteBadge } from '@/components/cells/ActivityCell';
+import { Image } from '@/components/media/Image';
+import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
+import type { TicketFolderOrder } from '@/services/api/types';
+import { ossImageUrlCompress } from '@/services/upload';
+import { ActivityType, AppealButtonStatus, CheckButtonStatus, OrderStatus } from '../enums';
+
+type Act = (order: TicketFolderOrder, index: number) => void;
+
+interface OrderItemProps {
+  orderInfo: TicketFolderOrder;
+  orderIndex: number;
+  /** Opens the order. */
+  toInfo: Act;
+  refund?: Act;
+  toEvaluate?: Act;
+  connectService?: (order: TicketFolderOrder) => void;
+}
+
+const DARK = 'rgba(26, 26, 26, 1)';
+const GREY = 'rgba(158, 158, 158, 1)';
+const ORANGE = 'rgba(255, 141, 26, 1)';
+const FILLED = 'rgba(224, 224, 224, 1)';
+
+const states: Record<number, [text: string, color: string]> = {
+  [OrderStatus.UNPAID]: ['待支付', ORANGE],
+  [OrderStatus.WAITING]: ['候补中', 'rgba(84, 164, 255, 1)'],
+  [OrderStatus.UNUSED]: ['待使用', DARK],
+  [OrderStatus.USED]: ['已使用', DARK],
+  [OrderStatus.QUIT]: ['已退出', GREY],
+  [OrderStatus.EXPIRED]: ['已过期', FILLED],
+  [OrderStatus.CANCEL]: ['已取消', DARK],
+};
+const deposits: Record<number, string> = {
+  [ActivityType.PRE_CHARGE]: '普通防鸽',
+  [ActivityType.CONDITIONAL_PRE_CHARGE]: '有条件防鸽',
+};
+const refundTexts: Record<number, string> = {
+  [AppealButtonStatus.APPLY]: '申请退款',
+  [AppealButtonStatus.AUDIT]: '退款申请中',
+  [AppealButtonStatus.REJECT]: '拒绝退款',
+  [AppealButtonStatus.REFUNDED]: '已退款',
+};
+
+interface PillProps {
+  text?: string;
+  color: string;
+  borderColor: string;
+  backgroundColor?: string;
+  /** Without it the pill only tells something. */
+  onPress?: () => void;
+}
+
+function Pill({ text, color, borderColor, backgroundColor, onPress }: PillProps) {
+  if (!text) return null;
+  const face = [styles.pill, { borderColor, backgroundColor }];
+  const label = <Text style={[styles.pillText, { color }]}>{text}</Text>;
+  // It takes its taps from the card also where it does nothing itself.
+  return onPress ? (
+    <Pressable role="button" hitSlop={px(6)} style={face} onPress={onPress}>
+      {label}
+    </Pressable>
+  ) : (
+    <Pressable tabIndex={-1} style={face} onPress={() => {}}>
+      {label}
+    </Pressable>
+  );
+}
+
+/** The card of one order in the ticket folder. */
+export function OrderItem(props: OrderItemProps) {
+  const { orderInfo: order, orderIndex: index, toInfo, refund, toEvaluate, connectService } = props;
+  const [stateText, stateColor] = states[order.ticketOrderStatus] ?? ['', DARK];
+  const deposit = deposits[order.activityCategory];
+  const canApply = order.appealStatus === AppealButtonStatus.APPLY;
+  const actions: Record<number, [text: string, act: () => void]> = {
+    [CheckButtonStatus.VIEW]: ['查看', () => toInfo(order, index)],
+    [CheckButtonStatus.CONTACT_CUSTOMER_SERVICE]: ['联系客服', () => connectService?.(order)],
+    [CheckButtonStatus.EVALUATION]: ['评价', () => toEvaluate?.(order, index)],
+  };
+  const [actionText, act] = actions[order.ticketOrderButton] ?? [];
+
+  return (
+    <Pressable role="link" style={styles.card} onPress={() => toInfo(order, index)}>
+      <View style={styles.stateLine}>
+        <Text style={[styles.state, { color: stateColor }]}>{stateText}</Text>
+        {order.ticketOrderStatus === OrderStatus.WAITING && (
+          <Text style={styles.rank}>当前候补排名第{order.waitRank}位</Text>
+        )}
+        <View style={styles.gap} />
+        {!!deposit && (
+          <>
+            <Icon name="$order_pre_charge_icon" size={px(13)} />
+            <Text style={styles.deposit}>{deposit}</Text>
+          </>
+        )}
+      </View>
+
+      <View style={styles.activity}>
+        <Image source={{ uri: ossImageUrlCompress(order.activityPosterUrl, '') }} style={styles.poster} />
+        <View style={styles.texts}>
+          <Text numberOfLines={1} style={styles.name}>
+            {order.activityName}
+          </Text>
+          {order.uniteActivity && <UniteBadge />}
+          <Text numberOfLines={1} style={styles.line}>
+            {order.activityTimeStr}
+          </Text>
+          <Text numberOfLines={1} style={styles.line}>
+            {order.activityMeetLocation}
+          </Text>
+          <View style={styles.ticket}>
+            <Text numberOfLines={1} style={styles.ticketName}>
+              {order.ticketName}
+            </Text>
+            <Text style={styles.line}>/共{order.boughtNum}张</Text>
+          </View>
+        </View>
+      </View>
+
+      <View style={styles.bottom}>
+        <Text style={styles.currency}>￥</Text>
+        <Text style={styles.amount}>{order.orderAmount}</Text>
+        <View style={styles.gap} />
+        <Pill
+          text={refundTexts[order.appealStatus]}
+          color={canApply ? GREY : '#FFF'}
+          borderColor={canApply ? 'rgba(229, 229, 229, 1)' : FILLED}
+          backgroundColor={canApply ? '#FFF' : FILLED}
+          onPress={canApply ? () => refund?.(order, index) : undefined}
+        />
+        <Pill text={actionText} color={ORANGE} borderColor={ORANGE} onPress={act} />
+      </View>
+    </Pressable>
+  );
+}
+
+/** One row of the ticket folder. */
+export const OrderCell = (props: OrderItemProps) => (
+  <View style={styles.row}>
+    <OrderItem {...props} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { height: px(254), paddingHorizontal: px(15), paddingTop: px(15) },
+  card: {
+    flex: 1,
+    paddingHorizontal: px(15),
+    borderRadius: px(10),
+    backgroundColor: '#FFF',
+    boxShadow: '0 8px 20px rgba(0, 0, 0, 0.03)',
+  },
+  gap: { flex: 1 },
+  stateLine: {
+    height: px(44),
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: 'rgba(229, 229, 229, 1)',
+  },
+  state: { fontSize: px(13), fontWeight: 'bold' },
+  rank: { marginLeft: px(8), fontSize: px(11), color: GREY },
+  deposit: { marginLeft: px(4), fontSize: px(12), color: DARK },
+  activity: {
+    height: px(130),
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: 'rgba(229, 229, 229, 1)',
+  },
+  poster: { width: px(98), height: px(98), borderRadius: px(6), backgroundColor: '#F5F5F5' },
+  texts: { flex: 1, height: px(98), marginLeft: px(10), justifyContent: 'space-between' },
+  name: { fontSize: px(15), lineHeight: px(21), fontWeight: 'bold', color: DARK },
+  line: { fontSize: px(12), lineHeight: px(17), color: GREY },
+  ticket: { flexDirection: 'row', alignItems: 'center' },
+  ticketName: { maxWidth: px(145), fontSize: px(13), lineHeight: px(18), fontWeight: 'bold', color: DARK },
+  bottom: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  currency: { marginTop: px(5), fontSize: px(12), fontWeight: 'bold', color: 'rgba(255, 87, 51, 1)' },
+  amount: {
+    fontSize: px(20),
+    fontWeight: 'bold',
+    fontFamily: 'DIN Alternate',
+    color: 'rgba(255, 87, 51, 1)',
+  },
+  pill: {
+    width: px(70),
+    height: px(28),
+    marginLeft: px(12),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: px(14),
+  },
+  pillText: { fontSize: px(12) },
+});

@@ -1,0 +1,101 @@
+import { useNavigation } from '@react-navigation/native';
+import { useMemoizedFn } from 'ahooks';
+import { useEffect, useRef, useState } from 'react';
+import { Empty } from '@/components/list/Empty';
+import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { useRefreshService } from '@/components/list/useRefreshService';
+import { useRequest } from '@/components/overlays/useRequest';
+import { px } from '@/fe-design/px';
+import { apiCatalogue } from '@/services/api';
+import type { TicketFolderOrder } from '@/services/api/types';
+import { eventBus } from '@/services/eventBus';
+import { ActivityType, OrderStatus, OrderType } from '../enums';
+import { RefundTicketModal, type RefundTicketModalHandle } from '../RefundTicketModal';
+import { serviceInfoOf } from '../service';
+import { OrderCell } from './OrderCell';
+
+interface OrderListProps {
+  tab: OrderType;
+  /** Tells customer service from where the user comes. */
+  scene: string;
+}
+
+const PAGE_SIZE = 10;
+
+/** One tab of the ticket folder. */
+export function OrderList({ tab, scene }: OrderListProps) {
+  const navigation = useNavigation();
+  const { request } = useRequest();
+  const sheet = useRef<RefundTicketModalHandle>(null);
+  const [refunded, setRefunded] = useState<TicketFolderOrder>();
+  const { listProps, refreshing, onRefresh, onUpdate } = useRefreshService<
+    TicketFolderOrder,
+    { size: number; ticketFolderTab: OrderType }
+  >({
+    service: apiCatalogue.myTicketFolder,
+    optionsFn: () => ({ size: PAGE_SIZE, ticketFolderTab: tab }),
+    rowKey: ({ joinGroupId }) => joinGroupId,
+  });
+  useEffect(() => eventBus.on('UpdateOrderList', () => void onUpdate()), [onUpdate]);
+
+  // The sheet lists the tickets of the order that it has been given by then.
+  useEffect(() => {
+    if (refunded) sheet.current?.open({ menuType: refunded.ticketOrderStatus });
+  }, [refunded]);
+
+  const toInfo = useMemoizedFn((order: TicketFolderOrder) => {
+    const { joinGroupId, activityId, activityCategory, ticketOrderStatus } = order;
+    if (tab === OrderType.ALL && ticketOrderStatus === OrderStatus.UNPAID)
+      return navigation.navigate('ActivityPayInfo', {
+        activityId,
+        ticketName: '',
+        orderTicketNum: order.boughtNum,
+        joinGroupId,
+        orderTotalAmount: order.orderAmount,
+        waitingPay: true,
+      });
+    const page =
+      activityCategory === ActivityType.CONDITIONAL_PRE_CHARGE ? 'OrderPreChargePage' : 'OrderInfoPage';
+    navigation.navigate(page, { joinGroupId, activityId, ticketFolderTab: tab });
+  });
+
+  const giveUp = async (ticketRowIds: number[]) => {
+    if (!refunded || ticketRowIds.length === 0) return;
+    const { activityId } = refunded;
+    if (await request(() => apiCatalogue.refundTicket({ activityId, ticketRowIds }))) void onUpdate();
+  };
+
+  return (
+    <>
+      <RecyclerFlatList
+        {...listProps}
+        refreshing={refreshing}
+        onRefresh={onRefresh}
+        itemHeight={px(254)}
+        emptyRender={() => <Empty emptyIcon="$img_blank_empty_2" emptyText="还没有订单" />}
+        renderItem={({ item, index }) => (
+          <OrderCell
+            orderInfo={item}
+            orderIndex={index}
+            toInfo={toInfo}
+            refund={(order) => setRefunded({ ...order })}
+            toEvaluate={({ commentId }) =>
+              navigation.navigate('CommentDetail', { commentId, updateList: () => void onUpdate() })
+            }
+            connectService={(order) =>
+              navigation.navigate('ServiceWebView', { fromInfo: serviceInfoOf(order, scene) })
+            }
+          />
+        )}
+      />
+      <RefundTicketModal
+        ref={sheet}
+        joinGroupId={refunded?.joinGroupId ?? ''}
+        refund={(ticketRowIds) => void giveUp(ticketRowIds)}
+        appeal={(ticketRowIds) =>
+          navigation.navigate('OrderRefundPage', { activityId: refunded?.activityId ?? 0, ticketRowIds })
+        }
+      />
+    </>
+  );
+}

@@ -1,0 +1,97 @@
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button } from '@/components/form/Button';
+import { px } from '@/fe-design/px';
+import type { Params } from '../ActivityPayInfo';
+import { usePayInfo } from './context';
+import { Pay } from './Pay';
+
+interface ActivityFormBtnProps {
+  waitingPay?: boolean;
+  /** Asks whether to give up the unpaid order. */
+  cancelOrder: () => void;
+}
+
+/** The bar that ends a sign-up: what it costs, and the button that confirms and pays. */
+export function ActivityFormBtn({ waitingPay, cancelOrder }: ActivityFormBtnProps) {
+  const { pay, isBusy, confirm, join } = usePayInfo();
+  const navigation = useNavigation();
+  const { orderTotalAmount } = useRoute().params as Params;
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.bar, { height: px(68) + bottom, paddingBottom: bottom }]}>
+      {waitingPay ? (
+        <>
+          <Button
+            title="取消订单"
+            ViewComponent={View}
+            containerStyle={[styles.button, styles.cancel]}
+            textColor="#9E9E9E"
+            onPress={cancelOrder}
+          />
+          <Button
+            title="立即支付"
+            loading={isBusy}
+            containerStyle={styles.button}
+            onPress={() => void confirm()}
+          />
+        </>
+      ) : (
+        <>
+          <View style={styles.total}>
+            <Text style={styles.currency}>
+              ¥<Text style={styles.amount}>{orderTotalAmount}</Text>
+            </Text>
+            <Text style={styles.agreement}>报名即同意</Text>
+            <Pressable
+              role="link"
+              hitSlop={px(8)}
+              onPress={() => navigation.navigate('ActivityAgreement', { updateAccepted: () => {} })}
+            >
+              <Text style={styles.link}>芬洛线下活动服务协议</Text>
+            </Pressable>
+          </View>
+          <Button
+            title="确认报名"
+            loading={isBusy}
+            containerStyle={styles.button}
+            onPress={() => void confirm()}
+          />
+        </>
+      )}
+      <Pay
+        ref={pay}
+        price={orderTotalAmount}
+        payHandle={(type) => {
+          pay.current?.close();
+          void join(type);
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    paddingHorizontal: px(15),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: px(14),
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: '#E5E5E5',
+    backgroundColor: '#FFF',
+  },
+  total: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  currency: { width: '100%', fontSize: px(13), fontWeight: 'bold', color: '#FF5733' },
+  amount: { fontSize: px(22) },
+  agreement: { fontSize: px(10), color: '#9E9E9E' },
+  link: { fontSize: px(10), color: '#54A4FF' },
+  button: { width: px(150) },
+  cancel: { borderWidth: 1, borderColor: '#E5E5E5' },
+});

@@ -1,0 +1,156 @@
+import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { useMemoizedFn } from 'ahooks';
+import { useEffect, useRef, useState } from 'react';
+import type { ModalSheetHandle } from '@/components/overlays/ModalSheet';
+import { useRequest } from '@/components/overlays/useRequest';
+import { useToast } from '@/fe-design/toast/useToast';
+import { useSocket } from '@/hooks/useSocket';
+import { wechat } from '@/platform/wechat';
+import type { PaymentFailure } from '@/platform/wechat/types';
+import { apiCatalogue, isOk } from '@/services/api';
+import type { CustomQuestion, JoinActivityReply, PayResult } from '@/services/api/types';
+import { simulatedPayment } from '@/services/config';
+import type { Params } from '../ActivityPayInfo';
+import { ActivityType } from '../enums';
+import type { useService } from './useService';
+
+/** A result that no frame has brought by then is asked for. */
+const POLL_MS = 15_000;
+const CANCELLED = -2;
+
+/** 1 signed up, 2 failed, 3 on the waiting list, 4 not even there. */
+const outcomeOf = ({ code, isWaitUser }: PayResult) => (code === 'SUCCESS' ? 1 : 2) + (isWaitUser ? 2 : 0);
+
+/** The way from the answers to the result: the sign-up, the payment, and whichever word of its end comes first. */
+export function useJoin({ submit, scrollToError, orderInfo, activityInfo }: ReturnType<typeof useService>) {
+  const navigation = useNavigation();
+  const { key, params } = useRoute() as { key: string; params: Params };
+  const { activityId, joinGroupId, orderTicketNum, orderTotalAmount } = params;
+  const { toast, toastWarn, toastError } = useToast();
+  const { request } = useRequest();
+  const pay = useRef<ModalSheetHandle>(null);
+  const [isBusy, setIsBusy] = useState(false);
+  const [isPaying, setIsPaying] = useState(false);
+  /** A result has been taken, or the page has closed: whatever else comes is late. */
+  const isOver = useRef(false);
+  /** The order's time ran out during a payment. */
+  const isOverdue = useRef(false);
+  const poll = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const answers = useRef<CustomQuestion[]>([]);
+  const isFree = activityInfo.activityPaymentType === ActivityType.FREE;
+
+  useEffect(() => {
+    isOver.current = false;
+    return () => {
+      isOver.current = true;
+      clearTimeout(poll.current);
+    };
+  }, []);
+
+  /** Aims at this page, also when the user has opened another one above it. */
+  const dispatch = (action: ReturnType<typeof StackActions.pop | typeof StackActions.replace>) =>
+    navigation.dispatch({ ...action, source: key, target: navigation.getState()?.key });
+
+  const finish = (result: PayResult) => {
+    if (isOver.current) return;
+    isOver.current = true;
+    clearTimeout(poll.current);
+    setIsPaying(false);
+    dispatch(
+      StackActions.replace('ActivityPayResult', {
+        type: outcomeOf(result),
+        waitRank: result.waitRank ?? 0,
+        activityId,
+        activityPaymentType: activityInfo.activityPaymentType,
+        joinGroupId,
+      }),
+    );
+  };
+
+  useSocket<PayResult>({
+    type: ['TYPE_PAY_RESULT'],
+    onmessage: ({ msgId, msgData }) => {
+      if (orderInfo && String(msgId) === String(orderInfo.orderId) && msgData) finish(msgData);
+    },
+  });
+
+  const waitForResult = (delay = POLL_MS) => {
+    clearTimeout(poll.current);
+    poll.current = setTimeout(async () => {
+      if (isOver.current || !orderInfo) return;
+      const reply = await apiCatalogue.getPayResult({ orderId: orderInfo.orderId });
+      if (isOk(reply)) finish(reply.data);
+    }, delay);
+  };
+
+  const leaveOverdue = () => {
+    if (isOver.current) return;
+    isOver.current = true;
+    toast('该订单待支付超时已取消');
+    dispatch(StackActions.pop());
+  };
+  /** While a payment runs, its end decides. */
+  const handleTimeout = useMemoizedFn(() => {
+    if (isPaying) isOverdue.current = true;
+    else leaveOverdue();
+  });
+
+  const payByWeChat = async (parameters: JoinActivityReply) => {
+    setIsPaying(true);
+    const failure = await wechat.wxPay({ ...parameters }).then(
+      () => undefined,
+      (error: PaymentFailure) => error ?? {},
+    );
+    if (isOver.current) return;
+    if (!failure) {
+      waitForResult();
+      const orderId = orderInfo?.orderId ?? '';
+      void apiCatalogue.afterClientPay({ activityId, isCombine: orderTicketNum > 1, orderId });
+      return;
+    }
+    setIsPaying(false);
+    if (isOverdue.current) return leaveOverdue();
+    // The same page, which keeps the answers.
+    navigation.navigate('ActivityPayInfo', { ...params, ticketName: '', waitingPay: true });
+    toastWarn(failure.code === CANCELLED ? '取消支付' : '支付失败');
+  };
+
+  const join = useMemoizedFn(async (payType?: string) => {
+    const isByWeChat = payType === 'weixinpay';
+    const channel = isByWeChat && orderTicketNum > 1 ? 2 : 1;
+    const reply = await request(() =>
+      apiCatalogue.joinActivity({
+        activityId,
+        buyTicketNum: orderTicketNum,
+        customQuestionParam: answers.current,
+        joinGroupId,
+        orderId: orderInfo?.orderId,
+        totalMoneyYuan: orderTotalAmount,
+        payChannelCode: isByWeChat && simulatedPayment ? -channel : channel,
+      }),
+    );
+    if (!reply || isOver.current) return;
+    const { isPassVerify, customQuestionErrorMsg = '', questionId, prepayid } = reply.data;
+    if (!isPassVerify) {
+      toastError(customQuestionErrorMsg);
+      if (typeof questionId === 'number') scrollToError(questionId);
+    } else if (!isByWeChat || simulatedPayment) waitForResult();
+    // Nothing is left to pay: the answer to an earlier try got lost.
+    else if (!prepayid) waitForResult(0);
+    else await payByWeChat(reply.data);
+  });
+
+  /** What "确认报名" and "立即支付" do. */
+  const confirm = useMemoizedFn(async () => {
+    if (isBusy || !activityInfo.activityId || !orderInfo) return;
+    setIsBusy(true);
+    const accepted = await submit().catch(() => undefined);
+    setIsBusy(false);
+    if (!accepted || isOver.current) return;
+    answers.current = accepted;
+    if (isFree) void join();
+    else pay.current?.open();
+  });
+
+  return { pay, isBusy, isPaying, confirm, join, handleTimeout };
+}

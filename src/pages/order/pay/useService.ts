@@ -1,0 +1,121 @@
+import { useMemoizedFn } from 'ahooks';
+import { useEffect, useRef, useState } from 'react';
+import type { ScrollView } from 'react-native';
+import type { ErrorHintHandle } from '@/components/form/answers/ErrorHint';
+import type { PickedMedia } from '@/components/media/MediaPicker/types';
+import { useLoading } from '@/components/overlays/useLoading';
+import { useToast } from '@/fe-design/toast/useToast';
+import { apiCatalogue, isOk } from '@/services/api';
+import type { ActivityDetailInfo, CustomQuestion, OrderIdInfo } from '@/services/api/types';
+import { uploadAll } from '@/services/upload';
+import { isStored, toUploadFile } from '../pictures';
+import { type AnswerChange, answered, asLoaded, picturesAsOptions, wrongAnswer } from './answers';
+
+/** A question that the page scrolls to stands this far below the top. */
+const ROOM_ABOVE = 200;
+
+/** What the sign-up page has loaded, and the answers that the user gives on it. */
+export function useService({ activityId, joinGroupId }: { activityId: number; joinGroupId: string }) {
+  const { toastError } = useToast();
+  const { loadingShow, loadingHide } = useLoading();
+  const [customQuestions, setCustomQuestions] = useState<CustomQuestion[]>([]);
+  const [orderInfo, setOrderInfo] = useState<OrderIdInfo>();
+  const [activityInfo, setActivityInfo] = useState<Partial<ActivityDetailInfo>>({});
+  const ScrollViewRef = useRef<ScrollView>(null);
+  /** By the question's place in the form. */
+  const hints = useRef(new Map<number, ErrorHintHandle | null>());
+  const picked = useRef(new Map<number, PickedMedia[]>());
+
+  useEffect(() => {
+    let isOpen = true;
+    void apiCatalogue.getActivityInfo({ activityId }).then((reply) => {
+      if (isOpen && isOk(reply)) setActivityInfo(reply.data);
+    });
+    void apiCatalogue.getActivityCustomQuestion({ activityId }).then((reply) => {
+      if (!isOpen || !reply) return;
+      if (isOk(reply)) setCustomQuestions((reply.data ?? []).map(asLoaded));
+      else toastError(reply.msg);
+    });
+    void apiCatalogue.geetOrderInfo({ joinGroupId }).then((reply) => {
+      if (!isOpen || !reply) return;
+      if (isOk(reply)) setOrderInfo(reply.data);
+      else toastError(reply.msg);
+    });
+    return () => {
+      isOpen = false;
+      loadingHide();
+    };
+  }, [activityId, joinGroupId, toastError, loadingHide]);
+
+  const updateCustomQuestion = useMemoizedFn((index: number, change: AnswerChange) =>
+    setCustomQuestions((known) =>
+      known.map((question, i) => (i === index ? answered(question, change) : question)),
+    ),
+  );
+  const choosePictures = useMemoizedFn((index: number, pictures: PickedMedia[]) => {
+    picked.current.set(index, pictures);
+    updateCustomQuestion(index, { images: pictures.map(({ uri }) => uri) });
+  });
+  const setHintRef = useMemoizedFn((index: number, handle: ErrorHintHandle | null) => {
+    hints.current.set(index, handle);
+  });
+
+  /** Marks questions as wrong, and brings the first of them into view. */
+  const mark = async (indexes: number[]) => {
+    const places = await Promise.all(indexes.map((i) => hints.current.get(i)?.show(ScrollViewRef)));
+    const first = places.find((place) => place !== undefined);
+    if (first !== undefined) ScrollViewRef.current?.scrollTo({ y: Math.max(0, first - ROOM_ABOVE) });
+  };
+  const scrollToError = useMemoizedFn((questionId: number) => {
+    const index = customQuestions.findIndex(({ id }) => id === questionId);
+    if (index >= 0) void mark([index]);
+  });
+
+  const uploadPictures = async () => {
+    const questions = [...customQuestions];
+    for (const [index, question] of questions.entries()) {
+      const local = (picked.current.get(index) ?? []).filter(({ uri }) => !isStored(uri));
+      if (local.length === 0) continue;
+      const urls = await uploadAll(local.map(toUploadFile));
+      const stored = urls.filter((url) => url !== undefined);
+      if (stored.length < local.length) return undefined;
+      const kept = question.option.map(({ content }) => content).filter(isStored);
+      questions[index] = { ...question, option: picturesAsOptions([...kept, ...stored]) };
+      picked.current.delete(index);
+      setCustomQuestions([...questions]);
+    }
+    return questions;
+  };
+
+  /** Resolves with the answers as they can be sent, or with nothing when something about them is wrong. */
+  const submit = useMemoizedFn(async () => {
+    const faults = customQuestions.flatMap((question, index) => {
+      const text = wrongAnswer(question);
+      return text ? [{ index, text }] : [];
+    });
+    if (faults[0]) {
+      toastError(faults[0].text);
+      void mark(faults.map(({ index }) => index));
+      return undefined;
+    }
+    const hasPictures = [...picked.current.values()].some((list) => list.some(({ uri }) => !isStored(uri)));
+    if (!hasPictures) return customQuestions;
+    loadingShow();
+    const questions = await uploadPictures();
+    loadingHide();
+    if (!questions) toastError('图片上传失败！');
+    return questions;
+  });
+
+  return {
+    customQuestions,
+    updateCustomQuestion,
+    choosePictures,
+    submit,
+    ScrollViewRef,
+    setHintRef,
+    orderInfo,
+    activityInfo,
+    scrollToError,
+  };
+}

@@ -1,0 +1,174 @@
+import { useMemoizedFn } from 'ahooks';
+import { useEffect, useRef, useState } from 'react';
+import { useDialog } from '@/components/overlays/useDialog';
+import { useLoading } from '@/components/overlays/useLoading';
+import { useRequest } from '@/components/overlays/useRequest';
+import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
+import { useSocket } from '@/hooks/useSocket';
+import { apiCatalogue, isOk, reasonOf } from '@/services/api';
+import type {
+  OrderActivityInfo,
+  OrderExtraInfo,
+  OrderInsuranceInfo,
+  OrderStatusTab,
+  TicketOrderDetail,
+} from '@/services/api/types';
+import { OrderStatus, OrderType } from './enums';
+import type { InsuranceLaunchOptions } from './insurance/useInsurance';
+import { emitUpdateOrderList } from './orderEvents';
+import { useOrganiserContact } from './useOrganiserContact';
+
+export interface OrderSimple {
+  joinGroupId: string;
+  activityId: number;
+  /** The folder's tab from which the order was opened. */
+  ticketFolderTab: OrderType;
+}
+
+interface Insurance {
+  insuranceData?: OrderInsuranceInfo['insuranceVO'];
+  boughtInsuranceNum: number;
+  canBuyInsurance: boolean;
+  launchMiniProgramOptions: InsuranceLaunchOptions;
+}
+
+export const noInsurance: Insurance = {
+  boughtInsuranceNum: 0,
+  canBuyInsurance: false,
+  launchMiniProgramOptions: {},
+};
+
+/** What pages keep of an insurance offer. */
+export const insuranceOf = (known: Insurance, offer?: OrderInsuranceInfo): Insurance => {
+  if (!offer) return known;
+  const { insuranceVO, boughtInsuranceNum, canBuyInsurance, holder, insureds, order, remark } = offer;
+  const launchMiniProgramOptions = insuranceVO
+    ? { holder, insureds, order, remark, productId: insuranceVO.insuranceCode }
+    : known.launchMiniProgramOptions;
+  return { insuranceData: insuranceVO, boughtInsuranceNum, canBuyInsurance, launchMiniProgramOptions };
+};
+
+interface Options {
+  /** Each load of the record stands behind the loading overlay, and tells why it failed. */
+  showsLoads: boolean;
+}
+
+/** The record of one order, its tabs, and what the user can do with it: what both order pages share. */
+export function useOrder(opened: OrderSimple, { showsLoads }: Options) {
+  const { toast, toastSuccess } = useToast();
+  const { loadingShow, loadingHide } = useLoading();
+  const { dialogShow, dialogHide } = useDialog();
+  const { request } = useRequest();
+
+  /** A new value loads the order anew, also with the same content. */
+  const [orderSimple, setOrder] = useState(opened);
+  const [orderStatusTab, setOrderStatusTab] = useState<OrderStatusTab[]>([]);
+  const [topMenuType, setTopMenuType] = useState<number>(OrderStatus.UNUSED);
+  const [activityInfo, setActivityInfo] = useState<Partial<OrderActivityInfo>>({});
+  const [orderDetails, setOrderDetails] = useState<TicketOrderDetail[]>([]);
+  const [extraInfo, setExtraInfo] = useState<Partial<OrderExtraInfo>>({});
+  const [insurance, setInsurance] = useState(noInsurance);
+
+  const { activityId, joinGroupId, ticketFolderTab } = orderSimple;
+  const contact = useOrganiserContact(activityId, activityInfo.communityId);
+  /** The load whose answer counts: the tab that the user has chosen last. */
+  const lastLoad = useRef(0);
+
+  useEffect(
+    () => () => {
+      lastLoad.current = Number.NaN;
+      loadingHide();
+      dialogHide();
+    },
+    [loadingHide, dialogHide],
+  );
+
+  const getOrderInfo = useMemoizedFn(async (tabCode: number) => {
+    const thisLoad = ++lastLoad.current;
+    if (showsLoads) loadingShow();
+    const reply = await apiCatalogue.ticketOrderInfo({ activityId, joinGroupId, tabCode });
+    if (thisLoad !== lastLoad.current) return;
+    loadingHide();
+    if (!isOk(reply)) return showsLoads && toast(reasonOf(reply));
+    setActivityInfo(reply.data.activityInfo);
+    setOrderDetails(reply.data.detailList);
+    setExtraInfo(reply.data.extraInfo);
+    setInsurance((known) => insuranceOf(known, reply.data.insuranceVO));
+  });
+
+  const selectTab = useMemoizedFn((code: number) => {
+    setTopMenuType(code);
+    void getOrderInfo(code);
+  });
+
+  const getOrderTabs = useMemoizedFn(async () => {
+    const thisLoad = ++lastLoad.current;
+    const reply = await apiCatalogue.orderStatusTabList({ joinGroupId, ticketFolderTab });
+    if (thisLoad !== lastLoad.current) return;
+    if (!isOk(reply)) return toast(reasonOf(reply));
+    setOrderStatusTab(reply.data);
+    if (reply.data[0]) selectTab(reply.data[0].code);
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: at first, and after each change of the order.
+  useEffect(() => {
+    if (!joinGroupId || !activityId) return;
+    void getOrderTabs();
+    void contact.handleGetContactList();
+  }, [orderSimple]);
+
+  /** After a change that may have moved the order to another of the folder's tabs. */
+  const reload = useMemoizedFn(() => {
+    setOrder((order) => ({ ...order, ticketFolderTab: OrderType.ALL }));
+    emitUpdateOrderList();
+  });
+
+  useSocket({
+    // The insurer has answered.
+    type: ['TYPE_INTERNAL'],
+    onmessage: () => void (joinGroupId && getOrderInfo(topMenuType)),
+  });
+
+  const handleRefundTickets = useMemoizedFn(async (ticketRowIds: number[]) => {
+    if (ticketRowIds.length === 0) return;
+    if (!(await request(() => apiCatalogue.refundTicket({ activityId, ticketRowIds })))) return;
+    toast('退票成功');
+    reload();
+  });
+
+  /** `done` runs once the user has left the waiting list. */
+  const handleExitWaiting = useMemoizedFn((done: () => void) =>
+    dialogShow({
+      title: '是否退出候补？如有预付金额将原路返还',
+      decText: '',
+      iconRender: () => null,
+      customStyles: { height: px(189) },
+      comfirm: async () => {
+        dialogHide();
+        if (!(await request(() => apiCatalogue.quitWaiting({ activityId })))) return;
+        emitUpdateOrderList();
+        toastSuccess('退出候补成功');
+        done();
+      },
+    }),
+  );
+
+  return {
+    orderSimple,
+    orderStatusTab,
+    topMenuType,
+    selectTab,
+    activityInfo,
+    orderDetails,
+    extraInfo,
+    ...insurance,
+    communityName: contact.communityName,
+    handleShowContact: contact.handleShowContact,
+    handleRefundTickets,
+    handleExitWaiting,
+    reload,
+  };
+}
+
+export type Order = ReturnType<typeof useOrder>;
