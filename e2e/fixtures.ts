@@ -15,7 +15,7 @@ const freePort = () =>
     });
   });
 
-/** The name that a value of the app has in the browser's store, for an app opened at this address. */
+/** The name that a value has in the app's store, for an app that speaks to this back end. */
 const storedName = (url: string, key: string) => `${new URL(url).host.split('.')[0]}_${key}`;
 
 /** What the app keeps on the phone under this key. */
@@ -64,8 +64,8 @@ export class BackEnd extends BackEndClient {
     if (errorCode !== SUCCESS) throw new Error(`the message was refused: ${msg}`);
   }
 
-  /** Opens the app as somebody who has signed in before. */
-  async signIn(page: Page, userId: number, communityId?: number) {
+  /** What the app keeps of somebody who has signed in before, as it names it when it was built for this address. */
+  async storedSignIn(userId: number, communityId?: number, builtFor = this.url) {
     const { token, tokenActivityTimeout } = await this.control<{
       token: string;
       tokenActivityTimeout: number;
@@ -80,13 +80,20 @@ export class BackEnd extends BackEndClient {
       HomeNoticePermission: String(Date.now()),
     };
     if (communityId !== undefined) stored.CurrentCommunityInfoB = JSON.stringify({ communityId });
-    const named = Object.entries(stored).map(([key, value]) => [storedName(this.url, key), value] as const);
-    await page.addInitScript((values) => {
-      // Only once: a reload must find what the app itself has stored since.
-      if (sessionStorage.getItem('signedInByTest')) return;
-      sessionStorage.setItem('signedInByTest', '1');
-      for (const [name, value] of values) localStorage.setItem(name, value);
-    }, named);
+    return Object.entries(stored).map(([key, value]) => [storedName(builtFor, key), value] as const);
+  }
+
+  /** Opens the app as somebody who has signed in before. */
+  async signIn(page: Page, userId: number, communityId?: number) {
+    await page.addInitScript(
+      (values) => {
+        // Only once: a reload must find what the app itself has stored since.
+        if (sessionStorage.getItem('signedInByTest')) return;
+        sessionStorage.setItem('signedInByTest', '1');
+        for (const [name, value] of values) localStorage.setItem(name, value);
+      },
+      await this.storedSignIn(userId, communityId),
+    );
     await page.goto('/');
   }
 }

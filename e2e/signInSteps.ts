@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { FrameLocator, Page } from '@playwright/test';
 import { expect } from './fixtures';
 
 /** Opens the app for the first time on a phone, and agrees to everything. */
@@ -10,9 +10,10 @@ export async function openAndAgree(page: Page) {
 
 export const tick = (page: Page) => page.getByRole('checkbox', { name: /我已阅读并同意/ }).click();
 
+const captchaIn = (page: Page) => page.getByRole('dialog', { name: '安全验证' }).frameLocator('iframe');
+
 /** Drags the piece into its place, as a person would. */
-export async function solveCaptcha(page: Page) {
-  const frame = page.getByRole('dialog', { name: '安全验证' }).frameLocator('iframe');
+export async function solveCaptcha(page: Page, frame: Page | FrameLocator = captchaIn(page)) {
   const knob = frame.getByRole('button');
   await knob.click({ trial: true });
   const box = await knob.boundingBox();

@@ -1,4 +1,4 @@
-// Everything that must hold: types, lint, logic tests, browser journeys. All of it runs, then failures are named.
+// Everything that must hold: types, lint, logic tests, journeys in a browser and on phones. All of it runs, then failures are named.
 import { rmSync } from 'node:fs';
 import { checkNode, installBrowser, installPackages, root, run, stop } from './setup.mjs';
 
@@ -7,13 +7,17 @@ installPackages();
 installBrowser();
 rmSync(`${root}test-results`, { recursive: true, force: true });
 
-const expo = { env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' } };
+// A developer's own keys and addresses stay out of what is tested.
+const expo = {
+  env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1' },
+};
 const steps = [
   ['types', ['run', '-s', 'types']],
   ['lint', ['run', '-s', 'lint']],
   ['logic tests', ['run', '-s', 'unit']],
   ['web build', ['run', '-s', 'build'], expo],
-  ['browser journeys', ['run', '-s', 'e2e']],
+  ['phone builds', ['run', '-s', 'build:phones'], expo],
+  ['journeys', ['run', '-s', 'e2e']],
 ];
 const failed = steps.filter(([name, args, options]) => {
   console.log(`\n── ${name}`);

@@ -1,0 +1,298 @@
+// The native side of a phone, as the app's JavaScript meets it: the modules of React Native and of Expo, and the views.
+// What no test needs an answer from exists and does nothing. All of this runs in the app's own realm, so that what it hands
+// over is made of the app's own classes; `host` is the test's side.
+(host) => {
+  const isAndroid = host.platform === 'android';
+  const nothing = () => {};
+  const callable = {};
+  const tell = (event, ...data) => callable.RCTDeviceEventEmitter().emit(event, ...data);
+
+  Object.assign(globalThis, host.clock, {
+    RN$Bridgeless: true,
+    RN$registerCallableModule(name, make) {
+      callable[name] = make;
+    },
+    RN$LegacyInterop_UIManager_getConstants: () => ({}),
+    RN$LegacyInterop_UIManager_getConstantsForViewManager: () => null,
+    __nativeComponentRegistry__hasComponent: () => false,
+    HermesInternal: { hasPromise: () => true, enablePromiseRejectionTracker: nothing },
+    nativeLoggingHook: (text, level) => level > 2 && host.onError(text),
+  });
+  // React hands its work to the phone's own scheduler.
+  const schedule = (task) => {
+    setTimeout(() => {
+      const next = task.work?.(false);
+      if (next) schedule(Object.assign(task, { work: next }));
+    }, 0);
+    return task;
+  };
+  globalThis.nativeRuntimeScheduler = {
+    unstable_ImmediatePriority: 1,
+    unstable_UserBlockingPriority: 2,
+    unstable_NormalPriority: 3,
+    unstable_LowPriority: 4,
+    unstable_IdlePriority: 5,
+    unstable_scheduleCallback: (_priority, work) => schedule({ work }),
+    unstable_cancelCallback: (task) => void Object.assign(task, { work: undefined }),
+    unstable_getCurrentPriorityLevel: () => 3,
+    unstable_shouldYield: () => false,
+    unstable_requestPaint: nothing,
+    unstable_now: host.now,
+  };
+  // Node has these, the phones' engine doesn't.
+  delete Array.prototype.toSorted;
+  for (const name of ['FinalizationRegistry', 'SharedArrayBuffer', 'Atomics', 'WebAssembly'])
+    delete globalThis[name];
+
+  const screen = { width: 375, height: 812, scale: 3, fontScale: 1 };
+  const pixels = { width: 1125, height: 2436, scale: 3, fontScale: 1, densityDpi: 480 };
+  const constants = {
+    PlatformConstants: {
+      reactNativeVersion: { major: 0, minor: 85, patch: 3 },
+      Version: 34,
+      osVersion: '18.0',
+      interfaceIdiom: 'phone',
+    },
+    DeviceInfo: {
+      Dimensions: isAndroid
+        ? { windowPhysicalPixels: pixels, screenPhysicalPixels: pixels }
+        : { window: screen, screen },
+    },
+    SourceCode: { scriptURL: 'http://localhost:8081/index.bundle' },
+    SettingsManager: { settings: {} },
+    StatusBarManager: { HEIGHT: 24 },
+    AppState: { initialAppState: 'active' },
+  };
+
+  const { kept } = host;
+  const keyValueStores = {
+    createMMKV({ id, encryptionKey }) {
+      const { key, values } = kept.stores.get(id) ?? {};
+      // Another key reads rubbish.
+      const store = key === encryptionKey && values ? values : new Map();
+      kept.stores.set(id, { key: encryptionKey, values: store });
+      return {
+        set: (name, value) => void store.set(name, value),
+        getString: (name) => store.get(name),
+        getBoolean: (name) => store.get(name),
+        contains: (name) => store.has(name),
+        remove: (name) => store.delete(name),
+        getAllKeys: () => [...store.keys()],
+        clearAll: () => store.clear(),
+      };
+    },
+    deleteMMKV: (id) => kept.stores.delete(id),
+    initializeMMKV: nothing,
+    getBaseDirectory: () => '/',
+    getAppGroupDirectory: nothing,
+  };
+
+  let requests = 0;
+  const gestures = new Map();
+  const worklets = new Map();
+  const grant = async (names) => Object.fromEntries(names.map((name) => [name, 'granted']));
+  const modules = {
+    NativeMicrotasksCxx: { queueMicrotask: host.queueMicrotask },
+    NativeDOMCxx: { getBoundingClientRect: () => [0, 0, screen.width, 100] },
+    NitroModules: {
+      install() {
+        globalThis.NitroModulesProxy = { createHybridObject: () => keyValueStores };
+      },
+    },
+    RNPermissions: {
+      checkMultiple: grant,
+      requestMultiple: grant,
+      checkNotifications: async () => ({ status: 'granted' }),
+      requestNotifications: async () => ({ status: 'granted' }),
+    },
+    JPushModule: { isNotificationEnabled: (answer) => answer(1) },
+    ImageLoader: { getSize: async () => (isAndroid ? { width: 300, height: 200 } : [300, 200]) },
+    Networking: {
+      sendRequest(...parts) {
+        const [method, url, id, headers, data] = isAndroid
+          ? parts
+          : [parts[0].method, parts[0].url, ++requests, parts[0].headers, parts[0].data];
+        if (!isAndroid) parts[1](id);
+        host.request(url, { method, headers }, data).then(
+          ({ status, text }) => {
+            tell('didReceiveNetworkResponse', [id, status, {}, url]);
+            tell('didReceiveNetworkData', [id, text]);
+            tell('didCompleteNetworkResponse', [id, null, false]);
+          },
+          (error) => tell('didCompleteNetworkResponse', [id, String(error), false]),
+        );
+      },
+    },
+    WebSocketModule: { connect: (url, _protocols, _options, id) => host.connect(url, id, tell) },
+    ReanimatedModule: {
+      installTurboModule() {
+        const own = {
+          getStaticFeatureFlag: () => false,
+          getSettledUpdates: () => [],
+          registerEventHandler(worklet, event, view) {
+            worklets.set(worklet, { event, view });
+            return worklet;
+          },
+          unregisterEventHandler: (worklet) => worklets.delete(worklet),
+        };
+        globalThis.__reanimatedModuleProxy = new Proxy(own, { get: (_, name) => own[name] ?? nothing });
+        return true;
+      },
+    },
+    RNGestureHandlerModule: {
+      createGestureHandler: (name, tag) => void gestures.set(tag, { name }),
+      attachGestureHandler: (tag, view) => Object.assign(gestures.get(tag) ?? {}, { view }),
+      dropGestureHandler: (tag) => gestures.delete(tag),
+    },
+  };
+  const made = new Map();
+  const moduleOf = (name) => {
+    // Expo's modules are found elsewhere; the app's own one is in no build yet.
+    if (/^(Expo|EX|PrivacyModule$)/.test(name)) return null;
+    if (!made.has(name)) {
+      const own = { getConstants: () => constants[name] ?? {}, ...modules[name] };
+      made.set(
+        name,
+        new Proxy(own, { get: (_, key) => own[key] ?? (typeof key === 'string' ? nothing : undefined) }),
+      );
+    }
+    return made.get(name);
+  };
+  globalThis.__turboModuleProxy = moduleOf;
+  globalThis.nativeModuleProxy = new Proxy({}, { get: (_, name) => moduleOf(String(name)) });
+
+  class EventEmitter {
+    addListener = () => ({ remove: nothing });
+    removeListener = nothing;
+    removeAllListeners = nothing;
+  }
+  class SharedObject extends EventEmitter {}
+  class NativeModule extends EventEmitter {}
+
+  const picture = { uri: 'file:///picture.jpg', width: 300, height: 200 };
+  const editing = {
+    crop: () => editing,
+    resize: () => editing,
+    renderAsync: async () => ({ saveAsync: async () => picture }),
+  };
+  const names = (...all) => Object.fromEntries(all.map((name) => [name, name]));
+  const answers = {
+    NativeModulesProxy: { exportedMethods: {}, modulesConstants: {}, viewManagersMetadata: {} },
+    ExpoFetchModule: {
+      NativeRequest: class extends SharedObject {
+        constructor(response) {
+          super();
+          this.response = response;
+        }
+        async start(url, options, body) {
+          this.response.reply = await host.request(url, options, body);
+        }
+      },
+      NativeResponse: class extends SharedObject {
+        get status() {
+          return this.reply.status;
+        }
+        get _rawHeaders() {
+          return [];
+        }
+        async text() {
+          return this.reply.text;
+        }
+      },
+    },
+    ExpoSecureStore: {
+      getValueWithKeySync: (name) => kept.secrets.get(name) ?? null,
+      setValueWithKeySync: (value, name) => void kept.secrets.set(name, value),
+    },
+    ExpoCrypto: { getRandomValues: host.fillRandomly },
+    ExpoGaodeMap: {
+      getPrivacyStatus: () => ({ isReady: true }),
+      getCurrentLocation: async () => ({ longitude: 114.05, latitude: 22.54, city: '深圳市' }),
+    },
+    ExpoNativeWechat: { getConstants: () => ({}) },
+    ExpoMediaLibrary: {
+      MediaType: names('photo', 'video', 'audio', 'unknown'),
+      SortBy: names('default', 'creationTime'),
+      getAssetsAsync: async () => ({ assets: [{ ...picture, filename: 'picture.jpg', mediaType: 'photo' }] }),
+      getAlbumsAsync: async () => [],
+    },
+    ExpoImageManipulator: { manipulate: () => editing },
+  };
+  const granted = { granted: true, status: 'granted' };
+  const callsOf = (functions) =>
+    Object.fromEntries(
+      Object.entries(functions).map(([name, isAsync]) => [
+        name,
+        isAsync ? async () => (/PermissionsAsync$/.test(name) ? granted : undefined) : nothing,
+      ]),
+    );
+  const classOf = ({ functions, statics }) => {
+    const made = class extends SharedObject {};
+    Object.assign(made.prototype, callsOf(functions));
+    return Object.assign(made, callsOf(statics));
+  };
+  const expoModule = ([name, { functions, classes }]) => [
+    name,
+    Object.assign(
+      new NativeModule(),
+      callsOf(functions),
+      Object.fromEntries(Object.entries(classes).map(([className, parts]) => [className, classOf(parts)])),
+      { ViewPrototypes: {} },
+      answers[name],
+    ),
+  ];
+  globalThis.expo = {
+    EventEmitter,
+    SharedObject,
+    SharedRef: SharedObject,
+    NativeModule,
+    modules: Object.fromEntries(Object.entries(host.expoModules).map(expoModule)),
+    getViewConfig(name, viewName) {
+      const { views } = host.expoModules[name];
+      const { props, events } = views.find((view) => view.name === viewName) ?? views[0];
+      return {
+        validAttributes: Object.fromEntries(props.map((prop) => [prop, true])),
+        directEventTypes: Object.fromEntries(
+          events.map((event) => [`top${event.slice(2)}`, { registrationName: event }]),
+        ),
+      };
+    },
+  };
+
+  let onEvent;
+  globalThis.nativeFabricUIManager = {
+    createNode: (tag, name, _root, props, target) => ({
+      tag,
+      name,
+      props: { ...props },
+      target,
+      children: [],
+    }),
+    cloneNodeWithNewChildren: (node) => ({ ...node, children: [] }),
+    cloneNodeWithNewProps: (node, props) => ({ ...node, props: { ...node.props, ...props } }),
+    cloneNodeWithNewChildrenAndProps: (node, props) => ({
+      ...node,
+      props: { ...node.props, ...props },
+      children: [],
+    }),
+    createChildSet: () => [],
+    appendChild(parent, child) {
+      // Browsers show such a text, phones don't.
+      if (child.name === 'RCTRawText' && !parent.name.includes('Text'))
+        host.onError(`"${child.props.text}" stands in a view, not in a <Text>.`);
+      parent.children.push(child);
+    },
+    appendChildToSet: (children, child) => void children.push(child),
+    completeRoot: (_root, children) => host.onDraw(children),
+    registerEventHandler(handler) {
+      onEvent = handler;
+    },
+    measure: (_node, answer) => answer(0, 0, 100, 40, 0, 0),
+    dispatchCommand: nothing,
+    setNativeProps: nothing,
+    setIsJSResponder: nothing,
+    sendAccessibilityEvent: nothing,
+  };
+  const send = (node, event, data) => onEvent(node.target, event, JSON.parse(JSON.stringify(data)));
+  return { gestures, worklets, send };
+};

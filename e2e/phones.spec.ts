@@ -1,0 +1,92 @@
+import { readFileSync } from 'node:fs';
+import { buildHermesBundleAsync } from '@expo/metro-config/build/serializer/exportHermes';
+import type { PageParams } from '../src/navigation/params';
+import { expect, test } from './phone/fixtures';
+import { bundleOf } from './phone/Phone';
+import { openInWebView } from './phone/webView';
+import { solveCaptcha } from './signInSteps';
+
+const FREE = '13800998877';
+
+/** What pages are about, by the names that they have for it. Each page is opened with all of this … */
+const subjects = { phone: '13900000001', userId: 3, activityId: 1, communityId: 1 };
+/** … and with what it needs besides. */
+const parameters: { [Name in keyof PageParams]?: Partial<PageParams[Name]> } = {};
+
+const sides = [
+  { side: 'the way in', owner: undefined },
+  { side: 'the user side', owner: { userId: 1 } },
+  { side: 'the business side', owner: { userId: 2, communityId: 1 } },
+];
+
+// However many pages there are.
+test.describe.configure({ timeout: 300_000 });
+
+for (const platform of ['android', 'ios'] as const) {
+  test(`${platform}: the engine of phones takes the app`, async () => {
+    const code = readFileSync(bundleOf(platform), 'utf8');
+    const settings = { projectRoot: '.', filename: platform, map: null, minify: true };
+    const { hbc } = await buildHermesBundleAsync({ ...settings, code });
+    expect(hbc.length).toBeGreaterThan(0);
+  });
+
+  test(`${platform}: a new member picks a picture, signs up and is still known after a restart`, async ({
+    turnOn,
+    page,
+    backEnd,
+  }) => {
+    const phone = await turnOn(platform);
+    await phone.press('同意');
+    await phone.press(/^我已阅读并同意/);
+    await phone.type('手机号', FREE);
+    await phone.press('发送验证码');
+    await openInWebView(page, await phone.webAddress(), (text) => phone.hear(text));
+    await solveCaptcha(page, page);
+    await phone.find('请输入验证码');
+    await phone.type('验证码', await backEnd.smsCode(FREE));
+    await phone.press('新用户');
+    await phone.press('选择头像');
+    await phone.press('从相册选取');
+    await phone.press('选择picture.jpg');
+    await phone.press('确认');
+    await phone.type('昵称', '小鱼');
+    await phone.press('下一步');
+    await phone.press('女生');
+    await phone.press('开启你的旅程吧');
+    await phone.find('我的');
+    phone.turnOff();
+
+    const restarted = await turnOn(platform, phone.kept);
+    await restarted.press('我的');
+    await restarted.find('小鱼');
+  });
+
+  for (const { side, owner } of sides)
+    test(`${platform}: every page of ${side} opens and stands being dragged`, async ({ turnOn }) => {
+      const phone = await turnOn(platform, owner);
+      const navigation = await phone.navigation();
+      const { routeNames, routes } = navigation.getRootState();
+      const [first] = routes;
+      const visits = [
+        ...(first?.state?.routeNames ?? []).map((screen) => ({ name: first!.name, params: { screen } })),
+        ...(routeNames as (keyof PageParams)[]).map((name) => ({
+          name,
+          params: { ...subjects, ...parameters[name] },
+        })),
+      ];
+      for (const { name, params } of visits) {
+        navigation.navigate(name, params);
+        await phone.rest();
+        phone.dragEverything();
+        await phone.rest();
+        expect(phone.errors, `${name} with ${JSON.stringify(params)}`).toEqual([]);
+        if (navigation.canGoBack()) navigation.goBack();
+      }
+    });
+}
+
+test('the chart page tells the app on Android that it is ready', async ({ page }) => {
+  const heard: string[] = [];
+  await openInWebView(page, `file://${process.cwd()}/assets/chart.html`, (text) => heard.push(text));
+  await expect.poll(() => heard).toContain('{"type":"ready"}');
+});
