@@ -1,6 +1,7 @@
 import type { Context, Hono } from 'hono';
 import { decideRealName } from './areas/users';
 import { decideVideo } from './chat';
+import { addActivities, addMessages } from './crowd';
 import { addFault, clearFaults, type Fault } from './faults';
 import { appleIdentities, nextAnswers, weChatIdentities } from './identities';
 import { payWith } from './orders';
@@ -9,10 +10,10 @@ import { decidePost } from './posts';
 import { seed } from './seed';
 import { makeToken, openSignIn } from './sessions';
 import { closeConnections, type Frame, push } from './socket';
-import { groupOf, newId, setTables, tables } from './store';
+import { setTables, tables } from './store';
 import type { Due } from './tables';
 import { hold, letTimePass, releaseAll } from './timers';
-import { DAY_MS, MINUTE_MS } from './times';
+import { MINUTE_MS } from './times';
 import { absolute } from './urls';
 
 /** What is reviewed; identity cards and posts pass by themselves after a while, unless that is held. */
@@ -39,27 +40,16 @@ export function addControlCalls(app: Hono) {
       setTables(seed());
     }),
   );
-  // Copies of the city's own activities stand at the head of its lists: "第1场 …", "第2场 …".
   app.post(
     '/_dev/fill',
-    guard(({ city, count }: { city: string; count: number }) => {
-      const models = tables.activities.where({ city, isDissolved: false });
-      const soon = Date.now() + 20 * MINUTE_MS;
-      for (let i = 0; i < count; i++) {
-        const model = models[i % models.length];
-        if (!model) return;
-        const [id, group] = [newId(), groupOf(model)];
-        const activityName = `第${i + 1}场 ${group.activityName}`;
-        tables.activityGroups.insert({ ...group, groupId: id, activityName, visibleTo: undefined });
-        tables.activities.insert({
-          ...model,
-          activityId: id,
-          groupId: id,
-          activityMeetTime: soon + i,
-          activityFinishTime: soon + DAY_MS,
-        });
-      }
+    guard(({ city, count, messages = 0 }: { city: string; count: number; messages?: number }) => {
+      addActivities(city, count);
+      addMessages(messages);
     }),
+  );
+  app.post(
+    '/_dev/memory',
+    guard(() => ({ bytes: process.memoryUsage().rss })),
   );
   app.post(
     '/_dev/age',

@@ -1,6 +1,6 @@
 import type { BusinessNoticeSetting, CustomerSetting } from '../src/services/api/types';
 import { onSuccess } from './atomic';
-import { outbox, type SentPush } from './outbox';
+import { outbox, post, type SentPush } from './outbox';
 import { isStaff } from './rights';
 import { isInForeground, push, type Reader } from './socket';
 import { activityOf, communityOf, groupOf, newId, tables } from './store';
@@ -30,7 +30,7 @@ function ring(reader: Reader, title: string, flag: Flag, jPushMsgType: SentPush[
   if (isSilent || isInForeground(reader)) return;
   const jPushClientType = isForStaff ? 'TYPE_BUSINESS' : 'TYPE_CUSTOMER';
   const sent = { userId, title, extras: { jPushClientType, jPushMsgType, communityId } };
-  onSuccess(() => outbox.pushes.unshift(sent));
+  onSuccess(() => post(outbox.pushes, sent));
 }
 
 export const ringForChat = (reader: Reader, text: string) =>

@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
 import { evenIfRefused } from './atomic';
-import { outbox } from './outbox';
+import { outbox, post } from './outbox';
 import { Refusal, refuseIf } from './refusal';
 import { tables } from './store';
 
@@ -24,7 +24,7 @@ export function sendCode(phone: string | null | undefined, isCaptchaSolved: bool
   const sentAt = Date.now();
   spendCode(phone);
   tables.smsCodes.insert({ phone, code, sentAt, wrongTries, forgiven });
-  outbox.sms.unshift({ phone, code, sentAt });
+  post(outbox.sms, { phone, code, sentAt });
   if (process.env.NODE_ENV !== 'test') console.log(`短信 ${phone}: ${code}`);
 }
 

@@ -1,15 +1,16 @@
+import { escapeRegExp } from 'es-toolkit';
 import type { ActivityListItem, CommunityRow, DynamicInfo, UserRow } from '../../src/services/api/types';
 import type { Caller, Handlers } from '../caller';
 import { fullCityName } from '../cities';
 import { newestPosts, postRow, textOf } from '../posts';
 import {
   activityRow,
+  activityTypes,
   blackAuthOf,
   communityRow,
   isVisibleTo,
   oneSessionEach,
   statusOf,
-  typeNameOf,
   userRow,
 } from '../rows';
 import { hotWords } from '../seed/texts';
@@ -20,7 +21,7 @@ const Kind = { ACTIVITY: 1, COMMUNITY: 2, USER: 3, POST: 4 } as const;
 /** The section of a kind shows so many, and an offer to see more. */
 const SECTION_SIZE = 5;
 const ENDED = 2;
-/** A word in the introduction counts least; in an activity that is over, the places are counted on from there. */
+/** Where the places of an activity end; in one that is over, they are counted on from there. */
 const LAST_PLACE = 3;
 
 interface Query {
@@ -55,27 +56,31 @@ function ranked(cityName: string | null | undefined): Activity[][] {
   return ranks;
 }
 
-const words = (html: string) => html.replace(/<[^>]*>/g, '');
+/** Without its tags, which are no words. */
+const plain = (html: string) => html.replace(/<[^<>]*>/g, '');
 
-function placeIn(activity: Activity, word: string): number {
-  const group = groupOf(activity);
-  const { activityName, activityIntroduction } = group;
-  const place = placeFound(word, activityName, typeNameOf(group), activityIntroduction);
-  // Few introductions hold the word: only theirs are freed from their tags, which are no words.
-  return place === LAST_PLACE && !holds(words(activityIntroduction), word) ? 0 : place;
-}
-
-function* activitiesWith(word: string, userId: number, cityName: Query['cityName']): Iterable<Activity> {
-  if (!word) return;
-  for (const rank of ranked(cityName))
-    for (const activity of rank) if (placeIn(activity, word) && isVisibleTo(activity, userId)) yield activity;
+/** Tells where an activity holds a word: 1 in the name, 2 in the type, 3 in the introduction, else 0. */
+function placesOf(word: string): (activity: Activity) => number {
+  const pattern = new RegExp(escapeRegExp(word), 'i');
+  const types = activityTypes.filter(({ name }) => pattern.test(name)).map(({ value }) => value);
+  return (activity) => {
+    const { activityName, activityType, activityIntroduction } = groupOf(activity);
+    if (pattern.test(activityName)) return 1;
+    if (types.includes(activityType)) return 2;
+    return pattern.test(activityIntroduction) && pattern.test(plain(activityIntroduction)) ? LAST_PLACE : 0;
+  };
 }
 
 function activities({ user: { userId } }: Caller, { keyword, cityName }: Query): Found<ActivityListItem> {
   const word = keyword?.trim() ?? '';
-  return found(oneSessionEach(activitiesWith(word, userId, cityName)), (activity) => ({
+  const placeIn = placesOf(word);
+  function* hits(): Iterable<Activity> {
+    for (const rank of word ? ranked(cityName) : [])
+      for (const activity of rank) if (placeIn(activity) && isVisibleTo(activity, userId)) yield activity;
+  }
+  return found(oneSessionEach(hits()), (activity) => ({
     ...activityRow(activity, userId),
-    orderNumber: placeIn(activity, word) + (statusOf(activity) === ENDED ? LAST_PLACE : 0),
+    orderNumber: placeIn(activity) + (statusOf(activity) === ENDED ? LAST_PLACE : 0),
   }));
 }
 

@@ -1,0 +1,122 @@
+import { randomUUID } from 'node:crypto';
+import { Agent, request } from 'node:http';
+import { tsImport } from 'tsx/esm/api';
+import { startBackEnd } from './backEnd.mjs';
+import { figure, median } from './figures.mjs';
+
+const { endpoints } = await tsImport('../../src/services/api/endpoints.ts', import.meta.url);
+const { encodeQuery } = await tsImport('../../src/services/api/query.ts', import.meta.url);
+
+const CITY = '深圳市';
+const USER_ID = 1;
+const FRIEND_ID = 5;
+/** One that is open to all. */
+const COMMUNITY_ID = 4;
+
+const SIZES = [1000, 50_000];
+const ROUNDS = 31;
+const CALL_MS = 50;
+
+const CLIENTS = 200;
+const LOAD_MS = 10_000;
+const MOST_CALLS = 100_000;
+
+/** What people do all the time; `i` numbers the calls. */
+const calls = {
+  Feed: () => ['getHomepageActivityList', { type: 'ALL', city: CITY, page: 1 }],
+  'Feed of followed communities': () => ['getHomepageActivityList', { type: 'FOLLOW', page: 1 }],
+  Search: () => ['searchAll', { keyword: '徒步', cityName: CITY }],
+  'Search in vain': () => ['searchAll', { keyword: '没有这个词', cityName: CITY }],
+  Message: () => [
+    'sendChatMeessage',
+    {
+      uuid: randomUUID(),
+      roomId: `room_0_0_${FRIEND_ID}_C`,
+      messageContent: '周末见',
+      messageContentType: 0,
+    },
+  ],
+  'Following a community': (i) => ['followingCommunity', { communityId: COMMUNITY_ID, follow: i % 2 === 0 }],
+  Notices: () => ['queryAllTypeNotify', {}],
+};
+
+/** Calls the back end over one connection that stays open, and tells how long each answer took. */
+function connect(url, token) {
+  const agent = new Agent({ keepAlive: true, maxSockets: 1 });
+  const headers = { 'fenlo-token': token, 'content-type': 'application/json' };
+  return async ([name, data]) => {
+    const [form, path] = endpoints[name];
+    const isJson = form === '$postJson';
+    const begin = performance.now();
+    const text = await new Promise((resolve, reject) => {
+      const call = request(
+        isJson ? url + path : `${url}${path}?${encodeQuery(data)}`,
+        { agent, headers, method: form === '$get' ? 'GET' : 'POST' },
+        async (reply) => resolve(Buffer.concat(await reply.toArray()).toString()),
+      );
+      call.on('error', reject).end(isJson ? JSON.stringify(data) : undefined);
+    });
+    const time = performance.now() - begin;
+    const { errorCode, msg } = JSON.parse(text);
+    // A refusal is quick, but no answer.
+    if (errorCode !== 10000) throw new Error(`${name}: ${msg}`);
+    return time;
+  };
+}
+
+async function measureCalls(client, size) {
+  const figures = [];
+  for (const [name, call] of Object.entries(calls)) {
+    const times = [];
+    for (let i = 0; i < ROUNDS; i++) times.push(await client(call(i)));
+    figures.push(figure(`${name}, ${size.toLocaleString('en')} activities`, median(times), 'ms', CALL_MS, 1));
+  }
+  return figures;
+}
+
+/** Each client calls again as soon as it was answered. */
+async function measureCrowd(clients) {
+  const kinds = Object.values(calls);
+  // While it is busy, a server takes in new clients so slowly that the last would wait for the end.
+  await Promise.all(clients.map((client) => client(calls.Notices())));
+  const times = [];
+  let started = 0;
+  const begin = performance.now();
+  const callOnAndOn = async (client) => {
+    while (performance.now() - begin < LOAD_MS && started < MOST_CALLS) {
+      const i = started++;
+      times.push(await client(kinds[i % kinds.length](i)));
+    }
+  };
+  await Promise.all(clients.map(callOnAndOn));
+  const seconds = (performance.now() - begin) / 1000;
+  times.sort((a, b) => a - b);
+  return [
+    figure(`${clients.length} clients: calls a second`, times.length / seconds, ''),
+    figure(`${clients.length} clients: 99 % answered within`, times[Math.floor(times.length * 0.99)], 'ms'),
+  ];
+}
+
+/** What the back end's calls cost in a small world and in a large one, and how it bears a crowd. */
+export async function measureServer(folder) {
+  const backEnd = await startBackEnd(folder);
+  const figures = [];
+  try {
+    for (const size of SIZES) {
+      await backEnd.control('reset', {});
+      await backEnd.control('fill', { city: CITY, count: size, messages: 2 * size });
+      const { token } = await backEnd.control('token', { userId: USER_ID });
+      const clients = Array.from({ length: CLIENTS }, () => connect(backEnd.url, token));
+      // The crowd comes first: a server that has just started is slow.
+      if (size === SIZES[0]) {
+        figures.push(...(await measureCrowd(clients)));
+        const { bytes } = await backEnd.control('memory', {});
+        figures.push(figure(`${CLIENTS} clients: memory`, bytes / 1e6, 'MB'));
+      }
+      figures.push(...(await measureCalls(clients[0], size)));
+    }
+  } finally {
+    backEnd.stop();
+  }
+  return figures;
+}

@@ -1,0 +1,54 @@
+import { store } from './chat';
+import { Who } from './seed/people';
+import { communityOf, groupOf, newId, tables } from './store';
+import type { Community, StoredMessage } from './tables';
+import { DAY_MS, MINUTE_MS } from './times';
+
+// A world as large as wanted, to see how the app and the server bear it.
+
+const ACTIVITIES_A_COMMUNITY = 20;
+
+/** Copies of the city's own activities stand at the head of its lists: "第1场 …", "第2场 …". */
+export function addActivities(city: string, count: number) {
+  const models = tables.activities.where({ city, isDissolved: false });
+  const soon = Date.now() + 20 * MINUTE_MS;
+  let communityId = 0;
+  for (let i = 0; i < count && models.length > 0; i++) {
+    const model = models[i % models.length] as (typeof models)[number];
+    const [id, group] = [newId(), groupOf(model)];
+    if (i % ACTIVITIES_A_COMMUNITY === 0) {
+      communityId = newId();
+      tables.communities.insert({ ...(communityOf(group.communityId) as Community), communityId });
+    }
+    const activityName = `第${i + 1}场 ${group.activityName}`;
+    tables.activityGroups.insert({ ...group, groupId: id, communityId, activityName, visibleTo: undefined });
+    tables.activities.insert({
+      ...model,
+      activityId: id,
+      groupId: id,
+      activityMeetTime: soon + i,
+      activityFinishTime: soon + DAY_MS,
+    });
+  }
+}
+
+/** The main user has written with everybody, in turns. */
+export function addMessages(count: number) {
+  const [model] = tables.messages.all() as [StoredMessage];
+  const others = tables.users.where({ isDelete: false }).filter(({ userId }) => userId !== Who.LIN);
+  for (let i = 0; i < count; i++) {
+    const messageId = newId();
+    const { userId = 0 } = others[i % others.length] ?? {};
+    store({
+      ...model,
+      messageId,
+      userId,
+      uuid: `crowd-${messageId}`,
+      roomKey: `users_${Who.LIN}_${userId}`,
+      createTime: Date.now(),
+      messageContent: `第${i + 1}条`,
+      messageContentType: 0,
+      shareId: undefined,
+    });
+  }
+}
