@@ -1,48 +1,57 @@
-/** What takes the changes of the running call back, the latest last; nothing while no call runs. */
-let undo: (() => void)[] | undefined;
-/** What the running call wants to happen once it has succeeded. */
-let effects: (() => void)[] = [];
+type Deed = () => void;
+
+/** What the running call has changed, the latest last, and what it wants to happen once it has succeeded. */
+interface Call {
+  takeBacks: Deed[];
+  effects: Deed[];
+}
+
+let running: Call | undefined;
 
 /** Remembers how a change is taken back, should the running call fail. */
-export function onFailure(takeBack: () => void) {
-  undo?.push(takeBack);
+export function onFailure(takeBack: Deed) {
+  running?.takeBacks.push(takeBack);
 }
 
 /** Does something that can't be taken back, such as sending, once the running call has succeeded; at once without one. */
-export function onSuccess(effect: () => void) {
-  if (undo) effects.push(effect);
+export function onSuccess(effect: Deed) {
+  if (running) running.effects.push(effect);
   else effect();
 }
 
-/** All or nothing: a task that throws leaves no change behind. */
+/**
+ * All or nothing: a task that throws leaves no change behind. A part of a call that may be refused without refusing the
+ * whole call is a task of its own.
+ */
 export function atomically<Result>(task: () => Result): Result {
-  if (undo) return task();
-  undo = [];
-  effects = [];
-  let wanted: typeof effects = [];
+  const outer = running;
+  const own: Call = { takeBacks: [], effects: [] };
+  const takeBackAll = () => {
+    for (const takeBack of own.takeBacks.reverse()) takeBack();
+  };
+  let result: Result;
+  running = own;
   try {
-    const result = task();
-    wanted = effects;
-    return result;
+    result = task();
   } catch (error) {
-    const changes = undo;
-    undo = undefined;
-    for (const takeBack of changes.reverse()) takeBack();
+    takeBackAll();
     throw error;
   } finally {
-    undo = undefined;
-    effects = [];
-    for (const effect of wanted) effect();
+    running = outer;
   }
+  // The call around it may still fail.
+  onFailure(takeBackAll);
+  for (const effect of own.effects) onSuccess(effect);
+  return result;
 }
 
 /** For what must stay although the call is refused, such as counting wrong tries. */
-export function evenIfRefused(task: () => void) {
-  const running = undo;
-  undo = undefined;
+export function evenIfRefused(task: Deed) {
+  const outer = running;
+  running = undefined;
   try {
     task();
   } finally {
-    undo = running;
+    running = outer;
   }
 }

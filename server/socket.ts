@@ -69,8 +69,13 @@ export function pushToAll(
 ) {
   const leave = () => {
     for (const connection of connections)
-      if (isReached(connection))
-        callerOrigin.run(connection.origin, () => send(connection, build(connection)));
+      try {
+        if (isReached(connection))
+          callerOrigin.run(connection.origin, () => send(connection, build(connection)));
+      } catch (error) {
+        // The call has long been answered: nobody else would catch it, and the server would end.
+        console.error('A frame could not be sent:', error);
+      }
   };
   onSuccess(() => setTimeout(leave));
 }

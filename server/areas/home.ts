@@ -3,6 +3,7 @@ import type { Caller, Handlers } from '../caller';
 import { fullCityName } from '../cities';
 import { distanceText, metresBetween } from '../distance';
 import { Refusal, refuseIf } from '../refusal';
+import { activityForUser } from '../rights';
 import {
   activitiesOf,
   activityRow,
@@ -15,7 +16,7 @@ import {
   soonestFirst,
   statusOf,
 } from '../rows';
-import { activityOf, communityOf, groupOf, paged, pagedAfter, tables, userOf } from '../store';
+import { communityOf, groupOf, paged, pagedAfter, tables, userOf } from '../store';
 import type { Activity, Collection, Community } from '../tables';
 import { dayOf } from '../times';
 import { absolute } from '../urls';
@@ -98,15 +99,13 @@ const collections = ({ user }: Caller, isWanted: (row: Collection) => boolean = 
   [...tables.collections.all()].filter(isWanted).map((row) => collection(row, user.userId));
 
 /** Sets the collection as the call says: sent twice, it changes nothing more. */
-const setInterest: Handlers<'updateInterestStatus'>['updateInterestStatus'] = (
-  { user: { userId } },
-  { activityId, isInterest },
-) => {
-  const activity = activityOf(activityId);
-  if (!activity || !isVisibleTo(activity, userId)) throw new Refusal('活动不存在');
-  const known = tables.interests.find({ userId, activityId: activity.activityId });
-  if (known) tables.interests.change(known, { isInterest: !!isInterest });
-  else if (isInterest) tables.interests.insert({ userId, activityId: activity.activityId, isInterest });
+const setInterest: Handlers<'updateInterestStatus'>['updateInterestStatus'] = (caller, data) => {
+  const { userId } = caller.user;
+  const { activityId } = activityForUser(caller, data.activityId);
+  const isInterest = !!data.isInterest;
+  const known = tables.interests.find({ userId, activityId });
+  if (known) tables.interests.change(known, { isInterest });
+  else if (isInterest) tables.interests.insert({ userId, activityId, isInterest });
 };
 
 /** Somebody's list, unless its owner hides it from others. */

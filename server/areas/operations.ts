@@ -1,4 +1,5 @@
 import type { TicketCheckInfo } from '../../src/services/api/types';
+import { atomically } from '../atomic';
 import type { Handlers } from '../caller';
 import { tell } from '../notify';
 import { callOff, checkIn, decideRefund, decideTask, quitQueue, removeMember } from '../orders';
@@ -70,7 +71,7 @@ export const operations: Handlers<
     if (isElsewhere && !isForceCheck)
       return checkInfo(own, userId, ticket, { isForceCheck: true, failMsg: '该票属于本圈子的其他活动' });
     try {
-      checkIn(ticket, own);
+      atomically(() => checkIn(ticket, own));
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       return checkInfo(own, userId, ticket, { failMsg: error.message });
