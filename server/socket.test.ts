@@ -164,19 +164,26 @@ it.each([
   expect((await backEnd.as(LIN, 'sendChatMeessage', text('d1', roomId))).errorCode).toBe(50000);
 });
 
-it('lets a stranger send three messages before an answer', async () => {
+it('lets a stranger send three messages before an answer, whatever kind they are said to be', async () => {
   const he = await Phone.of(HE);
   const codes: number[] = [];
-  const say = async (userId: number, uuid: string, to: number) =>
-    codes.push((await backEnd.as(userId, 'sendChatMeessage', text(uuid, roomWith(to)))).errorCode);
-  for (const uuid of ['e1', 'e2', 'e3', 'e4']) await say(HE, uuid, SU);
-  await say(SU, 'e5', HE);
-  await say(HE, 'e6', SU);
-  expect(codes).toEqual([10000, 10000, 10000, 50000, 10000, 10000]);
+  const say = async (userId: number, uuid: string, to: number, claims: Partial<SendMessageBody> = {}) => {
+    const message = { ...text(uuid, roomWith(to)), ...claims };
+    codes.push((await backEnd.as(userId, 'sendChatMeessage', message)).errorCode);
+  };
+  await say(HE, 'e1', SU);
+  // The server's own notes don't count; nobody else may write one.
+  await say(HE, 'e2', SU, { messageContentType: 21 });
+  await say(HE, 'e3', SU, { messageContentType: 1, fileUrl: '/picture/sunrise/top.png' });
+  await say(HE, 'e4', SU, { isCommunityMsg: 1, strangerMessage: 0 });
+  await say(HE, 'e5', SU, { messageContentType: 4, shareId: 1 });
+  await say(SU, 'e6', HE);
+  await say(HE, 'e7', SU);
+  expect(codes).toEqual([10000, 50000, 10000, 10000, 50000, 10000, 10000]);
   // The first one brought the writer a note of that rule.
   expect(await he.heard('TYPE_CHAT')).toMatchObject([
     { msgId: roomWith(SU), msgData: { message: { messageContentType: 21 } } },
-    { msgData: { message: { uuid: 'e5' } } },
+    { msgData: { message: { uuid: 'e6' } } },
   ]);
 });
 
