@@ -91,7 +91,7 @@ export function NavigatorBar({ typeData, headerHeight, filterHeight, ...tabBarPr
 
   return (
     // Not in the style: in a browser, that of an animated view can't say "box-none".
-    <Animated.View style={[styles.bar, { top: headerHeight }, barPlace]}>
+    <Animated.View style={[styles.bar, { top: headerHeight }, barPlace]} pointerEvents="box-none">
       <View style={styles.tabs}>
         <NavigationTopTabBar
           tabBarProps={tabBarProps}
@@ -146,14 +146,7 @@ export function NavigatorBar({ typeData, headerHeight, filterHeight, ...tabBarPr
 const ORANGE = '#FF8D1A';
 
 const styles = StyleSheet.create({
-  bar: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    height: '100%',
-    zIndex: 1,
-    pointerEvents: 'box-none',
-  },
+  bar: { position: 'absolute', left: 0, right: 0, height: '100%', zIndex: 1 },
   tabs: { height: tabBarHeight, zIndex: 1, backgroundColor: '#FAFAFA' },
   strip: { height: tabBarHeight, paddingLeft: px(3), paddingRight: px(15) },
   tab: { height: tabBarHeight, paddingHorizontal: px(12) },
