@@ -13,7 +13,7 @@ const liesInList = (element: HTMLElement) => {
   return false;
 };
 
-export const useMouseScroll: UseMouseScroll = (scroller, isScrollable = true) => {
+export const useMouseScroll: UseMouseScroll = (scroller, isScrollable = true, isInverted = false) => {
   useEffect(() => {
     const element = scroller.current?.getScrollableNode() as HTMLElement | undefined;
     if (!element || !isScrollable) return;
@@ -38,6 +38,11 @@ export const useMouseScroll: UseMouseScroll = (scroller, isScrollable = true) =>
       // At either end the wheel moves the page again.
       if (element.scrollLeft !== before) event.preventDefault();
     };
+    // A browser follows a finger on a mirrored list, but not the wheel.
+    const turnInverted = (event: WheelEvent) => {
+      event.preventDefault();
+      element.scrollTop -= event.deltaY;
+    };
     const begin = (event: MouseEvent) => {
       if (event.button !== 0) return;
       drag = {
@@ -56,7 +61,7 @@ export const useMouseScroll: UseMouseScroll = (scroller, isScrollable = true) =>
       // A strip of pages would jump from one to the next under the mouse.
       element.style.scrollSnapType = 'none';
       element.scrollLeft = drag.left - x;
-      element.scrollTop = drag.top - y;
+      element.scrollTop = isInverted ? drag.top + y : drag.top - y;
     };
     const end = () => {
       if (drag?.hasMoved && isPaged) turnPage(drag.left);
@@ -80,6 +85,7 @@ export const useMouseScroll: UseMouseScroll = (scroller, isScrollable = true) =>
     const scrollsSideways = getComputedStyle(element).overflowX !== 'hidden';
     if (scrollsSideways && !isPaged && !liesInList(element))
       element.addEventListener('wheel', turnWheel, { passive: false });
+    if (isInverted) element.addEventListener('wheel', turnInverted, { passive: false });
     if (scrollsSideways) {
       element.addEventListener('pointerdown', remember);
       element.addEventListener('touchmove', keepFromPages, { passive: true });
@@ -91,6 +97,7 @@ export const useMouseScroll: UseMouseScroll = (scroller, isScrollable = true) =>
     return () => {
       allowDragClicks();
       element.removeEventListener('wheel', turnWheel);
+      element.removeEventListener('wheel', turnInverted);
       element.removeEventListener('pointerdown', remember);
       element.removeEventListener('touchmove', keepFromPages);
       element.removeEventListener('mousemove', keepFromPages);
@@ -98,5 +105,5 @@ export const useMouseScroll: UseMouseScroll = (scroller, isScrollable = true) =>
       window.removeEventListener('mousemove', move, { capture: true });
       window.removeEventListener('mouseup', end, { capture: true });
     };
-  }, [scroller, isScrollable]);
+  }, [scroller, isScrollable, isInverted]);
 };

@@ -1,6 +1,6 @@
 import { useMemoizedFn } from 'ahooks';
-import { useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { TextInput, type TextInputProps } from 'react-native';
+import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { CARET_COLOR, PLACEHOLDER_COLOR, type TextFieldProps } from './types';
 
 const noAction = () => {};
@@ -11,6 +11,7 @@ export function TextField({
   value,
   onChange,
   onChangeText,
+  onSelectionChange,
   submitBehavior,
   onSubmitEditing,
   selectionColor = CARET_COLOR,
@@ -22,7 +23,13 @@ export function TextField({
   const [draft, setDraft] = useState<string>();
   useImperativeHandle(ref, () => field.current!, []);
 
+  /** The text that the user has entered. */
+  const entered = useRef(value);
+  /** How much of the text stands behind the caret. */
+  const behindCaret = useRef(0);
+
   const report = useMemoizedFn((text: string) => {
+    entered.current = text;
     setDraft(undefined);
     onChangeText?.(text);
   });
@@ -33,6 +40,23 @@ export function TextField({
     element.addEventListener('compositionend', enterDraft);
     return () => element.removeEventListener('compositionend', enterDraft);
   }, [report]);
+
+  const readSelection: TextInputProps['onSelectionChange'] = (event) => {
+    const { value: shown } = field.current as unknown as HTMLInputElement;
+    behindCaret.current = shown.length - event.nativeEvent.selection.end;
+    onSelectionChange?.(event);
+  };
+  // As on phones, the caret stays before the same characters when the page itself changes the text, and the page is told.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each text.
+  useLayoutEffect(() => {
+    if (value === undefined || value === entered.current) return;
+    entered.current = value;
+    const end = Math.max(0, value.length - behindCaret.current);
+    const element = field.current as unknown as HTMLInputElement;
+    if (document.activeElement === element) element.setSelectionRange(end, end);
+    const nativeEvent = { selection: { start: end, end } };
+    onSelectionChange?.({ nativeEvent } as Parameters<typeof readSelection>[0]);
+  }, [value]);
 
   const readEdit: TextInputProps['onChange'] = (event) => {
     onChange?.(event);
@@ -49,14 +73,17 @@ export function TextField({
       ref={field}
       value={value === undefined ? undefined : (draft ?? value)}
       onChange={readEdit}
+      onSelectionChange={readSelection}
       blurOnSubmit={submitBehavior && endsOnReturn}
       // With a listener the browser's return key submits; without one it would still add a line break.
       onSubmitEditing={onSubmitEditing ?? (endsOnReturn ? noAction : undefined)}
       style={[
         style,
         { caretColor: selectionColor, outlineStyle: 'none' } as object,
-        // As on phones, a field that doesn't scroll grows with its lines.
-        others.multiline && scrollEnabled === false && ({ fieldSizing: 'content', resize: 'none' } as object),
+        // As on phones, a field that doesn't scroll, or only from some height on, grows with its lines.
+        others.multiline &&
+          (scrollEnabled === false || StyleSheet.flatten(style)?.maxHeight !== undefined) &&
+          ({ fieldSizing: 'content', resize: 'none' } as object),
       ]}
     />
   );

@@ -26,3 +26,14 @@ it("leaves a word alone while an input method composes it, and reports the one t
   expect(field.value).toBe('芬');
   await unmount();
 });
+
+it('tells where the caret is after the page has written into the text', async () => {
+  const onSelectionChange = vi.fn();
+  const field = (value: string) => <TextField value={value} onSelectionChange={onSelectionChange} />;
+  const { draw, unmount } = await render(field('芬'));
+  await draw(field('芬😊'));
+  await draw(field(''));
+  const ends = onSelectionChange.mock.calls.map(([{ nativeEvent }]) => nativeEvent.selection.end);
+  expect(ends).toEqual([3, 0]);
+  await unmount();
+});

@@ -96,6 +96,13 @@ export class RowLayout<Entry> {
     return first;
   }
 
+  /** How far the row at this distance stands from there in the next layout; the first row stays where it is. */
+  shiftOf(y: number, next: RowLayout<Entry>) {
+    const index = this.indexAt(y);
+    const nextIndex = index > 0 ? next.entries.indexOf(this.entries[index]!) : -1;
+    return nextIndex === -1 ? 0 : next.topOf(nextIndex) - this.topOf(index);
+  }
+
   /** The rows to draw between two distances. Hidden ones take no view. */
   between(top: number, bottom: number) {
     const found: number[] = [];

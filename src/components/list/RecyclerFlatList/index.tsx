@@ -18,6 +18,7 @@ import {
   ScrollView,
   type ScrollViewProps,
   StyleSheet,
+  View,
   type ViewStyle,
 } from 'react-native';
 import Animated, { type AnimatedRef } from 'react-native-reanimated';
@@ -70,6 +71,8 @@ export interface RecyclerFlatListProps<Entry> extends FooterProps {
   forceNonDeterministicRendering?: boolean;
   refreshing?: boolean;
   onRefresh?: () => void;
+  /** The first row stands at the foot, as in a chat; its end is at the top. */
+  inverted?: boolean;
 }
 
 /** A long list: only the rows around the screen are drawn, and their views are reused. */
@@ -88,6 +91,7 @@ export function RecyclerFlatList<Entry>({
   forceNonDeterministicRendering = false,
   refreshing = false,
   onRefresh,
+  inverted = false,
   ...footerProps
 }: RecyclerFlatListProps<Entry>) {
   const { isFirst = false, loadingMore = false } = footerProps;
@@ -100,10 +104,6 @@ export function RecyclerFlatList<Entry>({
   const lastLayout = useRef<RowLayout<Entry>>(undefined);
   const rows = useMemo(() => toRows(data), [data]);
   const layout = useMemo(() => new RowLayout(rows, heights, data, lastLayout.current), [rows, heights, data]);
-  useLayoutEffect(() => {
-    lastLayout.current = layout;
-  }, [layout]);
-
   const attach = useMemoizedFn((view: ScrollView | null) => {
     scroller.current = view;
     animatedRef?.(view as Animated.ScrollView | null);
@@ -124,9 +124,22 @@ export function RecyclerFlatList<Entry>({
     scrollTo(screen.current.top);
   });
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each layout.
+  useLayoutEffect(() => {
+    const former = lastLayout.current;
+    lastLayout.current = layout;
+    // Whoever reads older messages isn't pushed away by new ones.
+    const distance = (inverted && former?.shiftOf(screen.current.top, layout)) || 0;
+    if (distance !== 0) followShift(distance);
+  }, [layout]);
+
+  const upright = (content: ReactNode) =>
+    inverted ? <View style={styles.inverted}>{content}</View> : content;
   const drawRow = useMemoizedFn((row: Row<unknown>, index: number): ReactNode => {
-    if (row.type === 'HEADER') return renderHeader?.();
-    return row.type === 'ITEM' ? renderItem({ type: 'ITEM', item: row as ItemRow<Entry>, index }) : null;
+    if (row.type === 'HEADER') return upright(renderHeader?.());
+    return row.type === 'ITEM'
+      ? upright(renderItem({ type: 'ITEM', item: row as ItemRow<Entry>, index }))
+      : null;
   });
 
   // A list that hasn't grown since it last asked waits until the user scrolls anew.
@@ -177,7 +190,7 @@ export function RecyclerFlatList<Entry>({
   });
   useEffect(() => () => clearTimeout(restTimer.current), []);
 
-  useMouseScroll(scroller, !isFirst);
+  useMouseScroll(scroller, !isFirst, inverted);
   useImperativeHandle(
     ref,
     () => ({
@@ -204,7 +217,7 @@ export function RecyclerFlatList<Entry>({
       {...(isWeb ? { onTouchMove: Keyboard.dismiss } : { keyboardDismissMode: 'on-drag' })}
       {...scrollViewProps}
       ref={attach}
-      style={[styles.list, scrollViewProps?.style]}
+      style={[styles.list, inverted && styles.invertedList, scrollViewProps?.style]}
       refreshControl={onRefresh ? undefined : scrollViewProps?.refreshControl}
       onTouchStart={watchTouch}
       onScroll={watchScroll}
@@ -217,7 +230,7 @@ export function RecyclerFlatList<Entry>({
         drawRow={drawRow}
         onShift={followShift}
       />
-      {renderFooter ? renderFooter() : stateFooter}
+      {upright(renderFooter ? renderFooter() : stateFooter)}
     </Scroller>
   );
 
@@ -234,5 +247,11 @@ const styles = StyleSheet.create({
     flex: 1,
     // In a browser sideways movements belong to whatever in or around the list can be swiped.
     ...(isWeb && ({ touchAction: 'pan-y' } as ViewStyle)),
+  },
+  inverted: { transform: [{ scaleY: -1 }] },
+  invertedList: {
+    transform: [{ scaleY: -1 }],
+    // The list itself keeps what is read in its place.
+    ...(isWeb && ({ overflowAnchor: 'none' } as ViewStyle)),
   },
 });

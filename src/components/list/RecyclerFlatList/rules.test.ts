@@ -39,6 +39,14 @@ it('keeps measured heights for entries that stay, and for one that took anotherâ
   expect([0, 2].map((index) => next.heightOf(index))).toEqual([200, 90]);
 });
 
+it('tells how far rows that come before it push the one at the edge of the screen', () => {
+  const [first, second, third] = [{ id: 1 }, { id: 2 }, { id: 3 }];
+  const layout = layoutOf([second, third]);
+  const next = layoutOf([first, second, third]);
+  expect([0, 139, 140, 200].map((y) => layout.shiftOf(y, next))).toEqual([0, 0, 140, 140]);
+  expect(layout.shiftOf(200, layoutOf([first]))).toBe(0);
+});
+
 const all = { budget: () => true, stays: () => false };
 const indices = (slots: readonly Slot[]) => slots.map(({ index }) => index);
 

@@ -24,7 +24,7 @@ it('mentions everybody once, and tells ids apart as a whole', async () => {
   await run((input) => input.addMentions([first, second]));
   await run((input) => input.addMention({ ...first, content: '@又是小明 ' }));
   await run((input) => input.addMention(third));
-  expect(field.value).toBe('@小洛 @小明 @小芬 ');
+  expect(field.value).toBe('@小明 @小芬 @小洛 ');
   expect([first, second]).toMatchObject([{ index: 0 }, { index: 4 }]);
   expect(onChangeText).not.toHaveBeenCalled();
   await unmount();
