@@ -1,5 +1,6 @@
 import {
   type ChatMessageInfo,
+  type DynamicInfo,
   MembershipStatus,
   MessageContentType,
   MessageStatus,
@@ -79,6 +80,13 @@ const isSame = (one: Reader, other: Reader) =>
 /** The fields by which a reader's rows are found. */
 const keyOf = ({ userId, communityId }: Reader) => ({ userId, communityId });
 
+/** A post as a card draws it, with its first picture or its video's cover. */
+function postCard({ postId, userNick, userAvatarUrl, postContent, postContentType, postFiles }: DynamicInfo) {
+  const [file] = postFiles;
+  const fileUrl = file?.videoCoverUrl || file?.fileUrl || '';
+  return { postId, userNick, userAvatarUrl, postContent, postContentType, fileUrl };
+}
+
 /** The thing on a shared card, with the fields that the card draws. */
 function shareFor({ messageContentType, shareId }: StoredMessage, viewerId: number) {
   const activity = messageContentType === MessageContentType.ACTIVITY && activityOf(shareId);
@@ -86,7 +94,7 @@ function shareFor({ messageContentType, shareId }: StoredMessage, viewerId: numb
   const community = messageContentType === MessageContentType.COMMUNITY && communityOf(shareId);
   if (community) return { ...communityRow(community, viewerId) };
   const post = messageContentType === MessageContentType.POST && postOf(shareId);
-  if (post) return isShownTo(post, viewerId) ? { ...postRow(post, viewerId) } : null;
+  if (post) return isShownTo(post, viewerId) ? postCard(postRow(post, viewerId)) : null;
   const article =
     messageContentType === MessageContentType.ARTICLE && tables.articles.find({ tweetsId: shareId ?? 0 });
   if (!article) return null;

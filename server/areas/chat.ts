@@ -9,6 +9,7 @@ import type { StoredMessage, User } from '../tables';
 import { withoutHost } from '../urls';
 
 const MOST_BEFORE_ANSWER = 3;
+const STRANGER_RULE = '由于你们不是好友,在收到回复前你只能发送3条信息';
 
 const mediaOf = ({ fileUrl, fileWidth = 0, fileHeight = 0, videoCoverUrl = '', ...body }: SendMessageBody) =>
   fileUrl
@@ -53,10 +54,7 @@ export const chat: Handlers<
     const isStranger = !room.community && otherId !== undefined && !areFriends(userId, otherId);
     const former = isStranger ? writtenIn(room.key) : [];
     const isAnswered = former.some((row) => row.userId === otherId);
-    refuseIf(
-      !isAnswered && former.length >= MOST_BEFORE_ANSWER,
-      '由于你们不是好友，在收到回复前你只能发送3条信息',
-    );
+    refuseIf(!isAnswered && former.length >= MOST_BEFORE_ANSWER, STRANGER_RULE);
     const message: StoredMessage = {
       uuid: body.uuid,
       roomKey: room.key,
@@ -85,7 +83,8 @@ export const chat: Handlers<
         messageId: newId(),
         // The card in the frame is the other's; as the writer's own the note would carry the writer's marks.
         userId: otherId,
-        messageContent: '',
+        // For the list of chats; in the chat itself the note has its own words.
+        messageContent: STRANGER_RULE,
         messageContentType: MessageContentType.STRANGER_NOTE,
         media: [],
         shareId: undefined,

@@ -11,17 +11,18 @@ const FIRST_MESSAGE_ID = 5001;
 
 type Line = [writer: number, text: string, more?: Partial<StoredMessage>];
 
+/** The sizes are those at which a phone shows them. */
 const picture = (fileUrl: string) => ({
   messageContentType: PICTURE,
-  media: [{ fileUrl, fileWidth: 480, fileHeight: 480, videoCoverUrl: '', type: 'png', fileStatus: 1 }],
+  media: [{ fileUrl, fileWidth: 111, fileHeight: 111, videoCoverUrl: '', type: 'png', fileStatus: 1 }],
 });
 const sunrise = {
   messageContentType: VIDEO,
   media: [
     {
       fileUrl: '/video/sunrise.mp4',
-      fileWidth: 480,
-      fileHeight: 640,
+      fileWidth: 222,
+      fileHeight: 296,
       videoCoverUrl: '/picture/sunrise/video.png',
       type: 'video',
       fileStatus: 1,

@@ -1,12 +1,11 @@
 import {
   type ChatCommunityCard,
   type ChatMessageInfo,
-  MessageContentType,
   MessageStatus,
   type UserCard,
 } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
-import { assembleSendMessage } from '@/services/chat/chatMessages';
+import { isAfterPause, timeDivider } from '@/services/chat/chatMessages';
 import { chatStorageService } from '@/services/chat/chatStorageService';
 import type { SocketMessage } from '@/services/socket/SocketTool';
 
@@ -20,16 +19,13 @@ export interface ChatFrameData {
   uuid?: string;
 }
 
-const DIVIDER_AFTER_MS = 300_000;
-
 /** A time divider before a message that comes after a pause; a frame that the server repeats brings no second one. */
-function divider(roomId: string, [newest]: ChatMessageInfo[], firstNew: ChatMessageInfo): ChatMessageInfo[] {
-  if (newest && Date.now() - newest.createTime <= DIVIDER_AFTER_MS) return [];
+function divider(roomId: string, shown: ChatMessageInfo[], firstNew: ChatMessageInfo): ChatMessageInfo[] {
+  if (!isAfterPause(shown)) return [];
   const { uuid, createTime } = firstNew;
   if (chatStorageService.findMessage(roomId, uuid, createTime)) return [];
-  const line = assembleSendMessage({ messageContentType: MessageContentType.TIME_DIVIDER, communityId: 0 });
   // Two tabs that store the same frame make the same divider.
-  return [{ ...line, uuid: `${uuid}_time`, createTime: createTime - 1 }];
+  return [{ ...timeDivider(), uuid: `${uuid}_time`, createTime: createTime - 1 }];
 }
 
 /** Somebody who has changed name or picture gets the new ones on older messages too. */

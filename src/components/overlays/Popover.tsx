@@ -19,6 +19,10 @@ export interface PopoverHandle<Item> {
 
 interface Props<Item> {
   actionHandleClick(item: Item): void;
+  /** What the bubble may not reach over; an anchor close below it has its bubble underneath. */
+  upperEdge?: number;
+  /** Between the bubble and its anchor. */
+  gap?: number;
   ref?: Ref<PopoverHandle<Item>>;
 }
 
@@ -27,14 +31,24 @@ const BUTTON_HEIGHT = px(30);
 const GAP = px(15);
 const ARROW = px(10);
 
-/** Where a bubble of so many buttons stands: centred above its anchor. */
-export const bubblePlace = ({ width, pageX, pageY }: Anchor, count: number) => ({
-  top: pageY - BUTTON_HEIGHT - GAP,
+/** Where a bubble of so many buttons stands: centred above its anchor, or below it. */
+const bubblePlace = (
+  { width, height, pageX, pageY }: Anchor,
+  count: number,
+  gap: number,
+  isBelow: boolean,
+) => ({
+  top: isBelow ? pageY + height + gap : pageY - BUTTON_HEIGHT - gap,
   left: pageX + (width - BUTTON_WIDTH * count) / 2,
 });
 
 /** Quick actions in a bubble above the view they belong to. Its parent has to cover the whole screen. */
-export function Popover<Item extends { text: string }>({ actionHandleClick, ref }: Props<Item>) {
+export function Popover<Item extends { text: string }>({
+  actionHandleClick,
+  upperEdge = Number.NEGATIVE_INFINITY,
+  gap = GAP,
+  ref,
+}: Props<Item>) {
   const [shown, setShown] = useState<{ anchor: Anchor; items: readonly Item[] }>();
   useImperativeHandle(
     ref,
@@ -42,14 +56,15 @@ export function Popover<Item extends { text: string }>({ actionHandleClick, ref 
     [],
   );
 
-  if (!shown) return null;
+  if (!shown || shown.items.length === 0) return null;
   const { anchor, items } = shown;
+  const isBelow = anchor.pageY - upperEdge < BUTTON_HEIGHT + gap;
   return (
     <Animated.View
       role="menu"
       entering={FadeIn.duration(200)}
       exiting={FadeOut.duration(100)}
-      style={[styles.bubble, bubblePlace(anchor, items.length)]}
+      style={[styles.bubble, bubblePlace(anchor, items.length, gap, isBelow)]}
     >
       {items.map((item) => (
         <Pressable
@@ -64,7 +79,9 @@ export function Popover<Item extends { text: string }>({ actionHandleClick, ref 
           <Text style={styles.label}>{item.text}</Text>
         </Pressable>
       ))}
-      <View style={[styles.arrow, { left: (BUTTON_WIDTH * items.length) / 2 - ARROW }]} />
+      <View
+        style={[styles.arrow, isBelow && styles.arrowUp, { left: (BUTTON_WIDTH * items.length) / 2 - ARROW }]}
+      />
     </Animated.View>
   );
 }
@@ -88,4 +105,5 @@ const styles = StyleSheet.create({
     borderTopColor: '#000',
     pointerEvents: 'none',
   },
+  arrowUp: { top: -2 * ARROW, borderTopColor: 'transparent', borderBottomColor: '#000' },
 });

@@ -34,7 +34,7 @@ interface MessageOptions {
 }
 
 /** The name and picture under which this phone writes: the user's, or on the business side the community's. */
-function writer() {
+export function writer() {
   const { userInfo, userType, currentCommunityInfoToB: community } = signInState;
   const nick = userInfo.userNick ?? '';
   const role = community?.membershipStatusId === MembershipStatus.OWNER ? '圈子主' : '管理员';
@@ -80,6 +80,15 @@ export function assembleSendMessage(options: MessageOptions): ChatMessageInfo {
     isMe: true,
   };
 }
+
+const DIVIDER_AFTER_MS = 300_000;
+
+/** Whether a message that comes now stands below a time line of its own. */
+export const isAfterPause = ([newest]: readonly ChatMessageInfo[]) =>
+  !newest || Date.now() - newest.createTime > DIVIDER_AFTER_MS;
+
+export const timeDivider = () =>
+  assembleSendMessage({ messageContentType: MessageContentType.TIME_DIVIDER, communityId: 0 });
 
 const confirmation = ({ messageId = -1, createTime }: Partial<SendMessageReply> = {}) =>
   createTime

@@ -1,4 +1,4 @@
-import { apiCatalogue, isOk } from '@/services/api';
+import { isOk } from '@/services/api';
 import {
   type ChatMessageInfo,
   MessageStatus,
@@ -10,6 +10,7 @@ import { signInState, UserType } from '@/services/storage/signInState';
 import { assembleSendMessage } from './chatMessages';
 import { createRoomId } from './chatRooms';
 import { chatStorageService } from './chatStorageService';
+import { sendInOrder } from './sendInOrder';
 import type { ShareCard } from './shareCards';
 
 declare module '@/services/eventBus' {
@@ -30,7 +31,7 @@ export function getChatRoomId(user: UserCard): string {
 
 /** Sends a message that its room already holds, and marks it there by the answer. It never fails. */
 export async function postMessage({ uuid }: ChatMessageInfo, body: SendMessageBody): Promise<true> {
-  const reply = await apiCatalogue.sendChatMeessage(body);
+  const reply = await sendInOrder(body);
   if (reply && !isOk(reply)) eventBus.emit('messageRefused', reply.msg);
   const sent = isOk(reply) ? reply.data : undefined;
 
@@ -101,9 +102,9 @@ function sendText(roomId: string, messageContent: string) {
 /** Puts a card, and the text beside it, into the receiver's room and sends both; answers the room. */
 export async function shareToFriend(card: ShareCard, options: ShareOptions): Promise<string> {
   const roomId = getChatRoomId(options.userInfo);
-  // Stored one after the other, so that the text is the newer one.
+  // The text is the newer one, on both sides.
   const sends = [sendCard(roomId, card, options)];
-  if (options.messageContent) sends.unshift(sendText(roomId, options.messageContent));
+  if (options.messageContent) sends.push(sendText(roomId, options.messageContent));
   await Promise.all(sends.map((send) => send()));
   return roomId;
 }

@@ -1,0 +1,221 @@
+import type { MediaPickResult, PickedMedia } from '@/components/media/MediaPicker/types';
+import { apiCatalogue, isOk } from '@/services/api';
+import {
+  ChatFileStatus,
+  type ChatMedia,
+  type ChatMessageInfo,
+  MessageContentType,
+  MessageStatus,
+  type SendMessageBody,
+} from '@/services/api/types';
+import {
+  assembleSendMessage,
+  isAfterPause,
+  timeDivider,
+  upsateChatRoomMessageByUUID,
+  writer,
+} from '@/services/chat/chatMessages';
+import { chatStorageService } from '@/services/chat/chatStorageService';
+import type { ChatRoomData } from '@/services/chat/records';
+import { sendInOrder } from '@/services/chat/sendInOrder';
+import { eventBus } from '@/services/eventBus';
+import { signInState, UserType } from '@/services/storage/signInState';
+import { uploadFiles } from '@/services/upload';
+import { resendBody } from './resendBody';
+
+// What is on its way goes on without the page: nothing here belongs to one.
+
+const { PICTURE, VIDEO, TIME_DIVIDER } = MessageContentType;
+
+/** Messages whose answer is still to come, and will mark them. */
+const underway = new Set<string>();
+
+const change = chatStorageService.changeMessage.bind(chatStorageService);
+
+/** In whose name a message is written: the signed-in side, and its community. */
+const ownSide = () => {
+  const { userType, currentCommunityInfoToB: community } = signInState;
+  return {
+    isCommunityMsg: userType,
+    communityId: userType === UserType.MANAGE ? community?.communityId : undefined,
+  };
+};
+
+/** Puts a message into its room, below a time line when there was a pause. */
+function show({ roomId, messages }: ChatRoomData, make: () => ChatMessageInfo) {
+  const line = isAfterPause(messages) ? [timeDivider()] : [];
+  const message = make();
+  underway.add(message.uuid);
+  chatStorageService.putMessages(roomId, [message, ...line]);
+  return message;
+}
+
+async function deliver(body: SendMessageBody) {
+  const { roomId, uuid } = body;
+  const reply = await sendInOrder(body);
+  underway.delete(uuid);
+  if (reply && !isOk(reply)) eventBus.emit('messageRefused', reply.msg);
+  const message = chatStorageService.findMessage(roomId, uuid);
+  if (!message) return;
+  const sent = isOk(reply) ? reply.data : undefined;
+  chatStorageService.putMessages(roomId, upsateChatRoomMessageByUUID([message], uuid, sent));
+}
+
+const bodyOf = ({ roomId, chatType, userInfo }: ChatRoomData, message: ChatMessageInfo) => ({
+  uuid: message.uuid,
+  roomId,
+  chatType,
+  isCommunityMsg: 0,
+  messageContentType: message.messageContentType,
+  messageContent: message.messageContent,
+  strangerMessage: userInfo?.strangerMessage || 0,
+});
+
+export function sendText(room: ChatRoomData, messageContent: string) {
+  const message = show(room, () => assembleSendMessage({ messageContent, ...ownSide() }));
+  const body = { ...bodyOf(room, message), isCommunityMsg: signInState.userType };
+  // The message is on the screen before the request takes its time.
+  setTimeout(() => void deliver(body));
+}
+
+const mediaOf =
+  (type: 'png' | 'video') =>
+  ({ uri, width, height }: PickedMedia) => ({
+    fileUrl: uri,
+    fileWidth: width,
+    fileHeight: height,
+    // Drawn from the video itself.
+    videoCoverUrl: '',
+    type,
+  });
+
+const changeMedia = (roomId: string, uuid: string, index: number, fields: Partial<ChatMedia>) => {
+  const media = chatStorageService.findMessage(roomId, uuid)?.media ?? [];
+  change(roomId, uuid, { media: media.map((file, i) => (i === index ? { ...file, ...fields } : file)) });
+};
+
+/** Sends a picture or a video once it is stored. */
+export function sendMedia(room: ChatRoomData, messageContentType: number, { data }: MediaPickResult) {
+  const { roomId } = room;
+  const isVideo = messageContentType === VIDEO;
+  const message = show(room, () => ({
+    ...assembleSendMessage({
+      messageContentType,
+      media: data.map(mediaOf(isVideo ? 'video' : 'png')),
+      ...ownSide(),
+    }),
+    // The chat list shows it from now on.
+    messageContent: isVideo ? '[视频]' : '[图片]',
+  }));
+  const { uuid, media } = message;
+  const files = data.map(({ uri, filename }) => ({
+    uri,
+    type: isVideo ? 'video' : 'image',
+    fileName: filename,
+  }));
+  setTimeout(
+    () =>
+      new uploadFiles(
+        files,
+        ({ index, url }, isAllDone) => {
+          changeMedia(roomId, uuid, index, { fileUrl: url, fileStatus: ChatFileStatus.UPLOADED });
+          if (!isAllDone) return;
+          const { fileWidth, fileHeight } = media[0] ?? {};
+          void deliver({
+            ...bodyOf(room, message),
+            fileType: messageContentType,
+            fileWidth,
+            fileHeight,
+            fileStatus: ChatFileStatus.UPLOADED,
+            fileUrl: url,
+          });
+        },
+        (index) => {
+          underway.delete(uuid);
+          changeMedia(roomId, uuid, index, { fileStatus: ChatFileStatus.FAILED });
+        },
+      ),
+  );
+}
+
+/** Sends a failed message again; false when the server refused it, nothing when it couldn't be sent or no answer came. */
+export async function sendAgain(room: ChatRoomData, uuid: string): Promise<boolean | undefined> {
+  const { roomId } = room;
+  const message = chatStorageService.findMessage(roomId, uuid);
+  const body = message && resendBody(room, message);
+  if (!body || underway.has(uuid)) return undefined;
+  underway.add(uuid);
+  change(roomId, uuid, { messageStatus: MessageStatus.SENDING });
+  const reply = await sendInOrder(body);
+  underway.delete(uuid);
+  const messageId = (reply && message.messageId) || -1;
+  const messageStatus = isOk(reply) ? MessageStatus.SENT : MessageStatus.FAILED;
+  change(roomId, uuid, { messageId, messageStatus });
+  return reply && isOk(reply);
+}
+
+/** Takes a message back; false when the server refused. */
+export async function recall(roomId: string, { uuid, messageId }: ChatMessageInfo) {
+  const reply = await apiCatalogue.updateMessageStatus({ messageId, messageStatus: MessageStatus.RECALLED });
+  if (isOk(reply)) change(roomId, uuid, { messageStatus: MessageStatus.RECALLED });
+  return reply && isOk(reply);
+}
+
+/** The app ended before this message had left the phone. */
+function markLost(roomId: string, { uuid, media, messageStatus }: ChatMessageInfo) {
+  if (messageStatus !== MessageStatus.SENDING) return;
+  const isStored = media.every(({ fileStatus }) => fileStatus === ChatFileStatus.UPLOADED);
+  if (isStored) change(roomId, uuid, { messageStatus: MessageStatus.FAILED });
+  else change(roomId, uuid, { media: media.map((file) => ({ ...file, fileStatus: ChatFileStatus.FAILED })) });
+}
+
+/** Asks what became of messages that never had their answer. */
+export async function confirmSent({ roomId, messages }: ChatRoomData) {
+  const isOpen = ({ uuid, messageId, messageStatus, messageContentType }: ChatMessageInfo) =>
+    messageContentType !== TIME_DIVIDER &&
+    (messageId === -1 || messageStatus === MessageStatus.SENDING) &&
+    !underway.has(uuid);
+  const uuids = messages.filter(isOpen).map(({ uuid }) => uuid);
+  if (uuids.length === 0) return;
+  const reply = await apiCatalogue.checkSendStatus({ uuids });
+  if (!isOk(reply)) return;
+  for (const uuid of uuids) {
+    const message = chatStorageService.findMessage(roomId, uuid);
+    // It was sent again meanwhile.
+    if (!message || underway.has(uuid)) continue;
+    const stored = reply.data.find((item) => item.uuid === uuid);
+    if (!stored) markLost(roomId, message);
+    else change(roomId, uuid, { ...stored, messageStatus: MessageStatus.SENT });
+  }
+}
+
+/** Shows everybody's messages under the name and the picture that they have now. */
+export function renewWriters({ roomId, userInfo, communityInfo, messages }: ChatRoomData) {
+  const { userId, userType, userInfo: self } = signInState;
+  const own = self.userNick ? writer() : undefined;
+  const other =
+    userType === UserType.USER
+      ? {
+          userNick: userInfo?.userNick || communityInfo?.communityName,
+          userAvatarUrl: userInfo?.userAvatarUrl || communityInfo?.communityProfilePictureUrl,
+        }
+      : undefined;
+  const changed = messages.flatMap((message) => {
+    const now = message.isMe && message.userId === userId ? own : other;
+    const { userNick, userAvatarUrl } = message;
+    const next = {
+      userNick: now?.userNick || userNick,
+      userAvatarUrl: now?.userAvatarUrl || userAvatarUrl,
+    };
+    const isOutdated = next.userNick !== userNick || next.userAvatarUrl !== userAvatarUrl;
+    return isOutdated ? [{ ...message, ...next }] : [];
+  });
+  if (changed.length > 0) chatStorageService.putMessages(roomId, changed);
+}
+
+/** The addresses of all pictures of the room, the oldest first. */
+export const picturesOf = (roomId: string) =>
+  (chatStorageService.getChatRoom(roomId).messages ?? [])
+    .filter(({ messageContentType }) => messageContentType === PICTURE)
+    .flatMap(({ media }) => media[0]?.fileUrl || [])
+    .reverse();

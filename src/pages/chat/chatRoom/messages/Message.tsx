@@ -1,0 +1,154 @@
+import { memo, type ReactNode, useContext, useMemo, useRef } from 'react';
+import { Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { LoadingRotation } from '@/components/overlays/LoadingRotation';
+import { px } from '@/fe-design/px';
+import { useLater } from '@/hooks/useLater';
+import { Icon } from '@/icons/Icon';
+import { isWeb } from '@/platform/device';
+import { type ChatMessageInfo, MessageContentType, MessageStatus } from '@/services/api/types';
+import { timeIntervalParsing } from '@/services/chat/chatTime';
+import { UserType } from '@/services/storage/signInState';
+import { chatRoomCreateContextProps } from '../context';
+import { Avatar } from './Avatar';
+import { MessageActivity, MessageActivityArticle, MessageCommunity, MessageDynamic } from './cards';
+import { MessageText } from './MessageText';
+import { MessageTipText } from './MessageTipText';
+import { MessageImage, MessageVideo } from './media';
+
+interface Props {
+  message: ChatMessageInfo;
+  isMe: boolean;
+}
+
+const { TEXT, PICTURE, VIDEO, POST, COMMUNITY, ACTIVITY, ARTICLE, TIME_DIVIDER, STRANGER_NOTE } =
+  MessageContentType;
+const { SENT, SENDING, FAILED, RECALLED } = MessageStatus;
+
+/** Most messages are sent before anybody would notice that they weren't. */
+const SPINNER_DELAY_MS = 300;
+
+function SendingMark() {
+  return useLater(SPINNER_DELAY_MS) && <LoadingRotation size={15} color="#9E9E9E" />;
+}
+
+function TimeLine({ createTime }: Pick<ChatMessageInfo, 'createTime'>) {
+  const label = useMemo(() => timeIntervalParsing(createTime), [createTime]);
+  return <Text style={styles.time}>{label}</Text>;
+}
+
+function Bubble({ message, isMe }: Props) {
+  const { PopoverRef, previewImages, messageHandleClick } = useContext(chatRoomCreateContextProps);
+  const frame = useRef<View>(null);
+
+  const openMenu = () =>
+    frame.current?.measureInWindow((pageX, pageY, width, height) =>
+      PopoverRef.current?.show(width, height, pageX, pageY, isMe, message),
+    );
+  const card = { message, isMe, messageHandleClick, onLongPress: openMenu };
+  const kinds: Record<number, () => ReactNode> = {
+    [TEXT]: () => <MessageText message={message} isMe={isMe} />,
+    [PICTURE]: () => <MessageImage message={message} isMe={isMe} />,
+    [VIDEO]: () => <MessageVideo message={message} isMe={isMe} onLongPress={openMenu} />,
+    [POST]: () => <MessageDynamic {...card} />,
+    [COMMUNITY]: () => <MessageCommunity {...card} />,
+    [ACTIVITY]: () => <MessageActivity {...card} />,
+    [ARTICLE]: () => <MessageActivityArticle {...card} />,
+  };
+
+  return (
+    <Pressable
+      ref={frame}
+      style={[styles.bubble, isMe ? styles.ownBubble : styles.othersBubble]}
+      onTouchStart={() => PopoverRef.current?.hide()}
+      onPress={() => message.messageContentType === PICTURE && previewImages(message)}
+      onLongPress={openMenu}
+    >
+      {kinds[message.messageContentType]?.()}
+    </Pressable>
+  );
+}
+
+function BubbleRow({ message, isMe }: Props) {
+  const { currentCommunityInfo, userType, sendMessageAgain } = useContext(chatRoomCreateContextProps);
+  const { uuid, messageStatus, isCommunityMsg, communityId } = message;
+  const isOfCommunity =
+    userType === UserType.MANAGE && isCommunityMsg === 0 && communityId === currentCommunityInfo?.communityId;
+  const isSending = messageStatus === SENDING && message.messageContentType === TEXT;
+
+  return (
+    <View style={[styles.row, isMe && styles.ownRow]}>
+      <Avatar message={message} isMe={isMe} />
+      <View style={styles.column}>
+        {isOfCommunity && (
+          <Text numberOfLines={1} style={styles.writer}>
+            {message.userNick}
+          </Text>
+        )}
+        <View style={[styles.line, isMe && styles.ownRow]}>
+          <Bubble message={message} isMe={isMe} />
+          {isSending && <SendingMark />}
+          {isMe && messageStatus === FAILED && (
+            <Pressable
+              role="button"
+              aria-label="重新发送"
+              hitSlop={px(8)}
+              style={styles.resend}
+              onPress={() => sendMessageAgain(uuid)}
+            >
+              <Icon name="$icon_toast_alarm_red" size={20} />
+            </Pressable>
+          )}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+function RecallTip({ message, isMe }: Props) {
+  const { userInfo } = useContext(chatRoomCreateContextProps);
+  const { userId, userNick, uuid, messageContentType } = message;
+  const isOwn = userId === userInfo.userId;
+  return (
+    <MessageTipText
+      text={`${isMe && isOwn ? '你' : userNick}撤回了一条消息`}
+      reedit={isOwn}
+      uuid={uuid}
+      messageContentType={messageContentType}
+    />
+  );
+}
+
+/** One row of a chat: a bubble with its writer's picture, a tip or a time. */
+export const Message = memo(function Message({ message, isMe }: Props) {
+  const { messageContentType: kind, messageStatus, createTime } = message;
+  const isBubble = [SENT, SENDING, FAILED].some((status) => status === messageStatus);
+  if (kind === TIME_DIVIDER) return <TimeLine createTime={createTime} />;
+  if (kind === STRANGER_NOTE) return <MessageTipText text="由于你们不是好友,在收到回复前你只能发送3条信息" />;
+  if (messageStatus === RECALLED) return <RecallTip message={message} isMe={isMe} />;
+  return isBubble && <BubbleRow message={message} isMe={isMe} />;
+});
+
+const styles = StyleSheet.create({
+  row: { marginBottom: 15, flexDirection: 'row' },
+  ownRow: { flexDirection: 'row-reverse' },
+  column: { flexShrink: 1, minWidth: 0 },
+  writer: {
+    marginHorizontal: px(10),
+    marginBottom: px(4),
+    fontSize: px(11),
+    color: '#9E9E9E',
+    textAlign: 'right',
+  },
+  line: { flexDirection: 'row', alignItems: 'flex-end', gap: px(6) },
+  bubble: {
+    marginHorizontal: px(10),
+    borderRadius: px(10),
+    overflow: 'hidden',
+    // Holding a bubble opens its menu, not the browser's.
+    ...(isWeb && ({ userSelect: 'none', cursor: 'auto', WebkitTouchCallout: 'none' } as ViewStyle)),
+  },
+  ownBubble: { borderTopRightRadius: px(2) },
+  othersBubble: { borderTopLeftRadius: px(2) },
+  resend: { marginBottom: px(2) },
+  time: { marginBottom: 15, fontSize: px(12), lineHeight: px(17), color: '#9E9E9E', textAlign: 'center' },
+});
