@@ -9,10 +9,11 @@ import { build } from './bench/build.mjs';
 import { measureFeed } from './bench/feed.mjs';
 import { print } from './bench/figures.mjs';
 import { measureLists } from './bench/lists.mjs';
+import { measurePosts } from './bench/posts.mjs';
 import { measureServer } from './bench/server.mjs';
 import { measureStart } from './bench/start.mjs';
 
-const pageMeasures = { start: measureStart, lists: measureLists, feed: measureFeed };
+const pageMeasures = { start: measureStart, lists: measureLists, feed: measureFeed, posts: measurePosts };
 const CITY = '深圳市';
 const CARDS = 1000;
 const USER_ID = 1;
@@ -38,7 +39,7 @@ async function add(name, measure) {
 
 async function addPages() {
   console.log('Building the app and the pages it is compared with …');
-  await build(join(folder, 'dist'), ['blank', 'bareFeed', 'lists']);
+  await build(join(folder, 'dist'), ['blank', 'bareFeed', 'lists', 'posts']);
   const backEnd = await startBackEnd(folder);
   const browser = await launch();
 

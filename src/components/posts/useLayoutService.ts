@@ -140,13 +140,26 @@ export function heightEstimators(measure: Measure) {
   };
 }
 
+/** A row as a list keeps it: by its `type` the list knows that it is drawn anew only when it is replaced. */
+export type MeasuredRow<Row> = Row & { type: 'ITEM'; __itemHeight?: number };
+
+/** So long the estimates of a page may keep the frames of a list waiting that scrolls meanwhile. */
+const SLICE_MS = 4;
+const pause = () => new Promise((resolve) => setTimeout(resolve));
+
 /** The rows with the heights at which a list first lays them out. */
 export async function withHeights<Row extends object>(
   rows: readonly Row[],
   estimate: (row: Row) => Promise<number | undefined>,
-): Promise<(Row & { __itemHeight?: number })[]> {
-  const measured: (Row & { __itemHeight?: number })[] = [];
-  for (const row of rows) measured.push({ ...row, __itemHeight: await estimate(row) });
+): Promise<MeasuredRow<Row>[]> {
+  const measured: MeasuredRow<Row>[] = [];
+  let since = Date.now();
+  for (const row of rows) {
+    measured.push({ ...row, type: 'ITEM', __itemHeight: await estimate(row) });
+    if (Date.now() - since < SLICE_MS) continue;
+    await pause();
+    since = Date.now();
+  }
   return measured;
 }
 

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
-import { Text as TextView } from 'react-native';
+import { StyleSheet, Text as TextView } from 'react-native';
 import type { LinedTextProps } from './types';
 
 /** The places of an element's characters, counted over all its texts. */
@@ -50,12 +50,22 @@ function linesOf(element: Element, count: number, lineHeight: number) {
   return lines;
 }
 
+/** Most texts are short; to lay the page out for each would make a long list stutter. */
+function surelyFits(text: string, mostLines: number, style: LinedTextProps['style']) {
+  const { width, fontSize = 14 } = StyleSheet.flatten(style) ?? {};
+  // No character is much wider than high, and a line breaks early for a word or two.
+  return (
+    typeof width === 'number' && !/[\r\n]/.test(text) && text.length * fontSize < 0.8 * width * mostLines
+  );
+}
+
 /** A text that tells where its lines break, before anybody has seen it. */
 export function LinedText({ text, mostLines, lineHeight, onOverflow, style, ...props }: LinedTextProps) {
   const view = useRef<TextView>(null);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the lines change with the text.
   useLayoutEffect(() => {
+    if (surelyFits(text, mostLines, style)) return;
     const element = view.current as unknown as HTMLElement;
     const measure = () => {
       if (element.scrollHeight > element.clientHeight + lineHeight / 2)

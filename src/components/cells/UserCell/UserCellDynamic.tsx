@@ -1,9 +1,10 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { SexIcon } from '@/components/cells/SexTag';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
+import { Tap } from '@/platform/tap';
 import type { UserCellProps } from './types';
 
 const ORGANISER = 2;
@@ -14,43 +15,35 @@ export const UserCellDynamic = memo(function UserCellDynamic({ userInfo, toOther
   const name = remarkName ? `${userNick}(${remarkName})` : userNick;
 
   return (
-    <Pressable
+    <Tap
       role="button"
       aria-label={name}
       style={[styles.row, userInfo.SwipeableStyle]}
       onPress={() => toOthersHome?.(userInfo)}
     >
-      <View style={styles.avatarBox}>
-        <Picture source={{ uri: userInfo.userAvatarUrl }} contentFit="cover" style={styles.avatar} />
-        {userInfo.verified && (
-          <View style={styles.verified}>
-            <Icon name="$user_verify_icon" size={px(16)} />
-          </View>
-        )}
-      </View>
+      <Picture source={{ uri: userInfo.userAvatarUrl }} contentFit="cover" style={styles.avatar} />
+      {userInfo.verified && <Icon name="$user_verify_icon" size={px(16)} style={styles.verified} />}
       <View style={styles.texts}>
         <View style={styles.nameLine}>
           <Text numberOfLines={1} style={styles.name}>
             {name}
           </Text>
           {userInfo.answerType === ORGANISER && <Text style={styles.organiser}>主办方</Text>}
-          <View style={styles.sex}>
-            <SexIcon userSex={userInfo.userSex} />
-          </View>
+          <SexIcon userSex={userInfo.userSex} />
         </View>
         <Text style={styles.time}>{datetime}</Text>
       </View>
-    </Pressable>
+    </Tap>
   );
 });
 
 const styles = StyleSheet.create({
   row: { width: '100%', paddingVertical: px(7), flexDirection: 'row', alignItems: 'center' },
-  avatarBox: { marginRight: px(9) },
   avatar: { width: px(36), height: px(36), borderRadius: px(18), backgroundColor: '#f5f5f5' },
-  verified: { position: 'absolute', right: -px(2), bottom: -px(2) },
-  texts: { flex: 1, minWidth: 0, marginLeft: px(8), paddingVertical: px(1) },
-  nameLine: { flexDirection: 'row', alignItems: 'center' },
+  /** At the foot of the avatar, a little beyond it. */
+  verified: { position: 'relative', top: px(12), marginLeft: -px(14), marginRight: -px(2) },
+  texts: { flex: 1, minWidth: 0, marginLeft: px(17), paddingVertical: px(1) },
+  nameLine: { flexDirection: 'row', alignItems: 'center', gap: px(4) },
   name: {
     flexShrink: 1,
     maxWidth: px(166),
@@ -63,7 +56,7 @@ const styles = StyleSheet.create({
   organiser: {
     width: px(31),
     height: px(13),
-    marginLeft: px(7),
+    marginLeft: px(3),
     borderWidth: px(0.5),
     borderColor: '#FF8D1A',
     borderRadius: px(2),
@@ -73,6 +66,5 @@ const styles = StyleSheet.create({
     color: '#FF8D1A',
     textAlign: 'center',
   },
-  sex: { marginLeft: px(4) },
-  time: { fontSize: px(11), color: 'rgba(158, 158, 158, 1)' },
+  time: { fontSize: px(11), lineHeight: px(12), color: 'rgba(158, 158, 158, 1)' },
 });

@@ -10,6 +10,8 @@ interface ListRowProps {
   /** Missing while the row's own content decides. */
   height?: number;
   draw: (row: Row<unknown>, index: number) => ReactNode;
+  /** Tells whether the row is about to be seen. */
+  isOnScreen: (index: number) => boolean;
   onMeasure: (index: number, height: number) => void;
 }
 
@@ -17,16 +19,25 @@ const heightOf = (view: View | null) =>
   (view as { getBoundingClientRect?(): { height: number } } | null)?.getBoundingClientRect?.().height;
 
 /** One view of the list, wherever it is needed just now. */
-export const ListRow = memo(function ListRow({ row, index, top, height, draw, onMeasure }: ListRowProps) {
+export const ListRow = memo(function ListRow({
+  row,
+  index,
+  top,
+  height,
+  draw,
+  isOnScreen,
+  onMeasure,
+}: ListRowProps) {
   const view = useRef<View>(null);
   const isMeasured = height === undefined;
 
-  // Before the row is painted, so that nobody sees it in the wrong place.
+  // Before the row is painted, so that nobody sees it in the wrong place. One that is drawn ahead can wait for the
+  // browser's own layout: to ask for it earlier would lay the page out once more.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another row has another height.
   useLayoutEffect(() => {
-    const measured = isMeasured ? heightOf(view.current) : undefined;
+    const measured = isMeasured && isOnScreen(index) ? heightOf(view.current) : undefined;
     if (measured !== undefined) onMeasure(index, measured);
-  }, [row, index, isMeasured, onMeasure]);
+  }, [row, index, isMeasured, isOnScreen, onMeasure]);
 
   // A row that only moves isn't drawn again.
   const content = useMemo(() => draw(row, index), [draw, row, index]);

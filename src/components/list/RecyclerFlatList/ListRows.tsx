@@ -91,6 +91,10 @@ export const ListRows = memo(function ListRows({ ref, layout, screen, drawRow, o
   useEffect(() => () => cancelAnimationFrame(nextStep.current), []);
   useImperativeHandle(ref, () => ({ draw: drawSoon, rest: () => setSlots(inOrder) }), [drawSoon]);
 
+  const isOnScreen = useMemoizedFn((index: number) => {
+    const { top, height } = screen.current;
+    return layout.topOf(index) < top + height && layout.topOf(index + 1) > top;
+  });
   const measure = useMemoizedFn((index: number, height: number) => {
     const { top } = screen.current;
     const first = layout.indexAt(top);
@@ -118,6 +122,7 @@ export const ListRows = memo(function ListRows({ ref, layout, screen, drawRow, o
               top={layout.topOf(index)}
               height={layout.isMeasured(index) ? undefined : layout.heightOf(index)}
               draw={drawRow}
+              isOnScreen={isOnScreen}
               onMeasure={measure}
             />
           )

@@ -1,23 +1,31 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
+import { Tap } from '@/platform/tap';
 import { column, GREY, INK, ORANGE } from './styles';
 import type { PostAction, PostProps } from './types';
 
-interface BarButtonProps {
+interface FaceProps {
   icon: string;
   text: string | number;
-  label: string;
   isDark?: boolean;
-  onPress: () => void;
 }
 
-const BarButton = ({ icon, text, label, isDark, onPress }: BarButtonProps) => (
-  <Pressable role="button" aria-label={label} hitSlop={px(8)} style={styles.button} onPress={onPress}>
-    <Icon name={icon} size={px(24)} />
-    <Text style={isDark ? styles.darkText : styles.count}>{text}</Text>
-  </Pressable>
+/** Stays as it is while a list hands the card to a post with the same count. */
+const Face = memo(function Face({ icon, text, isDark }: FaceProps) {
+  return (
+    <>
+      <Icon name={icon} size={px(24)} />
+      <Text style={isDark ? styles.darkText : styles.count}>{text}</Text>
+    </>
+  );
+});
+
+const BarButton = ({ label, onPress, ...face }: FaceProps & { label: string; onPress: () => void }) => (
+  <Tap role="button" aria-label={label} hitSlop={px(8)} style={styles.button} onPress={onPress}>
+    <Face {...face} />
+  </Tap>
 );
 
 interface BottomProps extends PostProps {
@@ -105,9 +113,9 @@ export function ReplyView<Notice>({
   onReply?: (notice: Notice) => void;
 }) {
   return (
-    <Pressable role="button" style={styles.reply} onPress={() => onReply?.(dynamic)}>
+    <Tap role="button" style={styles.reply} onPress={() => onReply?.(dynamic)}>
       <Text style={styles.replyText}>回复</Text>
-    </Pressable>
+    </Tap>
   );
 }
 
@@ -116,17 +124,17 @@ export const ChatButtonView = memo(function ChatButtonView({
   onChat,
 }: PostProps & { onChat?: PostAction }) {
   return (
-    <Pressable role="button" aria-label="私聊" style={styles.chat} onPress={() => onChat?.(dynamic)}>
+    <Tap role="button" aria-label="私聊" style={styles.chat} onPress={() => onChat?.(dynamic)}>
       <Icon name="$chat_button_icon" size={px(18)} />
       <Text style={styles.chatText}>私聊</Text>
-    </Pressable>
+    </Tap>
   );
 });
 
 const LINE = '#EBEBEB';
 const styles = StyleSheet.create({
   bar: { paddingVertical: px(20), flexDirection: 'row', gap: px(20) },
-  splitLine: { borderBottomWidth: px(0.4), borderColor: LINE },
+  splitLine: { paddingBottom: px(20) - px(0.4), borderBottomWidth: px(0.4), borderColor: LINE },
   button: { height: px(24), flexDirection: 'row', alignItems: 'center', gap: px(4) },
   count: { fontSize: px(13), color: GREY },
   darkText: { fontSize: px(13), color: INK },

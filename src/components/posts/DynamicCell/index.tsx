@@ -1,11 +1,12 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { UserCellDynamic, type UserCellInfo } from '@/components/cells/UserCell';
 import { HighlightsText } from '@/components/posts/HighlightsText';
 import { TruncatedText } from '@/components/posts/TruncatedText';
 import { px } from '@/fe-design/px';
 import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
+import { Tap } from '@/platform/tap';
 import { DynamicBottom, DynamicBtn, ReplyView } from './actionBars';
 import {
   DynamicActivity,
@@ -111,7 +112,7 @@ function Links({ dynamic, toActivity }: PostProps & { toActivity?: PostAction })
 /** In search results. */
 function DynamicSearchView({ dynamic, searchText = '', toDynamic }: PostCardProps) {
   return (
-    <Pressable style={styles.card} onPress={() => toDynamic?.(dynamic)}>
+    <Tap style={styles.card} onPress={() => toDynamic?.(dynamic)}>
       <UserCellDynamic userInfo={authorOf(dynamic)} />
       {!!dynamic.postContent && (
         <TruncatedText
@@ -125,14 +126,14 @@ function DynamicSearchView({ dynamic, searchText = '', toDynamic }: PostCardProp
       )}
       <Media dynamic={dynamic} />
       {!!dynamic.articleTitle && <DynamicArticleView dynamic={dynamic} searchText={searchText} />}
-    </Pressable>
+    </Tap>
   );
 }
 
 /** With mentions and topics on lines of their own. */
 function DynamicCommunityView({ dynamic, searchText, toDynamic, toActivity, ...actions }: PostCardProps) {
   return (
-    <Pressable style={styles.card} onPress={() => toDynamic?.(dynamic)}>
+    <Tap style={styles.card} onPress={() => toDynamic?.(dynamic)}>
       <UserCellDynamic userInfo={authorOf(dynamic)} />
       <DynamicTextView dynamic={dynamic} numberOfLines={2} searchText={searchText} />
       {dynamic.postMention && <DynamicAtList dynamic={dynamic} />}
@@ -145,7 +146,7 @@ function DynamicCommunityView({ dynamic, searchText, toDynamic, toActivity, ...a
         onShare={actions.onShare}
         onLike={actions.onLike}
       />
-    </Pressable>
+    </Tap>
   );
 }
 
@@ -163,24 +164,21 @@ function DynamicFindView({
 }: PostCardProps) {
   const toUser = useToUser();
   return (
-    <Pressable style={styles.card} onPress={() => toDynamic?.(dynamic)}>
-      <View style={styles.header}>
-        <View style={styles.author}>
-          {dynamic.releaseType === BY_COMMUNITY ? (
-            <DynamicCommunityCell dynamic={dynamic} />
-          ) : (
-            <UserCellDynamic userInfo={authorOf(dynamic)} toOthersHome={() => toUser(dynamic.userId)} />
-          )}
-        </View>
-        {deleteDynamic && (
-          <Icon
-            name="$dynamic_more_icon"
-            size={px(20)}
-            aria-label="更多"
-            onPress={() => deleteDynamicHandle?.(dynamic.postId)}
-          />
-        )}
-      </View>
+    <Tap style={styles.card} onPress={() => toDynamic?.(dynamic)}>
+      {dynamic.releaseType === BY_COMMUNITY ? (
+        <DynamicCommunityCell dynamic={dynamic} />
+      ) : (
+        <UserCellDynamic userInfo={authorOf(dynamic)} toOthersHome={() => toUser(dynamic.userId)} />
+      )}
+      {deleteDynamic && (
+        <Icon
+          name="$dynamic_more_icon"
+          size={px(20)}
+          aria-label="更多"
+          style={styles.more}
+          onPress={() => deleteDynamicHandle?.(dynamic.postId)}
+        />
+      )}
       {dynamic.postCommunityInfo && showDynamicCommunity && (
         <DynamicCommunity dynamic={dynamic} toCommunity={toCommunity} />
       )}
@@ -196,7 +194,7 @@ function DynamicFindView({
       <Media dynamic={dynamic} />
       <Links dynamic={dynamic} toActivity={toActivity} />
       <DynamicBottom dynamic={dynamic} toDynamic={toDynamic} onShare={onShare} onLike={onLike} />
-    </Pressable>
+    </Tap>
   );
 }
 
@@ -210,7 +208,7 @@ function NoticeBox({ dynamic }: { dynamic: PostNotice }) {
 function DynamicNoticeView({ dynamic, toDynamic, Reply, onReply, toOthersHome }: PostNoticeProps) {
   const hasText = !!(dynamic.commentContent || dynamic.answerContent || dynamic.atFriendList?.length);
   return (
-    <Pressable style={styles.notice} onPress={() => toDynamic?.(dynamic)}>
+    <Tap style={styles.notice} onPress={() => toDynamic?.(dynamic)}>
       <View style={[styles.header, styles.sides]}>
         <View style={styles.author}>
           <UserCellDynamic
@@ -227,21 +225,21 @@ function DynamicNoticeView({ dynamic, toDynamic, Reply, onReply, toOthersHome }:
       )}
       <NoticeBox dynamic={dynamic} />
       <View style={styles.line} />
-    </Pressable>
+    </Tap>
   );
 }
 
 /** An answer to a question about an activity. */
 function DynamicAskEveryView({ dynamic, toDynamic }: AnswerNoticeProps) {
   return (
-    <Pressable style={styles.answer} onPress={() => toDynamic?.(dynamic)}>
+    <Tap style={styles.answer} onPress={() => toDynamic?.(dynamic)}>
       <View style={styles.sides}>
         <UserCellDynamic userInfo={{ ...senderOf(dynamic), answerType: dynamic.answerType }} />
         <DynamicAllTextView dynamic={dynamic} />
       </View>
       <DtnamicAskEveryCardView dynamic={dynamic} />
       <View style={styles.line} />
-    </Pressable>
+    </Tap>
   );
 }
 
@@ -256,7 +254,7 @@ function DynamicActivityListB({
 }: PostCardProps) {
   const isByUser = dynamic.releaseType === 0;
   return (
-    <Pressable style={styles.organiserCard} onPress={() => toDynamic?.(dynamic)}>
+    <Tap style={styles.organiserCard} onPress={() => toDynamic?.(dynamic)}>
       <View style={styles.organiserHeader}>
         {isByUser ? (
           <UserCellDynamic userInfo={authorOf(dynamic)} />
@@ -273,7 +271,7 @@ function DynamicActivityListB({
       <Links dynamic={dynamic} toActivity={toActivity} />
       {!isByUser && <PostUserCard dynamic={dynamic} />}
       <DynamicBtn dynamic={dynamic} onUnbind={onUnbind} onDelete={onDelete} onShare={onShare} />
-    </Pressable>
+    </Tap>
   );
 }
 
@@ -310,6 +308,7 @@ const styles = StyleSheet.create({
   card: { paddingBottom: px(23) },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   author: { flex: 1, minWidth: 0 },
+  more: { position: 'absolute', top: px(15), right: 0 },
   searchText: { ...column.text, ...column.indent, width: px(300), marginTop: px(2) },
   text: { ...column.text, ...column.indent, width: px(292), marginTop: px(2) },
 

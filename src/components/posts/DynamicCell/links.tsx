@@ -1,10 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import * as placeMap from '@/components/map/Map';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
+import { Tap } from '@/platform/tap';
 import { getImageURI_compress, getImageURI_square } from '@/services/upload';
 import { BLUE, column, GREY, INK, LIGHT_GREY, ORANGE } from './styles';
 import type { PostAction, PostProps } from './types';
@@ -16,7 +17,7 @@ export const DynamicActivity = memo(function DynamicActivity({
 }: PostProps & { toActivity?: PostAction }) {
   const { postActivityInfo: activity, activeB } = dynamic;
   return (
-    <Pressable
+    <Tap
       role="link"
       aria-label={activity?.activityName}
       style={[column.indent, styles.activity]}
@@ -36,7 +37,7 @@ export const DynamicActivity = memo(function DynamicActivity({
         </Text>
       </View>
       {!activeB && <Text style={styles.activityTag}>活动</Text>}
-    </Pressable>
+    </Tap>
   );
 });
 
@@ -46,7 +47,7 @@ export const DynamicLocation = memo(function DynamicLocation({
 }: PostProps) {
   const addressInfo = { latitude: postLatitude, longitude: postLongitude, name: postLocation };
   return (
-    <Pressable
+    <Tap
       role="link"
       aria-label={postLocation}
       style={[column.indent, styles.place]}
@@ -56,7 +57,7 @@ export const DynamicLocation = memo(function DynamicLocation({
       <Text numberOfLines={1} style={styles.placeName}>
         {postLocation}
       </Text>
-    </Pressable>
+    </Tap>
   );
 });
 
@@ -69,18 +70,13 @@ export const DynamicCommunity = memo(function DynamicCommunity({
   return (
     <View style={[column.indent, styles.publishedIn]}>
       <Text style={styles.publishedInText}>发布在</Text>
-      <Pressable
-        role="link"
-        aria-label={name}
-        style={styles.communityLabel}
-        onPress={() => toCommunity?.(dynamic)}
-      >
+      <Tap role="link" aria-label={name} style={styles.communityLabel} onPress={() => toCommunity?.(dynamic)}>
         <Icon name="$icon_home_community" size={px(13)} />
         <Text numberOfLines={1} style={styles.communityLabelText}>
           {name}
         </Text>
         <Icon name="$right_icon_primary" size={px(13)} />
-      </Pressable>
+      </Tap>
     </View>
   );
 });
@@ -93,7 +89,7 @@ export const DynamicCommunityCell = memo(function DynamicCommunityCell({ dynamic
     if (!activeB) navigation.navigate('Community', { communityId: community?.communityId });
   };
   return (
-    <Pressable role="link" aria-label={community?.communityName} style={styles.community} onPress={open}>
+    <Tap role="link" aria-label={community?.communityName} style={styles.community} onPress={open}>
       <View>
         <Picture
           source={{ uri: getImageURI_square(community?.communityProfilePictureUrl, 108) }}
@@ -111,7 +107,7 @@ export const DynamicCommunityCell = memo(function DynamicCommunityCell({ dynamic
         </View>
         <Text style={styles.time}>{createPostDateStr}</Text>
       </View>
-    </Pressable>
+    </Tap>
   );
 });
 
@@ -188,7 +184,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255, 87, 51, 0.08)',
   },
   communityLabelText: { maxWidth: px(200), fontSize: px(12), fontWeight: 'bold', color: ORANGE },
-  community: { paddingVertical: px(7), flexDirection: 'row', alignItems: 'center', gap: px(15) },
+  community: { paddingVertical: px(7), flexDirection: 'row', alignItems: 'center', gap: px(17) },
   communityPicture: { width: px(36), height: px(36), borderRadius: px(8), backgroundColor: LIGHT_GREY },
   official: { position: 'absolute', right: -4, bottom: -4 },
   communityLine: { height: px(22), flexDirection: 'row', alignItems: 'center', gap: px(6) },

@@ -1,10 +1,11 @@
 import { memo, useRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { usePreviewImages } from '@/components/media/usePreviewImages';
 import { useVideo } from '@/components/media/useVideo';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
+import { Tap } from '@/platform/tap';
 import type { PostFile } from '@/services/api/types';
 import { getImageURI_compress } from '@/services/upload';
 import { isPortrait } from './isPortrait';
@@ -27,7 +28,7 @@ export const ImageListView = memo(function ImageListView({ dynamic: { postFiles 
   return (
     <View style={[column.indent, styles.row]}>
       {postFiles.slice(0, MOST_SHOWN).map((file, index) => (
-        <Pressable
+        <Tap
           key={index}
           role="button"
           aria-label={`查看第${index + 1}张图片`}
@@ -39,7 +40,7 @@ export const ImageListView = memo(function ImageListView({ dynamic: { postFiles 
             style={[styles.picture, postFiles.length === 1 ? single : styles.square]}
           />
           {hiddenCount > 0 && index === MOST_SHOWN - 1 && <Text style={styles.more}> +{hiddenCount}</Text>}
-        </Pressable>
+        </Tap>
       ))}
     </View>
   );
@@ -66,18 +67,13 @@ export const ImageAllListView = memo(function ImageAllListView({ imgList }: { im
   return (
     <View style={styles.grid}>
       {imgList?.map((file, index) => (
-        <Pressable
-          key={index}
-          role="button"
-          aria-label={`查看第${index + 1}张图片`}
-          onPress={() => show(index)}
-        >
+        <Tap key={index} role="button" aria-label={`查看第${index + 1}张图片`} onPress={() => show(index)}>
           <Picture
             source={{ uri: getImageURI_compress(file.fileUrl) }}
             contentFit="cover"
             style={styles.cell}
           />
-        </Pressable>
+        </Tap>
       ))}
     </View>
   );
@@ -102,7 +98,7 @@ export const DynamicVideoView = memo(function DynamicVideoView({ dynamic: { post
       }),
     );
   return (
-    <Pressable
+    <Tap
       ref={cover}
       role="button"
       aria-label="播放视频"
@@ -111,12 +107,12 @@ export const DynamicVideoView = memo(function DynamicVideoView({ dynamic: { post
     >
       <Picture source={{ uri: video.videoCoverUrl }} contentFit="cover" style={StyleSheet.absoluteFill} />
       <Icon name="$dynamic_play" size={px(36)} />
-    </Pressable>
+    </Tap>
   );
 });
 
 const styles = StyleSheet.create({
-  row: { marginTop: px(10), flexDirection: 'row', gap: px(8) },
+  row: { marginVertical: px(10), flexDirection: 'row', gap: px(8) },
   picture: { borderRadius: px(6), backgroundColor: LIGHT_GREY },
   square: { width: px(92), height: px(92) },
   portrait: { width: px(123), height: px(163) },

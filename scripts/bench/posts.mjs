@@ -1,0 +1,24 @@
+import { openPage } from './browser.mjs';
+import { frameFigures } from './figures.mjs';
+
+const SPEED = 4000;
+const POSTS = 500;
+const CARD_HEIGHT = 300;
+
+/** A finger swipes through posts of every kind, page after page. */
+export async function measurePosts({ browser, url, stored }) {
+  const address = `${url}/bench/posts.html#${encodeURIComponent(stored.Token)}`;
+  const view = await openPage(browser, address, { text: '第1条' });
+  await view.timeOf();
+  await view.settle();
+  const last = `第${POSTS}条`;
+  await view.page.evaluate((text) => globalThis.bench.watch(text), last);
+  const isThere = () => view.page.evaluate((text) => text in globalThis.bench.at, last);
+  const { frames } = await view.record(async () => {
+    for (let part = 0; part < 20 && !(await isThere()); part++)
+      await view.drag((POSTS / 10) * CARD_HEIGHT, SPEED);
+  }, false);
+  if (!(await isThere())) console.log(`The list ended before its post ${POSTS}.`);
+  await view.close();
+  return frameFigures(`${POSTS} posts`, frames);
+}

@@ -1,0 +1,20 @@
+import type { KeyboardEvent, MouseEvent } from 'react';
+import { View } from 'react-native';
+import type { TapProps } from './types';
+
+/** The browser's own click tells of a press; to follow each finger would cost a card with ten buttons more than its drawing. */
+export function Tap({ onPress, hitSlop: _, ...props }: TapProps) {
+  const handlers = {
+    onClick(event: MouseEvent) {
+      // What lies around it is no part of this press.
+      event.stopPropagation();
+      onPress?.();
+    },
+    onKeyDown(event: KeyboardEvent) {
+      if (event.key !== 'Enter' || event.target !== event.currentTarget) return;
+      event.stopPropagation();
+      onPress?.();
+    },
+  };
+  return <View tabIndex={props.role ? 0 : undefined} {...props} {...(handlers as object)} />;
+}
