@@ -214,13 +214,17 @@ export const messageOf = (messageId: number) => tables.messages.find({ messageId
 
 onMissed((reader, send) => {
   const waiting = tables.undelivered.where(keyOf(reader));
-  for (const roomId of new Set(waiting.map((row) => row.roomId))) {
+  const rooms = [...new Set(waiting.map((row) => row.roomId))].map((roomId) => {
     const rows = waiting.filter((row) => row.roomId === roomId);
     const messages = rows
       .filter((row) => !row.isRecalled)
       .map((row) => messageOf(row.messageId))
       .filter((message) => !!message)
       .sort((a, b) => b.createTime - a.createTime || b.messageId - a.messageId);
+    return { roomId, rows, messages, lastAt: messages[0]?.createTime ?? 0 };
+  });
+  // Each room goes to the head of the reader's list as it arrives: the latest has to be the last.
+  for (const { roomId, rows, messages } of rooms.sort((a, b) => a.lastAt - b.lastAt)) {
     const [newest] = messages;
     if (newest) {
       const message = messages.map((row) => messageFor(row, reader));

@@ -27,6 +27,7 @@ export const communityAdmin: Handlers<
   | 'getCommunityMemberInfo'
   | 'selectCheckerList'
   | 'getMemberList'
+  | 'searchFans'
   | 'addCommunityAdmin'
   | 'delCommunityAdmin'
   | 'addChecker'
@@ -53,6 +54,14 @@ export const communityAdmin: Handlers<
     const followers = holders(communityFor(caller, communityId, 'staff'), FOLLOWER, caller.user.userId);
     return paged(
       followers.filter(({ userNick, fenloCode }) => userNick.includes(word) || fenloCode === word),
+      page,
+    );
+  },
+  searchFans(caller, { communityId, searchKey, ...page }) {
+    const word = searchKey?.trim() ?? '';
+    const fans = holders(communityFor(caller, communityId, 'staff'), FOLLOWER, caller.user.userId);
+    return paged(
+      fans.filter(({ userNick, remarkName }) => userNick.includes(word) || remarkName.includes(word)),
       page,
     );
   },

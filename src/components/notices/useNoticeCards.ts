@@ -4,18 +4,13 @@ import { useDialog } from '@/components/overlays/useDialog';
 import { useHomeHeader } from '@/hooks/useHomeHeader';
 import { globalAtoms } from '@/services/atoms';
 import { notificationPermissions } from '@/services/location';
+import { isBannerAtRest, wholeSecondsNow as now } from './useNoticeBanner';
 
-const HOUR_MS = 3_600_000;
-const BANNER_REST_MS = 72 * HOUR_MS;
-const DIALOG_REST_MS = 7 * 24 * HOUR_MS;
-
-/** Stored times are whole seconds. */
-const now = () => Math.floor(Date.now() / 1000) * 1000;
+const DIALOG_REST_MS = 7 * 24 * 3_600_000;
 
 /** Decides, when its page opens, whether to ask for the notification permission: by a banner and by a dialog. */
 export function useNoticeCards(hidesDialog: boolean) {
   const setIsBannerHidden = useSetAtom(globalAtoms.noticePermissionAtom);
-  const [bannerClosedAt] = useAtom(globalAtoms.manualNoticeAtom);
   const [declinedAt, setDeclinedAt] = useAtom(globalAtoms.manualHomeNoticeAtom);
   const { dialogShow, dialogHide } = useDialog();
   const { openSetting } = useHomeHeader();
@@ -40,7 +35,7 @@ export function useNoticeCards(hidesDialog: boolean) {
     let isOpen = true;
     void notificationPermissions().then((isAllowed) => {
       if (!isOpen) return;
-      setIsBannerHidden(isAllowed || now() - bannerClosedAt < BANNER_REST_MS);
+      setIsBannerHidden(isBannerAtRest(isAllowed));
       if (!isAllowed && !hidesDialog && now() - declinedAt >= DIALOG_REST_MS) ask();
     });
     return () => {

@@ -3,6 +3,7 @@ import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View } fro
 import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { useNoClickAfterDrag } from '@/platform/dragClicks';
+import { useRowSwipes } from '@/platform/rowSwipes';
 
 export interface SwipeAction {
   title: string;
@@ -23,6 +24,8 @@ interface Props {
   keepSwiperRow?(index: number): void;
   /** Hands over the row, so that the list can close it. */
   onActivedRow?(row: SwipeableMethods): void;
+  /** The row begins to open, or to close. */
+  onToggle?(isOpening: boolean): void;
 }
 
 interface ActionButtonProps extends SwipeAction {
@@ -66,11 +69,13 @@ export const SwipeableRow = memo(function SwipeableRow({
   index = -1,
   keepSwiperRow,
   onActivedRow,
+  onToggle,
 }: Props) {
   const row = useRef<SwipeableMethods>(null);
   const content = useRef<View>(null);
   const isOpen = useRef(false);
   useNoClickAfterDrag(content);
+  useRowSwipes(content, isOpen);
 
   const beginSwipe = () => {
     if (!isOpen.current) keepSwiperRow?.(index);
@@ -92,6 +97,8 @@ export const SwipeableRow = memo(function SwipeableRow({
       )}
       onSwipeableOpenStartDrag={beginSwipe}
       onSwipeableCloseStartDrag={beginSwipe}
+      onSwipeableWillOpen={() => onToggle?.(true)}
+      onSwipeableWillClose={() => onToggle?.(false)}
       onSwipeableOpen={() => {
         isOpen.current = true;
       }}

@@ -1,0 +1,102 @@
+import { memo } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { CountBadge } from '@/components/cells/CountBadge';
+import { timeStampConvertStr } from '@/components/cells/timeStampConvertStr';
+import { VerifiedPicture } from '@/components/cells/VerifiedPicture';
+import { Constellation } from '@/components/form/Constellation';
+import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
+import type { ChatListItem } from '@/services/chat/records';
+import { getImageURI_compress } from '@/services/upload';
+import { lastMessageText } from './lastMessageText';
+
+interface Props {
+  chatList: ChatListItem;
+  handleClick(chatList: ChatListItem): void;
+}
+
+function Title({ userInfo, communityInfo }: ChatListItem) {
+  if (typeof userInfo?.userId === 'number')
+    return (
+      <>
+        <Text numberOfLines={1} style={[styles.name, styles.userName]}>
+          {userInfo.userNick}
+        </Text>
+        <Constellation userSex={userInfo.userSex} constellationName={userInfo.extUserInfo ?? ''} />
+        {userInfo.strangerMessage === 1 && <Text style={styles.stranger}>陌生人</Text>}
+      </>
+    );
+  if (typeof communityInfo?.communityId !== 'number') return null;
+  return (
+    <>
+      <Text numberOfLines={1} style={[styles.name, styles.communityName]}>
+        {communityInfo.communityName}
+      </Text>
+      <Text style={styles.official}>圈子官方</Text>
+    </>
+  );
+}
+
+/** One chat with its last message. */
+export const RoomList = memo(function RoomList({ chatList, handleClick }: Props) {
+  const { userInfo, communityInfo, chatType, message, readNum } = chatList;
+  const picture = userInfo?.userAvatarUrl || communityInfo?.communityProfilePictureUrl;
+  const name = userInfo?.userNick ?? communityInfo?.communityName;
+  return (
+    <Pressable role="button" aria-label={name} style={styles.row} onPress={() => handleClick(chatList)}>
+      <View>
+        <VerifiedPicture
+          uri={getImageURI_compress(picture)}
+          verified={chatType === 0 && userInfo?.verified === true}
+          style={styles.avatar}
+        />
+        {communityInfo?.officalCommunityFlag && (
+          <View style={styles.vip}>
+            <Icon name="$icon_find_vip" size={16} />
+          </View>
+        )}
+      </View>
+      <View style={styles.texts}>
+        <View style={styles.line}>
+          <Title {...chatList} />
+          <Text style={styles.time}>{message.createTime ? timeStampConvertStr(message.createTime) : ''}</Text>
+        </View>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={styles.message}>
+            {lastMessageText(message)}
+          </Text>
+          {readNum > 0 && <CountBadge count={readNum} />}
+        </View>
+      </View>
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    height: 64,
+    paddingHorizontal: px(15),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(12),
+    backgroundColor: 'white',
+  },
+  avatar: { width: 50, height: 50, borderRadius: 25, backgroundColor: '#f5f5f5' },
+  vip: { position: 'absolute', right: 0, bottom: 0 },
+  texts: { flex: 1, minWidth: 0, gap: px(6) },
+  line: { height: 20, flexDirection: 'row', alignItems: 'center', gap: px(5) },
+  name: { flexShrink: 1, fontSize: px(14), lineHeight: 20, fontWeight: 'bold', color: '#1A1A1A' },
+  userName: { maxWidth: 120 },
+  communityName: { maxWidth: 150 },
+  stranger: { fontSize: px(11), color: '#9E9E9E' },
+  official: { fontSize: px(11), color: '#FF8D1A' },
+  time: { marginLeft: 'auto', fontSize: px(11), color: '#C2C2C2' },
+  message: {
+    flexShrink: 1,
+    width: 230,
+    marginRight: 'auto',
+    fontSize: px(12),
+    lineHeight: 18,
+    color: '#9E9E9E',
+  },
+});

@@ -1,0 +1,65 @@
+import { memo } from 'react';
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
+import { openAppSettings } from '@/platform/appSettings';
+import { LinearGradient } from '@/platform/gradient';
+import { appStore } from '@/services/appStore';
+import { globalAtoms } from '@/services/atoms';
+import { useNoticeBanner, wholeSecondsNow } from './useNoticeBanner';
+
+function close() {
+  appStore.set(globalAtoms.manualNoticeAtom, wholeSecondsNow());
+  appStore.set(globalAtoms.noticePermissionAtom, true);
+}
+
+/** Asks for the notification permission, as long as it is missing and nobody has closed the banner. */
+export const TrunNtifications = memo(function TrunNtifications() {
+  const { isHidden, check } = useNoticeBanner();
+  if (isHidden) return null;
+  // Where there are no settings to open, a browser may still have asked in place.
+  const open = () =>
+    void openAppSettings()
+      .catch(() => {})
+      .then(check);
+  return (
+    <LinearGradient
+      colors={['#FFB366', '#FF8D1A']}
+      start={{ x: 0, y: 0 }}
+      end={{ x: 1, y: 0 }}
+      style={styles.banner}
+    >
+      <Pressable role="button" aria-label="关闭" style={styles.close} onPress={close}>
+        <Icon name="$icon_xiaoxi_delect" size={px(18)} />
+      </Pressable>
+      <Icon name="$icon_reminder_bell" size={px(26)} />
+      <Text numberOfLines={1} style={styles.text}>
+        开启通知权限，及时收到重要信息
+      </Text>
+      <Pressable role="button" style={styles.button} onPress={open}>
+        <Text style={styles.buttonText}>去开启</Text>
+      </Pressable>
+    </LinearGradient>
+  );
+});
+
+const styles = StyleSheet.create({
+  banner: {
+    height: px(42),
+    marginTop: px(10),
+    paddingRight: px(15),
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  close: { width: px(40), height: px(42), alignItems: 'center', justifyContent: 'center' },
+  text: { flex: 1, marginHorizontal: px(6), fontSize: px(13), fontWeight: 'bold', color: 'white' },
+  button: {
+    width: px(52),
+    height: px(24),
+    borderRadius: px(12),
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'white',
+  },
+  buttonText: { fontSize: px(12), fontWeight: 'bold', color: '#FF8D1A' },
+});

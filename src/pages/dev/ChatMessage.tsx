@@ -1,0 +1,1 @@
+export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';

@@ -1,0 +1,143 @@
+import { useNavigation } from '@react-navigation/native';
+import { useMemoizedFn } from 'ahooks';
+import { type PrimitiveAtom, useAtomValue } from 'jotai';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { CountBadge } from '@/components/cells/CountBadge';
+import { Empty } from '@/components/list/Empty';
+import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { SwipeableRow } from '@/components/list/SwipeableRow';
+import { useSwipeRows } from '@/components/list/useSwipeRows';
+import { Notification } from '@/components/notices/Notification';
+import { useNoticeList } from '@/components/notices/useNoticeList';
+import { useDialog } from '@/components/overlays/useDialog';
+import { useRequest } from '@/components/overlays/useRequest';
+import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
+import { Tap } from '@/platform/tap';
+import { apiCatalogue } from '@/services/api';
+import type { NoticeListItem } from '@/services/api/types';
+import { globalAtoms } from '@/services/atoms';
+
+const { commentNoticeAtom, likeNoticeAtom, friendNoticeAtom, systemNoticeAtom } = globalAtoms;
+const tiles = [
+  { icon: '$message_comment', label: '评论和@', route: 'CommentNotice', counter: commentNoticeAtom },
+  { icon: '$message_like', label: '点赞', route: 'LikeNotice', counter: likeNoticeAtom },
+  { icon: '$message_fried', label: '好友申请', route: 'FriendRequests', counter: friendNoticeAtom },
+  { icon: '$message_system', label: '系统通知', route: 'SystemNotice', counter: systemNoticeAtom },
+] as const;
+
+const ROW_HEIGHT = 74;
+const ACTION_WIDTH = px(75);
+
+function Tile({ icon, label, route, counter }: (typeof tiles)[number] & { counter: PrimitiveAtom<number> }) {
+  const navigation = useNavigation();
+  const count = useAtomValue(counter);
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      style={styles.tile}
+      onPress={() => navigation.navigate(route)}
+    >
+      <Icon name={icon} size={px(60)} />
+      <Text style={styles.label}>{label}</Text>
+      {count > 0 && (
+        <View style={styles.ring}>
+          <CountBadge count={count} />
+        </View>
+      )}
+    </Pressable>
+  );
+}
+
+/** What has happened around the user: comments, likes, requests, and news of activities and communities. */
+export function NoticeMessage() {
+  const navigation = useNavigation();
+  const { notifyLists, deleteNotifyList, onClickNotice } = useNoticeList();
+  const { swipeRow, closeRows, closeOnScroll } = useSwipeRows();
+  const { dialogShow, dialogHide } = useDialog();
+  const { request } = useRequest();
+
+  const open = useMemoizedFn(({ messageId, messageType, roomId }: NoticeListItem) => {
+    onClickNotice(messageId);
+    closeRows();
+    if (messageType === 'ASK') navigation.navigate('AskEveryoneNotice');
+    else navigation.navigate('CommunityAndActivity', { roomId: roomId ?? 0, messageType });
+  });
+
+  const endDialog = () => {
+    closeRows();
+    dialogHide();
+  };
+  const remove = async ({ messageId, messageNum }: NoticeListItem) => {
+    // The server only knows of what is unread.
+    const isRemoved =
+      messageNum === 0 || (await request(() => apiCatalogue.delNotify({ msgId: String(messageId) })));
+    endDialog();
+    if (isRemoved) deleteNotifyList(messageId);
+  };
+  const askToRemove = (notice: NoticeListItem) => ({
+    title: '删除',
+    color: '#FF5733',
+    width: ACTION_WIDTH,
+    titleStyle: styles.action,
+    action: () =>
+      dialogShow({
+        title: '确认删除',
+        overlayClose: false,
+        onCancel: endDialog,
+        comfirm: () => void remove(notice),
+      }),
+  });
+
+  return (
+    <View style={styles.page}>
+      <View style={styles.tiles}>
+        {tiles.map((tile) => (
+          <Tile key={tile.route} {...tile} />
+        ))}
+      </View>
+      <Tap style={styles.list} onPress={closeRows}>
+        <RecyclerFlatList
+          data={notifyLists}
+          itemHeight={ROW_HEIGHT}
+          onScroll={closeOnScroll}
+          renderItem={({ item, index }) => (
+            <SwipeableRow
+              key={item.messageId}
+              {...swipeRow(index)}
+              rightActionWidth={ACTION_WIDTH}
+              rightActions={[askToRemove(item)]}
+            >
+              <Notification noticeInfo={item} handleClick={open} />
+            </SwipeableRow>
+          )}
+          emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText="还没有活动和圈子通知" />}
+        />
+      </Tap>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'white' },
+  tiles: {
+    paddingTop: px(10),
+    paddingBottom: px(12),
+    paddingHorizontal: px(15),
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+  },
+  tile: { width: px(70), alignItems: 'center' },
+  label: { marginTop: px(4), fontSize: px(12), lineHeight: px(17), color: '#1A1A1A' },
+  ring: {
+    position: 'absolute',
+    top: 0,
+    left: px(46),
+    padding: px(1),
+    borderRadius: px(8.5),
+    backgroundColor: 'white',
+  },
+  list: { flex: 1 },
+  action: { fontSize: 14 },
+});

@@ -1,0 +1,3 @@
+import type { UseRowSwipes } from './types';
+
+export const useRowSwipes: UseRowSwipes = () => {};
