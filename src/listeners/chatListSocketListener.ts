@@ -27,9 +27,12 @@ declare module '@/services/eventBus' {
 
 const chatKinds = ['TYPE_CHAT', 'TYPE_HISTORY_CHAT', 'TYPE_VIDEO_AUDIT', 'TYPE_WITHDRAW'];
 
-/** Whether the room lacks any of these messages. What the server repeats, or another tab has stored, counts once. */
-const isNews = (roomId: string, messages: ChatMessageInfo[]) =>
-  messages.some(({ uuid, createTime }) => !chatStorageService.findMessage(roomId, uuid, createTime));
+/** The messages that the room lacks. What the server repeats, or another tab has stored, counts once. */
+const newsAmong = (roomId: string, messages: ChatMessageInfo[]) =>
+  messages.filter(({ uuid, createTime }) => !chatStorageService.findMessage(roomId, uuid, createTime));
+
+/** A colleague's answer waits for nobody. */
+const countUnread = (messages: ChatMessageInfo[]) => messages.filter(({ isMe }) => !isMe).length;
 
 /** The chat list after a frame; nothing when the frame doesn't change it. */
 function listAfter(list: ChatListItem[], frame: SocketMessage<ChatFrameData>): ChatListItem[] | undefined {
@@ -47,7 +50,8 @@ function listAfter(list: ChatListItem[], frame: SocketMessage<ChatFrameData>): C
   if (frame.msgSubType === 'TYPE_VIDEO_AUDIT' || !message) return undefined;
   const isHistory = frame.msgSubType === 'TYPE_HISTORY_CHAT';
   const former = list.find((item) => item.roomId === roomId);
-  if (former && !isNews(roomId, messages)) return undefined;
+  const news = former ? newsAmong(roomId, messages) : messages;
+  if (news.length === 0) return undefined;
   const entry: ChatListItem = {
     ...data,
     // A frame without a card leaves the chat its name.
@@ -56,9 +60,9 @@ function listAfter(list: ChatListItem[], frame: SocketMessage<ChatFrameData>): C
     message,
     roomId,
     chatType: (isHistory ? data.chatType : message.chatType) ?? 0,
-    readNum: messages.length,
+    readNum: (former?.readNum ?? 0) + countUnread(news),
   };
-  return updateChatListsOrder(list, [entry], 'roomId', !isHistory);
+  return updateChatListsOrder(list, [entry], 'roomId', false);
 }
 
 function sendReceipt(roomId: string, message: ChatMessageInfo) {

@@ -155,10 +155,13 @@ it('takes 1,000 messages over a breaking line once each and in order', async () 
   expect(uuids()).toEqual([...Array.from({ length: 1000 }, (_, i) => String(1000 - i)), '—']);
 });
 
-it('counts a repeated message once', async () => {
+it('counts a repeated message once, what came before a history too, and no colleague’s answer', async () => {
   await chat('1');
   await chat('1');
   expect(entry()).toMatchObject({ readNum: 1 });
+  const missed = [message('4', { isMe: true }), message('3'), message('2')];
+  await frame('TYPE_HISTORY_CHAT', { message: missed, chatType: 0, userInfo: card });
+  expect(entry()).toMatchObject({ readNum: 3 });
 });
 
 it('lists chats whose room was left empty', async () => {
