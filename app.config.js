@@ -51,5 +51,7 @@ module.exports = ({ config }) => ({
     ],
     withPushKeys,
     withNavigationApps,
+    './plugins/push',
+    './plugins/simulator',
   ],
 });

@@ -7,9 +7,16 @@ installPackages();
 installBrowser();
 rmSync(`${root}test-results`, { recursive: true, force: true });
 
-// A developer's own keys and addresses stay out of what is tested.
 const expo = {
-  env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1' },
+  env: {
+    ...process.env,
+    CI: '1',
+    EXPO_OFFLINE: '1',
+    EXPO_NO_TELEMETRY: '1',
+    // A developer's own keys and addresses stay out of what is tested. Push, too, runs with a key only.
+    EXPO_NO_DOTENV: '1',
+    EXPO_PUBLIC_JPUSH_APP_KEY: 'test',
+  },
 };
 const steps = [
   ['types', ['run', '-s', 'types']],

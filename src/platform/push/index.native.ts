@@ -56,7 +56,7 @@ const service: Push = {
   },
 };
 
-/** For builds without the service's native part, such as a developer's quick start. */
+/** For builds without the service's key or its native part, such as a developer's quick start. */
 const none: Push = {
   init: nothing,
   authorize: nothing,
@@ -69,4 +69,7 @@ const none: Push = {
   areNotificationsAllowed: async () => (await checkNotifications()).status === 'granted',
 };
 
-export const push: Push = NativeModules.JPushModule && NativeModules.JCoreModule ? service : none;
+const isAvailable =
+  process.env.EXPO_PUBLIC_JPUSH_APP_KEY && NativeModules.JPushModule && NativeModules.JCoreModule;
+
+export const push: Push = isAvailable ? service : none;
