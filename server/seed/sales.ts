@@ -80,8 +80,9 @@ export function seedSales(tables: Tables) {
   addKind(tables, concert, { ticketName: '早鸟票', priceCents: 3900, saleUntil: Date.now() - HOUR_MS });
   addKind(tables, concert, { ticketName: '工作人员票', priceCents: 0, isOnShelf: false });
 
-  set(concert, { customQuestions: form.slice(0, 2) });
-  set(known('拉坯入门').activity, { customQuestions: form });
+  const pottery = known('拉坯入门').activity;
+  set(pottery, { customQuestions: form });
+  addKind(tables, pottery, { ticketName: '老学员票', priceCents: 5800, ticketCode: '2024', ticketNum: 8 });
   set(known('马峦山瀑布溯溪').activity, { enablePurchaseInsurance: true });
   buy('马峦山瀑布溯溪', LIN);
 

@@ -51,6 +51,7 @@ export function Ticket({ ticketList: ticket, clickHandle }: TicketProps) {
       title: '请输入邀请码',
       titleStyle: styles.dialogTitle,
       iconRender: () => null,
+      customStyles: { height: px(190) },
       renderText: () => (
         <TextField
           autoFocus

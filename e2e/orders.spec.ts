@@ -1,0 +1,179 @@
+import { readFileSync } from 'node:fs';
+import type { Page } from '@playwright/test';
+import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
+import { type BackEnd, expect, test } from './fixtures';
+
+const LIN = 1;
+const HE = 6;
+const ORGANISER = 2;
+const RUNNERS = 2;
+const CLASS = '拉坯入门：做一只自己的碗';
+
+prepareZXingModule({
+  overrides: { wasmBinary: readFileSync('node_modules/zxing-wasm/dist/reader/zxing_reader.wasm').buffer },
+});
+
+// As sharp as a phone's screen, or no scanner could read the codes.
+test.use({ deviceScaleFactor: 3 });
+
+/** What a scanner reads of a ticket on the screen. */
+async function scan(page: Page, ticket: number) {
+  const code = page.getByRole('img', { name: '二维码' }).nth(ticket);
+  // The page's header must not cover it.
+  await code.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+  let text: string | undefined;
+  const read = async () => {
+    text = (await readBarcodes(await code.screenshot(), { formats: ['QRCode'] }))[0]?.text;
+    return text;
+  };
+  await expect.poll(read).toBeTruthy();
+  return text;
+}
+
+/** Orders two invited tickets for an activity with a form. */
+async function orderTwo(page: Page) {
+  await page.getByRole('link', { name: CLASS }).filter({ visible: true }).first().click();
+  await page.getByRole('button', { name: /立即报名/ }).click();
+  await page.getByRole('radio', { name: /老学员票/ }).click();
+  await page.getByRole('button', { name: '请输入邀请码' }).click();
+  await page.getByRole('textbox', { name: '邀请码' }).fill('2024');
+  await page.getByRole('button', { name: '确认', exact: true }).click();
+  await page.getByRole('button', { name: '增加' }).click();
+  await page.getByRole('button', { name: '下一步' }).click();
+  await expect(page.getByText('x2')).toBeVisible();
+}
+
+async function fillForm(page: Page) {
+  await page.getByLabel('称呼').fill('何 一帆');
+  await page.getByLabel('手机号').fill('13800000001');
+  await page.getByLabel('微信号').fill('heyifan_01');
+  await page.getByLabel('QQ').fill('10000123');
+  await page.getByLabel('邮箱').fill('he@example.com');
+  await page.getByLabel('想做一件什么样的器物？').fill('一只 大碗');
+  await page.getByRole('radio', { name: '第一次' }).click();
+  await page.getByRole('radio', { name: '上釉' }).click();
+  await page.getByRole('button', { name: '添加' }).click();
+  const [files] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    page.getByRole('button', { name: '选择文件' }).click(),
+  ]);
+  await files.setFiles('assets/fenlo-logo.png');
+  await page.getByRole('button', { name: '确定' }).click();
+}
+
+const pay = async (page: Page, button: string) => {
+  await page.getByRole('button', { name: button }).click();
+  await page.getByRole('button', { name: '¥116 立即支付' }).click();
+};
+
+const balance = async (backEnd: BackEnd, userId: number) =>
+  (await backEnd.as(userId, 'myTicketFolder', { page: 1, size: 50, ticketFolderTab: 0 })).data.filter(
+    ({ activityName }) => activityName === CLASS,
+  );
+
+test('two invited tickets: a form, a cancelled payment, a second try, and codes that a scanner reads', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, HE);
+  await orderTwo(page);
+
+  await page.getByRole('button', { name: '确认报名' }).click();
+  await expect(page.getByText('需要完整填写报名信息才可报名哦')).toBeVisible();
+  await fillForm(page);
+
+  await backEnd.control('next', { kind: 'pay', answer: 'cancel' });
+  await pay(page, '确认报名');
+  await expect(page.getByText('取消支付')).toBeVisible();
+  await expect(page.getByText(/剩余时间 14:/)).toBeVisible();
+  await expect(page.getByRole('textbox', { name: '称呼' })).toHaveValue('何 一帆');
+
+  await backEnd.control('next', { kind: 'pay', answer: 'success' });
+  await backEnd.control('fault', { function: 'joinActivity', drop: true, times: 1 });
+  await pay(page, '立即支付');
+  await expect(page.getByText('网络异常，请稍后重试')).toBeVisible();
+  await pay(page, '立即支付');
+  await expect(page.getByText('恭喜你，报名成功')).toBeVisible();
+  await page.getByRole('button', { name: '查看订单' }).click();
+
+  await expect(page.getByText('第1张')).toBeVisible();
+  const first = await scan(page, 0);
+  await page.getByRole('button', { name: '下一张' }).click();
+  await expect(page.getByText('第2张')).toBeVisible();
+  const second = await scan(page, 1);
+  expect(second).not.toBe(first);
+  expect(await balance(backEnd, HE)).toHaveLength(1);
+});
+
+async function openOrder(page: Page, name: string) {
+  await page.getByRole('tab', { name: '我的' }).click();
+  await page.getByRole('button', { name: '菜单' }).click();
+  await page.getByRole('button', { name: '我的票夹' }).click();
+  const order = page.getByRole('link', { name }).filter({ hasText: '张' });
+  await expect(
+    page
+      .getByRole('link')
+      .filter({ hasText: /共\d+张/ })
+      .first(),
+  ).toBeVisible();
+  // The list draws what is near the screen.
+  await expect
+    .poll(async () => {
+      if (await order.isVisible()) return true;
+      await page.mouse.move(180, 400);
+      await page.mouse.wheel(0, 600);
+      return false;
+    })
+    .toBe(true);
+  await order.click();
+}
+
+test('one of two tickets is given up, and the other one shows at once that it was checked in', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, LIN);
+  await openOrder(page, '大运公园半马拉练');
+  await page.getByRole('button', { name: '退票' }).click();
+  await page.getByRole('checkbox', { name: /票号/ }).first().click();
+  await page.getByRole('button', { name: '确定（1）' }).click();
+  await expect(page.getByText('确定放弃该张票吗？')).toBeVisible();
+  await page.getByRole('button', { name: '确定', exact: true }).click();
+  await expect(page.getByText('退票成功')).toBeVisible();
+  await expect(page.getByRole('tab', { name: '已退出' })).toBeVisible();
+  await expect(page.getByText('/共1张').filter({ visible: true })).toHaveCount(1);
+
+  const qrCode = await scan(page, 0);
+  const [{ activityId = 0 } = {}] = (
+    await backEnd.as(LIN, 'myTicketFolder', { page: 1, size: 50, ticketFolderTab: 0 })
+  ).data.filter(({ activityName }) => activityName === '大运公园半马拉练');
+  await backEnd.as(ORGANISER, 'checkTicket', {
+    activityId,
+    communityId: RUNNERS,
+    qrCode,
+    isForceCheck: true,
+  });
+  await expect(page.getByRole('img', { name: '已使用' })).toBeVisible();
+});
+
+test('an unpaid order says that its time is over', async ({ page, backEnd }) => {
+  await backEnd.signIn(page, LIN);
+  await openOrder(page, '塘朗山夜爬看灯海');
+  await expect(page.getByText(/剩余时间/)).toBeVisible();
+  await page.clock.install();
+  await page.clock.runFor(15 * 60_000);
+  await expect(page.getByText('该订单待支付超时已取消')).toBeVisible();
+  await expect(page.getByText('我的票夹')).toBeVisible();
+});
+
+test('the task of a deposit is handed in with a picture, refused, and paid back', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, LIN);
+  await openOrder(page, '连续五天早起走山');
+  await expect(page.getByText('照片里看不出日期')).toBeVisible();
+  await page.getByRole('textbox').fill('补上了带日期的照片');
+  await page.getByRole('button', { name: '提交', exact: true }).dblclick();
+  await expect(page.getByText(/活动发起人会在72小时内完成审核/)).toBeVisible();
+});

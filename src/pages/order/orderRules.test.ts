@@ -1,0 +1,69 @@
+import { expect, test } from 'vitest';
+import type { CustomQuestion, GroupTicketStatus } from '@/services/api/types';
+import { insurancePath } from './insurance/useInsurance';
+import { answered, wrongAnswer } from './pay/answers';
+import { refundChoice } from './refundChoice';
+
+const ask = (type: number, ...contents: string[]): CustomQuestion => ({
+  id: 1,
+  type,
+  title: '',
+  option: contents.map((content, id) => ({ content, id, selected: false })),
+});
+
+test.each([
+  [0, ['  '], '需要完整填写报名信息才可报名哦'],
+  [1, ['11345678901'], '请填写正确的信息'],
+  [1, ['13800000001'], undefined],
+  [3, ['01234'], '请填写正确的信息'],
+  [5, [' '], '需要完整填写报名信息才可报名哦'],
+  [6, ['是', '否'], '请选1个选项'],
+  [7, ['是', '否'], '请至少选择一个选项'],
+  [8, [], '请上传图片'],
+  [8, ['file:///a.png'], undefined],
+])('an answer of type %i: %j → %s', (type, contents, fault) => {
+  expect(wrongAnswer(ask(type, ...contents))).toBe(fault);
+});
+
+test('one choice moves, several are taken and released, and a text loses the blanks around it', () => {
+  const taken = ({ option }: CustomQuestion) => option.map(({ selected }) => selected);
+  const tap = (question: CustomQuestion, ...options: number[]) =>
+    options.reduce((known, radioIndex) => answered(known, { radioIndex }), question);
+  expect(taken(tap(ask(6, 'a', 'b'), 0, 1, 1))).toEqual([false, true]);
+  expect(taken(tap(ask(7, 'a', 'b'), 0, 1, 1))).toEqual([true, false]);
+  expect(answered(ask(5, ''), { text: ' 一只 大碗 ' }).option[0]?.content).toBe('一只 大碗');
+});
+
+const ticket = (rowId: number, facts: Partial<GroupTicketStatus> = {}) => ({
+  rowId,
+  ticketNumber: '',
+  canRefund: false,
+  canApply: false,
+  refundStatusStr: '',
+  selected: true,
+  ...facts,
+});
+
+test('tickets with a refund of their own are never given up, and one to be applied for makes it an application', () => {
+  const toRefund = [
+    ticket(1, { canRefund: true }),
+    ticket(2, { canRefund: true, selected: false }),
+    ticket(3, { refundStatusStr: '已退款' }),
+  ];
+  const refund = refundChoice(toRefund, 'refund');
+  expect(refund).toMatchObject({ count: 1, eligibleNumber: 2, isAllSelected: false, toGiveUp: [1] });
+  expect(refundChoice(refund.allToggled(), 'refund')).toMatchObject({
+    isAllSelected: true,
+    toGiveUp: [1, 2],
+  });
+
+  const appeal = refundChoice([...toRefund, ticket(4, { canApply: true })], 'refund');
+  expect(appeal).toMatchObject({ isAppeal: true, toAppeal: [4] });
+});
+
+test('the insurer gets its facts in its own order and unencoded', () => {
+  const path = insurancePath({ holder: { 姓名: '林' }, remark: '"a"', productId: 'P1' });
+  expect(path).toBe(
+    String.raw`/pages/order/index/index?ChannelId=0&ProductId=P1&t=40&oinfo={"PolicyHolder":{"姓名":"林"},"Remark":"\"\\\"a\\\"\""}&Source=IOSApp`,
+  );
+});
