@@ -88,7 +88,10 @@ function postCard({ postId, userNick, userAvatarUrl, postContent, postContentTyp
 }
 
 /** The thing on a shared card, with the fields that the card draws. */
-function shareFor({ messageContentType, shareId }: StoredMessage, viewerId: number) {
+export function shareFor(
+  { messageContentType, shareId }: Pick<StoredMessage, 'messageContentType' | 'shareId'>,
+  viewerId: number,
+) {
   const activity = messageContentType === MessageContentType.ACTIVITY && activityOf(shareId);
   if (activity) return { ...activityRow(activity, viewerId) };
   const community = messageContentType === MessageContentType.COMMUNITY && communityOf(shareId);

@@ -69,10 +69,7 @@ function shownAtOnce(notice: Notice) {
 /** Tells somebody something. Nobody is told of what they did themselves. */
 export function tell(
   reader: Reader,
-  news: Pick<
-    Notice,
-    'kind' | 'messageTitle' | 'messageContent' | 'roomId' | 'actorId' | 'postId' | 'commentId'
-  >,
+  news: Omit<Notice, 'messageId' | 'userId' | 'communityId' | 'createTime' | 'isRead'>,
 ) {
   if (news.actorId === reader.userId) return;
   const { userId, communityId } = reader;

@@ -461,6 +461,7 @@ export function decideTask(rowId: number, isAgreed: boolean, reason: string) {
   tell(userOf(userId) as User, {
     kind: 'activity',
     roomId: activityId,
+    taskId: rowId,
     messageTitle: isAgreed ? '任务审核已通过' : '任务审核未通过',
     messageContent: isAgreed ? '防鸽费将原路返还' : `拒绝原因：${reason || '未填写'}${again}`,
   });

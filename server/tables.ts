@@ -466,6 +466,12 @@ export type Notice = Readonly<{
   /** The post that was commented or liked, and the comment. */
   postId?: number;
   commentId?: number;
+  /** The answer to the user's question. */
+  answerId?: number;
+  /** The kind of ticket of which a place is offered for nothing. */
+  ticketId?: number;
+  /** The deposit task that was decided. */
+  taskId?: number;
   createTime: number;
   isRead: boolean;
 }>;
@@ -570,11 +576,8 @@ export const emptyTables = () => ({
   posts: new Table<Post>(['postId', 'userId', 'communityId'], 'createTime'),
   topics: new Table<Topic>(['id', 'topicName']),
   postTopics: new Table<PostTopic>(['postId', 'topicId']),
-  postLikes: new Table<PostLike>([
-    ['postId', 'userId'],
-    ['postId', 'isLiked'],
-  ]),
-  postComments: new Table<StoredComment>(['rowId', ['postId', 'topId'], 'topId', 'postId']),
+  postLikes: new Table<PostLike>([['postId', 'userId'], ['postId', 'isLiked'], 'userId']),
+  postComments: new Table<StoredComment>(['rowId', ['postId', 'topId'], 'topId', 'postId', 'userId']),
   commentLikes: new Table<CommentLike>([['commentId', 'userId'], 'commentId']),
   notices: new Table<Notice>([['userId', 'communityId', 'kind']]),
   customerSettings: new Table<NoticeSetting>(['userId']),

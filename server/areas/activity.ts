@@ -335,8 +335,9 @@ export const activity: Handlers<
     refuseIf(!answerContent.trim(), '请输入内容');
     refuseIf(answerContent.includes('违禁'), '内容含有违规信息，请修改');
     const { userId } = caller.user;
+    const answerId = newId();
     tables.answers.insert({
-      answerId: newId(),
+      answerId,
       questionId,
       userId,
       answerContent,
@@ -345,6 +346,7 @@ export const activity: Handlers<
     tell(userOf(question.userId) as User, {
       kind: 'ask',
       roomId: asked.activityId,
+      answerId,
       messageTitle: '您的问题有了新回答',
       messageContent: answerContent.trim(),
       actorId: userId,

@@ -1,7 +1,17 @@
 import { randomUUID } from 'node:crypto';
 import { MessageContentType, MessageStatus, type SendMessageBody } from '../../src/services/api/types';
 import type { Handlers } from '../caller';
-import { deliver, deliverOnlyTo, messageOf, recall, roomFor, roomOfKey, store, writerIn } from '../chat';
+import {
+  deliver,
+  deliverOnlyTo,
+  messageOf,
+  recall,
+  roomFor,
+  roomOfKey,
+  shareFor,
+  store,
+  writerIn,
+} from '../chat';
 import { Refusal, refuseIf } from '../refusal';
 import { userRow } from '../rows';
 import { areFriends, newId, paged, tables, userOf } from '../store';
@@ -39,6 +49,7 @@ export const chat: Handlers<
   | 'updateMessageStatus'
   | 'getRecentContactList'
   | 'searchChat'
+  | 'getShareInfo'
   | 'getUnReadMessages'
   | 'getPullMessage'
 > = {
@@ -117,6 +128,14 @@ export const chat: Handlers<
       ),
       data,
     ).map((known) => userRow(known, userId)),
+  getShareInfo({ user }, { messageContentType, shareId }) {
+    const card = shareFor(
+      { messageContentType: messageContentType ?? 0, shareId: shareId ?? 0 },
+      user.userId,
+    );
+    if (!card) throw new Refusal('内容已不存在');
+    return card;
+  },
   getUnReadMessages: () => [],
   getPullMessage: () => [],
 };

@@ -1,5 +1,7 @@
 import {
+  type AnswerNoticeItem,
   type BusinessNoticeSetting,
+  type CommentNoticeItem,
   customerSettingDefaults,
   type FollowApplyItem,
   type NoticeListItem,
@@ -8,16 +10,18 @@ import {
 import type { Handlers } from '../caller';
 import { ApplyState } from '../membership';
 import { roomIdOf, roomNameOf } from '../notify';
+import { commentRow, isShownTo, postOf, postRow } from '../posts';
 import { Refusal } from '../refusal';
 import { communityFor, isStaff } from '../rights';
 import { activityRow, communityRow, userRow } from '../rows';
 import { activityOf, communityOf, paged, pagedAfter, roleOf, tables, userOf } from '../store';
 import type { Table } from '../table';
-import type { FollowApply, Notice, NoticeSetting, User } from '../tables';
+import type { FollowApply, Notice, NoticeSetting, Post, StoredComment, User } from '../tables';
 import { momentText } from '../times';
 
 const SYSTEM = 0;
 const ACTIVITY = 3;
+const [MY_COMMENTS, LIKES_RECEIVED] = [2, 3];
 const FOLLOW = 1;
 const JOINT = 3;
 
@@ -45,6 +49,20 @@ function keepFlags(settings: Table<NoticeSetting>, userId: number, given: object
 /** What somebody was told of, the newest first: as a user, or in the name of a community's staff. */
 const noticesOf = (userId: number, kind: Notice['kind'], communityId?: number) =>
   tables.notices.where({ userId, communityId, kind }).toReversed();
+
+/** The rows that follow the last one that the app holds; by pages as long as it holds none. */
+const after = <Row>(
+  rows: Row[],
+  idOf: (row: Row) => number,
+  {
+    lastMessageId,
+    page,
+    size,
+  }: { lastMessageId?: number | null; page?: number | null; size?: number | null },
+) =>
+  lastMessageId
+    ? pagedAfter(rows, (row) => idOf(row) === lastMessageId, { cursor: lastMessageId, size })
+    : paged(rows, { page, size });
 
 const unread = (notices: Notice[]) => notices.filter((row) => !row.isRead).length;
 
@@ -78,6 +96,27 @@ function unreadRooms(userId: number, kind: keyof typeof listTypes): NoticeListIt
   return [...rooms.values()];
 }
 
+const [OFFER_AGREED, TASK_DONE] = [2, 3];
+
+/** What the user can answer in a notice: an offer of a free place. */
+function offerIn({ ticketId, userId }: Notice): Partial<SysNotify> {
+  const offer = ticketId && tables.freeInvites.where({ ticketId, userId }).at(-1);
+  if (!offer) return {};
+  const { messageStatus } = offer;
+  const buttonContent = messageStatus === OFFER_AGREED ? '已同意' : '';
+  return { isApplyForFree: true, messageStatus, buttonContent, questionAnswerId: ticketId };
+}
+
+/** The deposit task behind a notice. */
+function taskIn({ taskId, userId }: Notice): Partial<SysNotify> {
+  const task = taskId && tables.depositTasks.find({ rowId: taskId });
+  if (!task) return {};
+  const { activityId, step, submissions } = task;
+  const purchase = tables.purchases.where({ userId, activityId }).at(-1);
+  const commitNum = step === TASK_DONE ? TASK_DONE : submissions.length;
+  return { activityId, joinGroupId: purchase?.joinGroupId, ticketFolderTab: 0, commitNum };
+}
+
 function noticeRow(notice: Notice, viewerId: number): SysNotify {
   const actor = notice.actorId === undefined ? undefined : userOf(notice.actorId);
   const { userNick, userAvatarUrl } = actor ? userRow(actor, viewerId) : {};
@@ -88,7 +127,96 @@ function noticeRow(notice: Notice, viewerId: number): SysNotify {
     createTimeStr: momentText(notice.createTime),
     userNick,
     userAvatarUrl,
+    ...offerIn(notice),
+    ...taskIn(notice),
   };
+}
+
+const actingUser = (userId: number, viewerId: number) => {
+  const row = userRow(userOf(userId) as User, viewerId);
+  const { userNick, userAvatarUrl, userSex, verified } = row;
+  return { userId, userNick, userAvatarUrl, userSex, verified };
+};
+
+const DELETED = 2;
+
+/** A post in a few words, also once it is gone. */
+function postInfo(postId: number, viewerId: number): CommentNoticeItem['postInfo'] {
+  const post = postOf(postId);
+  if (!post) return undefined;
+  const { postFiles, userNick, userAvatarUrl, postContent, isLiked, likedNum } = postRow(post, viewerId);
+  const [file] = postFiles;
+  return {
+    postId,
+    postStatus: isShownTo(post, viewerId) ? 0 : DELETED,
+    fileType: file?.fileType ?? 0,
+    fileUrl: file?.videoCoverUrl || file?.fileUrl || '',
+    userAvatarUrl,
+    userNick,
+    postContent,
+    isLiked,
+    likedNum,
+  };
+}
+
+/** A comment with the post below which it stands, and the comment that it answers. */
+function commentNotice(comment: StoredComment, messageId: number, viewerId: number): CommentNoticeItem {
+  const { commentContent, atFriendList, createTimeStr, isDelete } = commentRow(comment, viewerId);
+  const parent = tables.postComments.find({ rowId: comment.parentId });
+  const answered = parent && commentRow(parent, viewerId);
+  return {
+    ...actingUser(comment.userId, viewerId),
+    messageId,
+    commentId: comment.rowId,
+    commentTopParentId: comment.topId || undefined,
+    createTimeStr,
+    commentContent,
+    atFriendList,
+    isDelete,
+    postInfo: postInfo(comment.postId, viewerId),
+    parentCommentInfo: answered && {
+      userNick: answered.userNick,
+      commentContent: answered.commentContent,
+    },
+  };
+}
+
+/** Somebody commented, liked or mentioned. */
+function postNotice(notice: Notice, viewerId: number): CommentNoticeItem {
+  const { messageId, commentId, actorId = 0, postId = 0, createTime } = notice;
+  const comment = commentId && tables.postComments.find({ rowId: commentId });
+  if (comment) return commentNotice(comment, messageId, viewerId);
+  return {
+    ...actingUser(actorId, viewerId),
+    messageId,
+    createTimeStr: momentText(createTime),
+    commentContent: notice.kind === 'like' ? '赞了您的动态' : '在动态中提到了您',
+    atFriendList: [],
+    isDelete: false,
+    postInfo: postInfo(postId, viewerId),
+  };
+}
+
+function answerNotice({ answerId, createTime }: Notice, viewerId: number): AnswerNoticeItem[] {
+  const answer = tables.answers.find({ answerId: answerId ?? 0 });
+  const question = answer && tables.questions.find({ questionId: answer.questionId });
+  const asked = activityOf(question?.activityId);
+  // Who has deleted the question no longer waits for an answer.
+  if (!answer || !question || !asked) return [];
+  const activity = activityRow(asked, viewerId);
+  return [
+    {
+      ...actingUser(answer.userId, viewerId),
+      createTimeStr: momentText(createTime),
+      answerType: answer.answerType,
+      answerContent: answer.answerContent,
+      atFriendList: [],
+      questionInfo: { questionContent: question.questionContent },
+      activityInfo: activity,
+      isMultiple: activity.isMultiple,
+      communityId: activity.communityId,
+    },
+  ];
 }
 
 const applyRow = (apply: FollowApply, viewerId: number): FollowApplyItem => {
@@ -110,6 +238,9 @@ export const notices: Handlers<
   | 'queryAllTypeNotify'
   | 'delNotify'
   | 'getQuerySysNotify'
+  | 'getNotifyComment'
+  | 'getMyLikeData'
+  | 'getAnswerNotifyByUser'
   | 'getQueryFansList'
   | 'getDelFansNotify'
   | 'getQueryApplyMessage'
@@ -159,6 +290,36 @@ export const notices: Handlers<
       ...(community && communityRow(community, userId)),
       ...noticeRow(notice, userId),
     }));
+  },
+
+  getNotifyComment({ user: { userId } }, { type, lastMessageId, page, size }) {
+    if (type === MY_COMMENTS) {
+      const own = tables.postComments.where({ userId, isDelete: false }).toReversed();
+      return after(own, ({ rowId }) => rowId, { lastMessageId, page, size }).map((comment) =>
+        commentNotice(comment, comment.rowId, userId),
+      );
+    }
+    const found = noticesOf(userId, type === LIKES_RECEIVED ? 'like' : 'comment');
+    const rows = after(found, ({ messageId }) => messageId, { lastMessageId, page, size });
+    if (page === 1) markRead(found);
+    return rows.map((notice) => postNotice(notice, userId));
+  },
+  getMyLikeData: ({ user: { userId } }, page) =>
+    paged(
+      tables.postLikes
+        .where({ userId, isLiked: true })
+        .toReversed()
+        .map(({ postId }) => postOf(postId))
+        .filter((post): post is Post => !!post && isShownTo(post, userId)),
+      page,
+    ).map((post) => ({ postInfo: postRow(post, userId) })),
+  getAnswerNotifyByUser({ user: { userId } }, { page, size }) {
+    const found = noticesOf(userId, 'ask');
+    if (page === 1) markRead(found);
+    return paged(
+      found.flatMap((notice) => answerNotice(notice, userId)),
+      { page, size },
+    );
   },
 
   getQueryFansList(caller, { communityId, lastId, page, size }) {

@@ -139,6 +139,7 @@ export const operations: Handlers<
       tell(user, {
         kind: 'activity',
         roomId: activity.activityId,
+        ticketId,
         messageTitle: '邀请您免费参加活动',
         messageContent: `${groupOf(activity).activityName}为您保留了一个名额`,
         actorId: caller.user.userId,

@@ -44,6 +44,8 @@ export function seedNotices(tables: Tables) {
     kind: 'ask',
     messageTitle: '您的问题有了新回答',
     messageContent: '山顶风大，带件外套就好',
+    answerId: [...tables.answers.all()].find((row) => row.answerContent === '山顶风大，带件外套就好')
+      ?.answerId,
     actorId: Who.ZHOU,
   });
   tell(Who.LIN, 1.5, {
@@ -57,6 +59,24 @@ export function seedNotices(tables: Tables) {
     messageTitle: '活动公告',
     messageContent: '集合时间提前十分钟',
   });
+
+  for (const { ticketId, activityId } of tables.freeInvites.where({ userId: Who.LIN }))
+    tell(Who.LIN, 1, {
+      kind: 'activity',
+      roomId: activityId,
+      ticketId,
+      messageTitle: '邀请您免费参加活动',
+      messageContent: '主办方为您保留了一个名额',
+    });
+  for (const { rowId, activityId, submissions } of tables.depositTasks.where({ userId: Who.LIN }))
+    if (submissions.some(({ isRefused }) => isRefused))
+      tell(Who.LIN, 20, {
+        kind: 'activity',
+        roomId: activityId,
+        taskId: rowId,
+        messageTitle: '任务审核未通过',
+        messageContent: '照片里看不到参加的活动，您还可以重新提交一次',
+      });
 
   for (const userId of [Who.ZHOU, Who.CHEN]) {
     const communityId = Club.HIKE;
