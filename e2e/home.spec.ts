@@ -167,7 +167,7 @@ test('a finger finds the first of the filtered activities, and all of one commun
 
   await page.getByRole('button', { name: /区域：/ }).click();
   await district(page, '全部区域').click();
-  await page.getByRole('button', { name: '关注', exact: true }).first().click();
+  await page.getByRole('tab', { name: '关注' }).click();
   const [community, later] = [
     page.getByRole('link', { name: '夜跑南山' }).first(),
     page.getByRole('link', { name: '大运公园半马拉练' }).first(),
@@ -177,4 +177,38 @@ test('a finger finds the first of the filtered activities, and all of one commun
   await swipe(page, [x - 20, y + 60], [x - 240, y + 60]);
   await expect(later).toBeInViewport({ ratio: 1 });
   await expect(community).toBeInViewport();
+});
+
+test('the bar of types and filters scrolls the feed, also when the header has gone', async ({
+  page,
+  backEnd,
+}) => {
+  await openInShenzhen(page, backEnd);
+  const menu = page.getByRole('button', { name: '全部类型' });
+  const [first = ''] = await activitiesFor(backEnd, { city: '深圳市' });
+  const card = page.getByRole('link', { name: first, exact: true }).last();
+  const top = async () => (await card.boundingBox())?.y ?? -1000;
+  const before = await top();
+  const barTop = (await menu.boundingBox())!.y;
+  await swipe(page, [120, barTop + 10], [120, barTop - 190]);
+  await expect.poll(top).toBeLessThan(before - 150);
+  // The wheel goes on where the header ends.
+  await page.mouse.move(120, 70);
+  await page.mouse.wheel(0, 400);
+  await expect(menu).toBeInViewport();
+  await page.mouse.wheel(0, 400);
+  await expect(card).not.toBeInViewport();
+  await expect(menu).toBeInViewport();
+});
+
+test('the districts of one city are forgotten in the next', async ({ page, backEnd }) => {
+  await openInShenzhen(page, backEnd);
+  await page.getByRole('button', { name: /区域：/ }).click();
+  await district(page, '盐田区').click();
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: /选择城市/ }).click();
+  await page.getByPlaceholder('搜索').fill('成都');
+  await page.getByRole('button', { name: '成都市' }).last().click();
+  await expectFeed(page, backEnd, { city: '成都市' });
+  await expect(page.getByRole('button', { name: '区域：选择区域' })).toBeVisible();
 });

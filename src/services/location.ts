@@ -32,19 +32,24 @@ export async function locationPermissions(): Promise<boolean> {
 /** A browser has no such page, and would ask for notifications instead. */
 const openSettings = async () => {
   if (!isWeb) await openAppSettings();
+  return !isWeb;
 };
 
-/** Asks for the permission, or leads to the system's settings where asking no longer helps. */
-export async function openLocationSetting(): Promise<void> {
+/**
+ * Asks for the permission, or leads to the system's settings where asking no longer helps. False in a browser that has
+ * refused it: there only the user can allow it, beside the page's address.
+ */
+export async function openLocationSetting(): Promise<boolean> {
   try {
     const states = await locationPermission.check();
     const canAsk = isIOS ? !states.includes('blocked') : states.every((state) => state === 'denied');
     if (!canAsk) return await openSettings();
     const answers = await locationPermission.request();
-    if (!isIOS && answers.every((state) => state === 'blocked')) await openSettings();
+    if (!isIOS && answers.every((state) => state === 'blocked')) return await openSettings();
   } catch {
     // Without an answer of the permission service there is nothing to open.
   }
+  return true;
 }
 
 /** Whether the system shows the app's notifications. The push service's code is loaded here and not before. */

@@ -15,6 +15,7 @@ import {
 } from 'react-native';
 import { CountBadge } from '@/components/cells/CountBadge';
 import { px } from '@/fe-design/px';
+import { onKeys } from '@/platform/keys';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { indicatorOffsets, labelScroll } from './tabLayout';
 import { useEarlyArrival } from './useEarlyArrival';
@@ -95,6 +96,7 @@ export const NavigationTopTabBar = memo(function NavigationTopTabBar({
     <View style={[tabBarCaontainerStyle, styles.bar]}>
       <ScrollView
         ref={strip}
+        role="tablist"
         horizontal
         scrollEnabled={tabBarScrollable}
         showsHorizontalScrollIndicator={false}
@@ -108,12 +110,13 @@ export const NavigationTopTabBar = memo(function NavigationTopTabBar({
           return (
             <Pressable
               key={route.key}
-              role="button"
+              role="tab"
               aria-selected={isFocused}
               aria-label={options?.tabBarAccessibilityLabel}
               testID={options?.tabBarButtonTestID}
               style={[styles.tab, tabBarItemStyle]}
               onPress={() => press(route, isFocused)}
+              {...onKeys({ ' ': () => press(route, isFocused) })}
               onLayout={({ nativeEvent: { layout } }) =>
                 setWidthOf((known) => ({ ...known, [route.key]: layout.width }))
               }

@@ -1,70 +1,15 @@
-import { useContext, useMemo } from 'react';
+import { useContext } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, {
-  clamp,
-  useAnimatedStyle,
-  useSharedValue,
-  withDecay,
-  withSpring,
-  withTiming,
-} from 'react-native-reanimated';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { px } from '@/fe-design/px';
 import { screenWidth } from '@/platform/device';
-import { useWheel } from '@/platform/wheel';
 import { ActivityCollections } from './components/ActivityCollections';
 import { ActivityTweets } from './components/ActivityTweets';
 import { Placeholder } from './components/Placeholder';
 import { ScrollContext } from './scroll';
-import { headerHeight, pullLimits, tabBarHeight } from './sizes';
-
-const RETURN = { duration: 200 };
-const WHEEL = { duration: 60 };
-/** Sideways movements belong to the carousels on the header. */
-const DIRECTION_DISTANCE = 10;
-
-/** Moves the header by a drag of its own, up and down. */
-function useHeaderDrag() {
-  const { translationY, clampedTranslateY, outTranslateY, onHeaderActive } = useContext(ScrollContext);
-  const start = useSharedValue({ collapse: 0, pull: 0 });
-
-  const drag = useMemo(
-    () =>
-      Gesture.Pan()
-        .activeOffsetY([-DIRECTION_DISTANCE, DIRECTION_DISTANCE])
-        .failOffsetX([-DIRECTION_DISTANCE, DIRECTION_DISTANCE])
-        .onStart(() => {
-          const pull = clamp(outTranslateY.value, 0, pullLimits.most);
-          start.value = { collapse: clampedTranslateY.value, pull };
-          onHeaderActive.value = true;
-        })
-        .onUpdate(({ translationY: dy }) => {
-          translationY.value = start.value.collapse - dy;
-          outTranslateY.value = start.value.pull + dy;
-        })
-        .onEnd(({ velocityY }) => {
-          outTranslateY.value =
-            outTranslateY.value > pullLimits.hold ? withSpring(pullLimits.hold) : withTiming(0, RETURN);
-          translationY.value = withDecay({ velocity: -velocityY }, (isFinished) => {
-            if (isFinished) onHeaderActive.value = false;
-          });
-        }),
-    [translationY, outTranslateY, onHeaderActive, clampedTranslateY, start],
-  );
-
-  const turnWheel = (distance: number) => {
-    onHeaderActive.value = true;
-    const target = clamp(clampedTranslateY.value + distance, 0, headerHeight);
-    translationY.value = withTiming(target, WHEEL, (isFinished) => {
-      if (isFinished) onHeaderActive.value = false;
-    });
-  };
-
-  const headerStyle = useAnimatedStyle(() => ({
-    transform: [{ translateY: -clampedTranslateY.value }],
-  }));
-  return { drag, turnWheel, headerStyle };
-}
+import { headerHeight, tabBarHeight } from './sizes';
+import { useFeedDrag } from './useFeedDrag';
 
 const tabLabels = [0, 1, 2, 3].map((i) => ({
   left: px(15 + i * 84),
@@ -83,8 +28,9 @@ interface Props {
 
 /** Articles and collections above the lists. */
 export function FeedHeader({ isWaiting, isAlone }: Props) {
-  const { drag, turnWheel, headerStyle } = useHeaderDrag();
-  const wheelArea = useWheel(turnWheel);
+  const { clampedTranslateY } = useContext(ScrollContext);
+  const { drag, wheelArea } = useFeedDrag();
+  const headerStyle = useAnimatedStyle(() => ({ transform: [{ translateY: -clampedTranslateY.value }] }));
   return (
     <GestureDetector gesture={drag}>
       <Animated.View ref={wheelArea} style={[styles.header, isAlone && styles.wholeFeed, headerStyle]}>

@@ -1,24 +1,23 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useContext, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useWhenDrawn } from '@/hooks/useWhenDrawn';
 import { screenWidth } from '@/platform/device';
 import { useNoClickAfterDrag } from '@/platform/dragClicks';
-import { apiCatalogue, isOk } from '@/services/api';
-import { type HomeActivityType, SIGN_OUT_CODES } from '@/services/api/types';
-import { type FeedFilter, FilterContext, noFilter } from './contexts';
+import { apiCatalogue } from '@/services/api';
+import type { HomeActivityType } from '@/services/api/types';
+import { type FeedFilter, FilterContext, LocationContext, noFilter } from './contexts';
 import { FeedHeader } from './FeedHeader';
 import { NavigatorBar } from './filter/NavigatorBar';
 import { HomeFeedTab } from './HomeFeedTab';
 import { firstType, openingTypes, routeOf } from './opening';
 import { ScrollContext } from './scroll';
 import { filterHeight, headerHeight } from './sizes';
+import { useAnswer } from './useAnswer';
 import { useFeedScroll } from './useFeedScroll';
 
 const Tab = createMaterialTopTabNavigator();
-
-const TRY_AGAIN_MS = 3000;
 
 function TypeTabs({ types }: { types: HomeActivityType[] }) {
   return (
@@ -41,30 +40,22 @@ function TypeTabs({ types }: { types: HomeActivityType[] }) {
 
 /** The header over one list of activities for each type. */
 export function HomeFeed() {
-  const [types, setTypes] = useState(() => openingTypes.arrived?.data);
+  const types = useAnswer(() => openingTypes.take() ?? apiCatalogue.getActivityTypeList(), {
+    first: openingTypes.arrived?.data,
+  });
   const [filter, setFilter] = useState<FeedFilter>(noFilter);
+  const city = useContext(LocationContext).locations?.city;
+  const [filteredCity, setFilteredCity] = useState(city);
+  // Another city has other districts.
+  if (city !== filteredCity) {
+    setFilteredCity(city);
+    setFilter((previous) => (previous.area === '' ? previous : { ...previous, area: '' }));
+  }
   const { scroll, feedStyle } = useFeedScroll();
   const feed = useRef<View>(null);
   useNoClickAfterDrag(feed);
   // The activities come first.
   const isDrawn = useWhenDrawn();
-
-  useEffect(() => {
-    let isOpen = true;
-    let timer: ReturnType<typeof setTimeout>;
-    const load = async (early = openingTypes.take()) => {
-      const reply = await (early ?? apiCatalogue.getActivityTypeList());
-      if (isOk(reply)) setTypes(reply.data);
-      // Without the types there is no feed, nor anything to pull for another try. A sign-in that has ended gets none.
-      else if (isOpen && !SIGN_OUT_CODES.includes(reply?.errorCode ?? 0))
-        timer = setTimeout(load, TRY_AGAIN_MS);
-    };
-    void load();
-    return () => {
-      isOpen = false;
-      clearTimeout(timer);
-    };
-  }, []);
 
   const filterContext = useMemo(
     () => ({

@@ -33,7 +33,7 @@ export function HomeFeedTab({ tabInfo: { key, value } }: Props) {
   });
   /** A request that is still out becomes the first load. */
   const coming = useRef(opening && !opening.reply && opening.city === city ? opening.coming : undefined);
-  const { data, refreshing, isStale, upLoadMore, onRefresh, retry } = useRecycleService({
+  const { data, firstLoading, refreshing, isStale, upLoadMore, onRefresh, retry } = useRecycleService({
     service: (query) => {
       const asked = coming.current ?? apiCatalogue.getHomepageActivityList(query);
       coming.current = undefined;
@@ -72,9 +72,11 @@ export function HomeFeedTab({ tabInfo: { key, value } }: Props) {
       withFilter={key !== FOLLOW}
       rowHeight={rowHeightOf(key)}
       data={data}
+      isLoading={firstLoading || refreshing}
+      hasFailed={isStale}
       renderItem={(row) => <ActivityCard data={row} type={key} />}
       upLoadMore={upLoadMore}
-      onTouched={retry}
+      retry={retry}
     />
   );
 }

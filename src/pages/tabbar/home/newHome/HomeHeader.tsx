@@ -3,6 +3,7 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import { getLocation, openLocationSetting } from '@/services/location';
@@ -28,6 +29,7 @@ export const HomeHeader = memo(function HomeHeader({
 }: Props) {
   const { top } = useSafeAreaInsets();
   const navigation = useNavigation();
+  const { toastWarn } = useToast();
 
   const pickCity = () => {
     // Refreshes the last known position while the user chooses.
@@ -36,7 +38,10 @@ export const HomeHeader = memo(function HomeHeader({
   };
 
   // A browser asks beside the page, which so never learns by a return to it that the permission has come.
-  const askForPermission = () => openLocationSetting().then(checkPermission);
+  const askForPermission = async () => {
+    if (!(await openLocationSetting())) toastWarn('请点击浏览器地址栏旁的图标，允许使用位置信息');
+    checkPermission();
+  };
 
   return (
     <View style={[styles.strip, { paddingTop: top }]}>

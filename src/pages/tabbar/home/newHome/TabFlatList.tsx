@@ -1,7 +1,15 @@
 import { type ReactNode, useContext, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type Animated from 'react-native-reanimated';
-import { scrollTo, useAnimatedReaction, useAnimatedRef, useScrollOffset } from 'react-native-reanimated';
+import Animated, {
+  interpolate,
+  scrollTo,
+  useAnimatedReaction,
+  useAnimatedRef,
+  useAnimatedStyle,
+  useDerivedValue,
+  useScrollOffset,
+} from 'react-native-reanimated';
+import { LoadFailed } from '@/components/list/LoadFailed';
 import {
   type ItemRow,
   RecyclerFlatList,
@@ -11,6 +19,7 @@ import {
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { screenHeight } from '@/platform/device';
+import { APlaceholder } from './components/Placeholder';
 import { ScrollContext } from './scroll';
 
 interface Props<Row> {
@@ -24,9 +33,16 @@ interface Props<Row> {
   data: readonly Row[];
   renderItem: (row: Row) => ReactNode;
   upLoadMore: () => void;
-  /** The user begins to scroll, or touches a row. */
-  onTouched: () => void;
+  /** The rows that are shown, or none, may soon be others. */
+  isLoading: boolean;
+  /** The last answer didn't come. */
+  hasFailed: boolean;
+  retry: () => void;
 }
+
+/** Above what tells that there are no rows: under the whole header, and without it. */
+const [LEAST_SPACE, MOST_SPACE] = [px(12), px(120)];
+const PICTURE = px(140);
 
 let lastListId = 0;
 
@@ -35,28 +51,38 @@ let lastListId = 0;
  * as far up as the header does; beyond it each keeps its own place.
  */
 function useSharedHeader(headerHeight: number, isFocused: boolean, onTouched: () => void) {
-  const { translationY, clampedTranslateY, onHeaderActive, drivingList, takeOver } =
+  const { translationY, clampedTranslateY, onHeaderActive, drivingList, listOffset, takeOver } =
     useContext(ScrollContext);
   const [id] = useState(() => ++lastListId);
   const scroller = useAnimatedRef<Animated.ScrollView>();
   const offset = useScrollOffset(scroller);
   useEffect(() => {
-    if (isFocused) drivingList.value = id;
-  }, [isFocused, drivingList, id]);
+    if (!isFocused) return;
+    drivingList.value = id;
+    listOffset.value = offset.value;
+  }, [isFocused, drivingList, listOffset, offset, id]);
 
+  useAnimatedReaction(
+    () => ({ way: translationY.value, collapse: clampedTranslateY.value, isLed: onHeaderActive.value }),
+    ({ way, collapse, isLed }, before) => {
+      // The last step comes together with the end of the movement.
+      const isLedOn = isLed || before?.isLed;
+      if (drivingList.value === id) {
+        // What lies over the list scrolls it on when the header has gone.
+        if (isLedOn && way !== before?.way) scrollTo(scroller, 0, Math.max(0, way), false);
+        return;
+      }
+      if (collapse === before?.collapse) return;
+      if (collapse < headerHeight || offset.value < headerHeight) scrollTo(scroller, 0, collapse, false);
+    },
+  );
+  // After the other one, which still has to bring this list where the header's last step went.
   useAnimatedReaction(
     () => offset.value,
     (now, before) => {
-      if (now !== before && drivingList.value === id && !onHeaderActive.value) translationY.value = now;
-    },
-  );
-  useAnimatedReaction(
-    () => ({ collapse: clampedTranslateY.value, isLed: onHeaderActive.value }),
-    ({ collapse, isLed }, before) => {
-      // The header's last step comes together with the end of its movement.
-      const isFollowing = drivingList.value !== id || isLed || before?.isLed;
-      if (collapse === before?.collapse || !isFollowing) return;
-      if (collapse < headerHeight || offset.value < headerHeight) scrollTo(scroller, 0, collapse, false);
+      if (now === before || drivingList.value !== id) return;
+      listOffset.value = now;
+      if (!onHeaderActive.value) translationY.value = now;
     },
   );
   // A tab that opens later begins where the header is.
@@ -72,6 +98,49 @@ function useSharedHeader(headerHeight: number, isFocused: boolean, onTouched: ()
   return { scroller, touches: { onTouchStart: touch, onScrollBeginDrag: touch, onWheel: touch } };
 }
 
+interface NoRowsProps extends Pick<Props<object>, 'headerHeight' | 'isLoading' | 'hasFailed' | 'retry'> {
+  /** The room below the bar once the header has gone. */
+  height: number;
+}
+
+/** Stands where rows will be, or tells why there are none: in sight wherever the header is. */
+function NoRows({ height, headerHeight, isLoading, hasFailed, retry }: NoRowsProps) {
+  const { clampedTranslateY } = useContext(ScrollContext);
+  const place = useAnimatedStyle(() => ({
+    paddingTop: interpolate(clampedTranslateY.value, [0, headerHeight], [LEAST_SPACE, MOST_SPACE]),
+  }));
+  const grown = useDerivedValue(() =>
+    interpolate(clampedTranslateY.value, [0, headerHeight / 2], [0, 1], 'clamp'),
+  );
+  const room = useAnimatedStyle(() => ({
+    height: grown.value * PICTURE,
+    marginBottom: grown.value * px(20),
+  }));
+  const picture = useAnimatedStyle(() => ({ transform: [{ scale: grown.value }] }));
+  if (hasFailed)
+    return (
+      <Animated.View style={[styles.noRows, { height }, place]}>
+        <LoadFailed onRetry={retry} />
+      </Animated.View>
+    );
+  if (isLoading)
+    return (
+      <View style={[styles.noRows, { height }]}>
+        <APlaceholder />
+      </View>
+    );
+  return (
+    <Animated.View style={[styles.noRows, { height }, place]}>
+      <Animated.View style={[styles.room, room]}>
+        <Animated.View style={picture}>
+          <Icon name="$img_blank_empty" size={PICTURE} />
+        </Animated.View>
+      </Animated.View>
+      <Text style={styles.emptyText}>还没有活动 </Text>
+    </Animated.View>
+  );
+}
+
 export function TabFlatList<Row extends object>({
   isFocused,
   headerHeight,
@@ -81,10 +150,13 @@ export function TabFlatList<Row extends object>({
   rowHeight = px(246),
   data,
   renderItem,
+  isLoading,
+  hasFailed,
   upLoadMore,
-  onTouched,
+  retry,
 }: Props<Row>) {
-  const { scroller, touches } = useSharedHeader(headerHeight, isFocused, onTouched);
+  // A touch also asks for what didn't come.
+  const { scroller, touches } = useSharedHeader(headerHeight, isFocused, retry);
   const list = useRef<RecyclerFlatListRef>(null);
   // Another first row comes with other filters, or another city: the user looks at those rows from their beginning.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the place matters only when the rows are replaced.
@@ -108,10 +180,7 @@ export function TabFlatList<Row extends object>({
       renderItem={({ item }) => renderItem(item as ItemRow<object> as Row)}
       renderFooter={() =>
         data.length === 0 ? (
-          <View style={[styles.empty, { height: visibleHeight }]}>
-            <Icon name="$img_blank_empty" size={px(140)} />
-            <Text style={styles.emptyText}>还没有活动 </Text>
-          </View>
+          <NoRows height={visibleHeight} {...{ headerHeight, isLoading, hasFailed, retry }} />
         ) : (
           // Few rows, too, can be scrolled until the header has gone.
           <View style={{ height: Math.max(0, visibleHeight - data.length * rowHeight) }} />
@@ -130,6 +199,7 @@ export function TabFlatList<Row extends object>({
 
 const styles = StyleSheet.create({
   list: { backgroundColor: '#FAFAFA' },
-  empty: { alignItems: 'center', paddingTop: px(120) },
-  emptyText: { marginTop: px(20), fontSize: px(13), color: '#9E9E9E' },
+  noRows: { alignItems: 'center', overflow: 'hidden' },
+  room: { justifyContent: 'center' },
+  emptyText: { fontSize: px(13), color: '#9E9E9E' },
 });

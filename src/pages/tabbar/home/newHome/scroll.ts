@@ -13,6 +13,8 @@ export interface FeedScroll {
   onHeaderActive: SharedValue<boolean>;
   /** The list that drives the header: the one that the user scrolls. */
   drivingList: SharedValue<number>;
+  /** How far that list has been scrolled. */
+  listOffset: SharedValue<number>;
   /** Pushes the header away, then calls back. */
   stickHeader: (callback?: (isFinished: boolean) => void) => void;
   /** The user touches this list: from now on it drives the header, which stops where it is. */
@@ -25,6 +27,7 @@ export const ScrollContext = createContext<FeedScroll>({
   outTranslateY: makeMutable(0),
   onHeaderActive: makeMutable(false),
   drivingList: makeMutable(0),
+  listOffset: makeMutable(0),
   stickHeader: () => {},
   takeOver: () => {},
 });

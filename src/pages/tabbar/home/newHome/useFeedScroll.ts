@@ -23,6 +23,7 @@ export function useFeedScroll() {
   const outTranslateY = useSharedValue(0);
   const onHeaderActive = useSharedValue(false);
   const drivingList = useSharedValue(0);
+  const listOffset = useSharedValue(0);
   const clampedTranslateY = useDerivedValue(() => clamp(translationY.value, 0, headerHeight));
 
   const holdTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -55,7 +56,9 @@ export function useFeedScroll() {
       };
       sticking.current = thisStick;
       onHeaderActive.value = true;
-      translationY.value = withTiming(headerHeight, STICK, (isFinished) => {
+      // A list that lies further up stays there.
+      const target = Math.max(headerHeight, listOffset.value);
+      translationY.value = withTiming(target, STICK, (isFinished) => {
         // Whatever ended it early moves the header now.
         if (isFinished) onHeaderActive.value = false;
         scheduleOnRN(end, !!isFinished);
@@ -73,10 +76,11 @@ export function useFeedScroll() {
       outTranslateY,
       onHeaderActive,
       drivingList,
+      listOffset,
       stickHeader,
       takeOver,
     };
-  }, [translationY, clampedTranslateY, outTranslateY, onHeaderActive, drivingList]);
+  }, [translationY, clampedTranslateY, outTranslateY, onHeaderActive, drivingList, listOffset]);
 
   const feedStyle = useAnimatedStyle(() => {
     const pull = clamp(outTranslateY.value, 0, pullLimits.most);

@@ -24,7 +24,7 @@ export function useRecycleService<Query extends { page: number; size?: number },
   const [firstRows] = useState(() => (isOk(config.first) ? config.dataProvider(config.first) : undefined));
   const [data, setData] = useState(firstRows ?? []);
   const [loadedAll, setLoadedAll] = useState(!!firstRows && isLast(firstRows));
-  const [load, setLoad] = useState<Load>('none');
+  const [load, setLoad] = useState<Load>(firstRows ? 'none' : 'first');
   const [isStale, setIsStale] = useState(false);
   const progress = useRef({
     // A list reports its end as soon as it is drawn, before the first load has begun.

@@ -1,12 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
-import { memo, useEffect, useState } from 'react';
+import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Image } from '@/components/media/Image';
 import { px } from '@/fe-design/px';
 import { screenWidth } from '@/platform/device';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue } from '@/services/api';
 import type { HomepageCollection } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
+import { useAnswer } from '../useAnswer';
 import { Placeholder } from './Placeholder';
 import { useCarousel } from './useCarousel';
 
@@ -55,15 +56,9 @@ const SingleItem = ({ data, toActivityHome }: SingleItemProps) => (
 
 /** Themed collections of activities to swipe through. */
 export const ActivityCollections = memo(function ActivityCollections() {
-  const [collections, setCollections] = useState<HomepageCollection[]>();
+  const collections = useAnswer(apiCatalogue.getHomepageCollection);
   const Carousel = useCarousel();
   const navigation = useNavigation();
-
-  useEffect(() => {
-    void apiCatalogue.getHomepageCollection().then((reply) => {
-      if (isOk(reply)) setCollections(reply.data);
-    });
-  }, []);
 
   const toActivityHome = ({ activityId, isMultiple, communityId }: CollectedActivity) =>
     navigation.navigate('ActivityHome', { activityId, isMultiple, communityId });

@@ -1,12 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
-import { memo, useEffect, useState } from 'react';
+import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Image } from '@/components/media/Image';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { LinearGradient } from '@/platform/gradient';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue } from '@/services/api';
 import type { ActivityTweetsItem } from '@/services/api/types';
+import { useAnswer } from '../useAnswer';
 import { Placeholder } from './Placeholder';
 import { useCarousel } from './useCarousel';
 
@@ -39,17 +40,9 @@ function Article({ tweetsId, tweetsCover, tweetsTitle, pageViews }: ActivityTwee
 
 /** The articles that the home page recommends, turning by themselves. */
 export const ActivityTweets = memo(function ActivityTweets() {
-  const [articles, setArticles] = useState<ActivityTweetsItem[]>();
-  const Carousel = useCarousel();
   const { toastError } = useToast();
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the articles are loaded once.
-  useEffect(() => {
-    void apiCatalogue.getActivityTweetsCarousel().then((reply) => {
-      if (isOk(reply)) setArticles(reply.data);
-      else if (reply) toastError(reply.msg);
-    });
-  }, []);
+  const articles = useAnswer(apiCatalogue.getActivityTweetsCarousel, { onRefused: toastError });
+  const Carousel = useCarousel();
 
   return (
     <View style={styles.box}>

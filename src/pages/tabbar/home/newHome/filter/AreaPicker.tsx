@@ -19,6 +19,8 @@ export function AreaPicker({ open }: { open: boolean }) {
   const city = locations?.city;
 
   useEffect(() => {
+    setDistricts([]);
+    setSelection({});
     if (!city) return;
     let isCurrent = true;
     void apiCatalogue.getCityDistrictName({ city }).then((reply) => {

@@ -1,6 +1,7 @@
 import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs';
 import { useContext, useEffect, useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { NavigationTopTabBar } from '@/components/page/NavigationTopTabBar';
 import { px } from '@/fe-design/px';
@@ -10,6 +11,7 @@ import type { HomeActivityType } from '@/services/api/types';
 import { FilterContext } from '../contexts';
 import { ScrollContext } from '../scroll';
 import { tabBarHeight } from '../sizes';
+import { useFeedDrag } from '../useFeedDrag';
 import { ActivityFilter, FilterType } from './ActivityFilter';
 
 interface Props extends MaterialTopTabBarProps {
@@ -46,6 +48,7 @@ const FilterButton = ({ label, name, maxWidth, isOpen, onPress }: FilterButtonPr
 export function NavigatorBar({ typeData, headerHeight, filterHeight, ...tabBarProps }: Props) {
   const { clampedTranslateY, stickHeader } = useContext(ScrollContext);
   const { filter } = useContext(FilterContext);
+  const { drag, wheelArea } = useFeedDrag();
   const { state, navigation, position } = tabBarProps;
   const [kind, setKind] = useState<FilterType | -1>(-1);
 
@@ -92,46 +95,50 @@ export function NavigatorBar({ typeData, headerHeight, filterHeight, ...tabBarPr
   return (
     // Not in the style: in a browser, that of an animated view can't say "box-none".
     <Animated.View style={[styles.bar, { top: headerHeight }, barPlace]} pointerEvents="box-none">
-      <View style={styles.tabs}>
-        <NavigationTopTabBar
-          tabBarProps={tabBarProps}
-          tabBarScrollable
-          autoScroll
-          activeLabel={styles.activeLabel}
-          inactiveLabel={styles.inactiveLabel}
-          tabBarItemStyle={styles.tab}
-          tabBarCaontainerStyle={styles.strip}
-          indicatorStyle={styles.indicator}
-          rightComponent={
-            <Pressable
-              role="button"
-              aria-label="全部类型"
-              aria-expanded={kind === FilterType.TYPE}
-              hitSlop={10}
-              style={styles.menu}
-              onPress={() => toggle(FilterType.TYPE)}
-            >
-              <Icon name="$icon_menu_uns" size={18} />
-            </Pressable>
-          }
-        />
-      </View>
-      <Animated.View style={[styles.filters, filterRow]}>
-        <FilterButton
-          name="日期"
-          label={dateLabel}
-          maxWidth={px(102)}
-          isOpen={kind === FilterType.TIME}
-          onPress={() => toggle(FilterType.TIME)}
-        />
-        <FilterButton
-          name="区域"
-          label={areaLabel}
-          maxWidth={px(149)}
-          isOpen={kind === FilterType.AREA}
-          onPress={() => toggle(FilterType.AREA)}
-        />
-      </Animated.View>
+      <GestureDetector gesture={drag} touchAction="pan-x">
+        <View ref={wheelArea} style={styles.band}>
+          <View style={styles.tabs}>
+            <NavigationTopTabBar
+              tabBarProps={tabBarProps}
+              tabBarScrollable
+              autoScroll
+              activeLabel={styles.activeLabel}
+              inactiveLabel={styles.inactiveLabel}
+              tabBarItemStyle={styles.tab}
+              tabBarCaontainerStyle={styles.strip}
+              indicatorStyle={styles.indicator}
+              rightComponent={
+                <Pressable
+                  role="button"
+                  aria-label="全部类型"
+                  aria-expanded={kind === FilterType.TYPE}
+                  hitSlop={10}
+                  style={styles.menu}
+                  onPress={() => toggle(FilterType.TYPE)}
+                >
+                  <Icon name="$icon_menu_uns" size={18} />
+                </Pressable>
+              }
+            />
+          </View>
+          <Animated.View style={[styles.filters, filterRow]}>
+            <FilterButton
+              name="日期"
+              label={dateLabel}
+              maxWidth={px(102)}
+              isOpen={kind === FilterType.TIME}
+              onPress={() => toggle(FilterType.TIME)}
+            />
+            <FilterButton
+              name="区域"
+              label={areaLabel}
+              maxWidth={px(149)}
+              isOpen={kind === FilterType.AREA}
+              onPress={() => toggle(FilterType.AREA)}
+            />
+          </Animated.View>
+        </View>
+      </GestureDetector>
       <ActivityFilter
         kind={kind}
         hide={hide}
@@ -147,9 +154,15 @@ const ORANGE = '#FF8D1A';
 
 const styles = StyleSheet.create({
   bar: { position: 'absolute', left: 0, right: 0, height: '100%', zIndex: 1 },
-  tabs: { height: tabBarHeight, zIndex: 1, backgroundColor: '#FAFAFA' },
+  band: { zIndex: 1 },
+  tabs: { height: tabBarHeight, backgroundColor: '#FAFAFA' },
   strip: { height: tabBarHeight, paddingLeft: px(3), paddingRight: px(15) },
-  tab: { height: tabBarHeight, paddingHorizontal: px(12) },
+  tab: {
+    height: tabBarHeight,
+    paddingHorizontal: px(12),
+    // A browser scrolls the strip sideways; up and down a finger moves the feed.
+    ...(isWeb && ({ touchAction: 'pan-x' } as ViewStyle)),
+  },
   activeLabel: { fontSize: px(15), fontWeight: 'bold', color: '#1A1A1A', transform: [{ scale: 1.2 }] },
   inactiveLabel: { fontSize: px(15), color: '#9E9E9E' },
   indicator: {
@@ -161,7 +174,6 @@ const styles = StyleSheet.create({
   },
   menu: { paddingLeft: px(10) },
   filters: {
-    zIndex: 1,
     paddingHorizontal: px(15),
     flexDirection: 'row',
     alignItems: 'center',

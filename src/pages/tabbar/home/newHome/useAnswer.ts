@@ -1,0 +1,44 @@
+import { useMemoizedFn } from 'ahooks';
+import { useEffect, useState } from 'react';
+import { isOk } from '@/services/api';
+import { type ApiResult, SIGN_OUT_CODES } from '@/services/api/types';
+
+const FIRST_WAIT_MS = 3000;
+const LONGEST_WAIT_MS = 60_000;
+
+interface Options<Data> {
+  /** An answer that is there already. */
+  first?: Data;
+  /** Hears the reason once, however often the call is refused. */
+  onRefused?: (reason: string) => void;
+}
+
+/** What the server answers, asked for again until it does. A sign-in that has ended gets no answer any more. */
+export function useAnswer<Data>(
+  service: () => Promise<ApiResult<Data> | undefined>,
+  { first, onRefused }: Options<Data> = {},
+): Data | undefined {
+  const [data, setData] = useState(first);
+  const ask = useMemoizedFn(service);
+  const refuse = useMemoizedFn((reason: string) => onRefused?.(reason));
+
+  useEffect(() => {
+    let isOpen = true;
+    let timer: ReturnType<typeof setTimeout>;
+    let hasHeard = false;
+    const load = async (wait: number) => {
+      const reply = await ask();
+      if (!isOpen || SIGN_OUT_CODES.includes(reply?.errorCode ?? 0)) return;
+      if (isOk(reply)) return setData(reply.data);
+      if (reply && !hasHeard) refuse(reply.msg);
+      hasHeard ||= !!reply;
+      timer = setTimeout(load, wait, Math.min(wait * 2, LONGEST_WAIT_MS));
+    };
+    void load(FIRST_WAIT_MS);
+    return () => {
+      isOpen = false;
+      clearTimeout(timer);
+    };
+  }, [ask, refuse]);
+  return data;
+}
