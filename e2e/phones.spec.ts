@@ -61,6 +61,21 @@ for (const platform of ['android', 'ios'] as const) {
     await restarted.find('小鱼');
   });
 
+  test(`${platform}: a ticket is chosen, paid for with WeChat and kept`, async ({ turnOn }) => {
+    const phone = await turnOn(platform, { userId: 6 });
+    await phone.press(/^民谣与诗的夜晚/);
+    await phone.press(/立即报名$/);
+    await phone.press(/^站票/);
+    await phone.press('下一步');
+    await phone.type('称呼', '何一帆');
+    await phone.type('手机号', '13800000001');
+    await phone.press('确认报名');
+    await phone.press(/立即支付$/);
+    await phone.find('恭喜你，报名成功');
+    await phone.press('查看订单');
+    await phone.find(/^票号：/);
+  });
+
   for (const { side, owner } of sides)
     test(`${platform}: every page of ${side} opens and stands being dragged`, async ({ turnOn }) => {
       const phone = await turnOn(platform, owner);

@@ -7,6 +7,8 @@ import { addUiThread } from './uiThread';
 const ROOT = `${__dirname}/../../`;
 const PATIENCE_MS = 8000;
 const STEP_MS = 20;
+/** How much of the screen's text a failure tells: the end, where the topmost page is. */
+const SHOWN = 500;
 /** What a finger changes is drawn a moment later, and what arrives, too. */
 const DRAWING_MS = 60;
 
@@ -167,7 +169,8 @@ export class Phone {
     };
     const node = await this.until(() => nodesIn(this.drawn).findLast(isMeant));
     if (node) return node;
-    throw new Error(this.errors[0] ?? `There is no ${name} at the end of: ${this.drawn.map(textOf)}`);
+    const shown = this.drawn.map(textOf).join().slice(-SHOWN);
+    throw new Error(this.errors[0] ?? `There is no ${name} in: … ${shown}`);
   }
 
   /** What `look` sees as soon as it sees something; nothing if that takes too long or the app fails. */
@@ -180,17 +183,22 @@ export class Phone {
     }
   }
 
+  /** As `find`, once the page stands still: one that is still loading may be drawn anew under the finger. */
+  async findStill(name, kind) {
+    await this.find(name, kind);
+    await this.rest();
+    return this.find(name, kind);
+  }
+
   async press(name) {
-    const node = await this.find(name);
+    const node = await this.findStill(name);
     const touch = { identifier: 0, target: node.tag, pageX: 5, pageY: 5, timestamp: performance.now() };
     this.send(node, 'topTouchStart', { ...touch, touches: [touch], changedTouches: [touch] });
     this.send(node, 'topTouchEnd', { ...touch, touches: [], changedTouches: [touch] });
-    await this.rest();
   }
 
   async type(field, text) {
-    this.send(await this.find(field, /TextInput/), 'topChange', { text, eventCount: 1 });
-    await this.rest();
+    this.send(await this.findStill(field, /TextInput/), 'topChange', { text, eventCount: 1 });
   }
 
   /** The address of the web page inside the app. */

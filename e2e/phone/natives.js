@@ -175,6 +175,7 @@
     resize: () => editing,
     renderAsync: async () => ({ saveAsync: async () => picture }),
   };
+  const weChatTells = (event, data) => void setTimeout(tell, 0, event, data);
   const names = (...all) => Object.fromEntries(all.map((name) => [name, name]));
   const answers = {
     NativeModulesProxy: { exportedMethods: {}, modulesConstants: {}, viewManagersMetadata: {} },
@@ -209,7 +210,18 @@
       getPrivacyStatus: () => ({ isReady: true }),
       getCurrentLocation: async () => ({ longitude: 114.05, latitude: 22.54, city: '深圳市' }),
     },
-    ExpoNativeWechat: { getConstants: () => ({}) },
+    ExpoNativeWechat: {
+      getConstants: () => ({}),
+      registerApp: ({ id }) => weChatTells('ResponseData', { id, success: true }),
+      async requestPayment({ id, prepayId }) {
+        weChatTells('ResponseData', { id });
+        const headers = { 'x-fenlo-dev': '1', 'content-type': 'application/json' };
+        const payment = JSON.stringify({ prepayid: prepayId });
+        const { text } = await host.request('http://pay/_dev/pay', { method: 'POST', headers }, payment);
+        const errorCode = { success: 0, cancel: -2 }[JSON.parse(text).result] ?? -1;
+        weChatTells('ResponseFromNotification', { type: 'PayResp', errorCode });
+      },
+    },
     ExpoMediaLibrary: {
       MediaType: names('photo', 'video', 'audio', 'unknown'),
       SortBy: names('default', 'creationTime'),
