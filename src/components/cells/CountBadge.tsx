@@ -1,14 +1,17 @@
-import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { px } from '@/fe-design/px';
+import { isWeb } from '@/platform/device';
 import { getDotWidth } from './getDotWidth';
 
 /** A red badge with a count, above 99 as "99+"; nothing for 0. */
 export function CountBadge({ count = 0, style }: { count?: number; style?: StyleProp<ViewStyle> }) {
   if (!count) return null;
   return (
-    <Text aria-label={`${count}条未读`} style={[styles.badge, { width: getDotWidth(count) }, style]}>
-      {count > 99 ? '99+' : count}
-    </Text>
+    <View style={[styles.badge, { width: getDotWidth(count) }, style]}>
+      <Text aria-label={`${count}条未读`} style={styles.count}>
+        {count > 99 ? '99+' : count}
+      </Text>
+    </View>
   );
 }
 
@@ -16,12 +19,17 @@ const styles = StyleSheet.create({
   badge: {
     height: px(15),
     borderRadius: px(8),
+    alignItems: 'center',
+    justifyContent: 'center',
     overflow: 'hidden',
     backgroundColor: '#FF5733',
+  },
+  count: {
     fontSize: px(10),
     lineHeight: px(15),
     fontWeight: 'bold',
     color: 'white',
-    textAlign: 'center',
+    // Where each browser's font has its digits, they stand in the middle.
+    ...(isWeb && ({ textBox: 'trim-both cap alphabetic' } as TextStyle)),
   },
 });

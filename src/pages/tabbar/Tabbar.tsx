@@ -17,6 +17,8 @@ import { subscribe as useUnreadSums } from './message/subscribe';
 import { TabBarContext } from './TabBarContext';
 import { tabItems } from './tabItems';
 
+/** Under the bar, where it doesn't float over the page: its shadow is seen whole. */
+const SHADOW_ROOM = px(14);
 /** Takes the bar below the edge of the window. */
 const HIDDEN_OFFSET = 300;
 const SPRING = { damping: 20, stiffness: 300, mass: 1, useNativeDriver: !isWeb };
@@ -55,7 +57,7 @@ export const Tabbar = memo(function Tabbar({
   const { allNotify } = useUnreadSums();
   const { bottom } = useSafeAreaInsets();
   // Where the bar doesn't float, the system's own buttons may lie over the end of the window.
-  const aboveSystemBar = { height: px(61) + bottom, paddingBottom: bottom };
+  const aboveSystemBar = { height: px(61) + SHADOW_ROOM + bottom, paddingBottom: SHADOW_ROOM + bottom };
 
   const [hideOffset] = useState(() => new Animated.Value(isHidden ? HIDDEN_OFFSET : 0));
   const [flagOffset] = useState(() => new Animated.Value(0));

@@ -11,6 +11,7 @@ import { useGetUserInfo } from '@/hooks/useGetUserInfo';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
+import { LinearGradient } from '@/platform/gradient';
 import { isOk } from '@/services/api';
 import type { UserMineVO } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
@@ -25,6 +26,13 @@ export type Params = undefined;
 /** The menu stays until the page that an entry opens has come in over it. */
 const MENU_LEAVES_MS = 200;
 const HEADER_TARGET = 100;
+/** The upper edge of the header's picture goes on above it, where the page is pulled down. */
+const abovePicture = {
+  colors: ['#FFD3A3', '#FFDAB2', '#FFEAD4'],
+  locations: [0, 0.5, 0.8],
+  start: { x: 0, y: 0 },
+  end: { x: 1, y: 0 },
+} as const;
 
 /** The signed-in user's own profile, and the menu that leads to everything about the account. */
 export default function Mine({ navigation }: PageProps<Params>) {
@@ -137,12 +145,14 @@ export default function Mine({ navigation }: PageProps<Params>) {
           </View>
         )}
       />
+      <LinearGradient {...abovePicture} style={styles.abovePicture} />
       <RecyclerFlatList
         data={rows}
         forceNonDeterministicRendering
         renderHeader={() => <MineHeader userInfo={profile} type={MineHeaderType.MINE} />}
         renderItem={() => null}
         renderFooter={() => null}
+        scrollViewProps={{ style: styles.list }}
         refreshing={isRefreshing}
         onRefresh={refresh}
         onScroll={({ nativeEvent }) => header.current?.setOffsetHeight(nativeEvent.contentOffset.y)}
@@ -153,6 +163,8 @@ export default function Mine({ navigation }: PageProps<Params>) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },
+  abovePicture: { position: 'absolute', top: 0, left: 0, right: 0, height: px(200) },
+  list: { backgroundColor: 'white' },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: px(18) },
   boldTitle: { fontWeight: 'bold' },
 });
