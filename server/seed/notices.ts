@@ -78,6 +78,22 @@ export function seedNotices(tables: Tables) {
         messageContent: '照片里看不到参加的活动，您还可以重新提交一次',
       });
 
+  // The latest comments below her posts, of which she has seen all but one.
+  const comments = tables.postComments
+    .all()
+    .filter(({ userId, postId }) => userId !== Who.LIN && tables.posts.find({ postId })?.userId === Who.LIN)
+    .slice(-7);
+  for (const [i, { rowId, postId, userId, commentContent }] of comments.entries())
+    tell(Who.LIN, 7 - i, {
+      kind: 'comment',
+      postId,
+      commentId: rowId,
+      actorId: userId,
+      messageTitle: '您的动态有了新评论',
+      messageContent: commentContent,
+      isRead: i < comments.length - 1,
+    });
+
   for (const userId of [Who.ZHOU, Who.CHEN]) {
     const communityId = Club.HIKE;
     tell(userId, 200, {

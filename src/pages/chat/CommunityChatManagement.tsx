@@ -1,1 +1,119 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useMemoizedFn } from 'ahooks';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { MenuListCell } from '@/components/cells/MenuListCell';
+import {
+  CommunityJoinSheet,
+  type CommunityJoinSheetHandle,
+  type JoinedCommunity,
+} from '@/components/overlays/CommunityJoinSheet';
+import { useRequest } from '@/components/overlays/useRequest';
+import { Container } from '@/components/page/Container';
+import { Header } from '@/components/page/Header';
+import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
+import type { PageProps } from '@/navigation/types';
+import { Picture } from '@/platform/picture';
+import { apiCatalogue, isOk } from '@/services/api';
+import type { ReplyOf } from '@/services/api/types';
+import { CommunityJoinBtn } from './CommunityJoinBtn';
+
+export type Params = { communityInfo: JoinedCommunity };
+
+const REPORT_COMMUNITY = 2;
+
+/** The community with whose organisers the user chats. */
+export default function CommunityChatManagement({ route, navigation }: PageProps<Params>) {
+  const { communityInfo } = route.params;
+  const { communityId, communityProfilePictureUrl } = communityInfo;
+  const [community, setCommunity] = useState<ReplyOf<'getCommunityHomeInfo'>['communityHome']>();
+  const sheet = useRef<CommunityJoinSheetHandle>(null);
+  const { request } = useRequest();
+  const { toastSuccess } = useToast();
+
+  const load = useMemoizedFn(async () => {
+    const reply = await apiCatalogue.getCommunityHomeInfo({ communityId });
+    if (isOk(reply)) setCommunity(reply.data.communityHome);
+  });
+  useEffect(() => void load(), [load]);
+
+  const follow = async () => {
+    const asked = await request(() => apiCatalogue.checkCanJoinCommunity({ communityId }), { isQuiet: true });
+    if (!asked) return;
+    if (!asked.data?.canJoin) return sheet.current?.open(asked.data?.question, asked.data?.joinTips);
+    const joined = await request(() =>
+      apiCatalogue.followingCommunity({ communityId, answer: '', follow: true }),
+    );
+    if (!joined) return;
+    toastSuccess('关注成功');
+    await load();
+  };
+
+  return (
+    <Container>
+      <Header title="圈子官方" />
+      <View style={styles.card}>
+        <View style={styles.top}>
+          <View style={styles.texts}>
+            <Text numberOfLines={1} style={styles.name}>
+              {community?.communityName}
+            </Text>
+            <Text numberOfLines={1} style={styles.slogan}>
+              {community?.communityAnnouncement || '圈子主很懒，也没有什么slogan...'}
+            </Text>
+          </View>
+          <View style={styles.frame}>
+            <Picture source={{ uri: communityProfilePictureUrl }} contentFit="cover" style={styles.picture} />
+          </View>
+        </View>
+        <View style={styles.foot}>
+          <Text style={styles.count}>活动数 {community?.activityNum}</Text>
+          <Text style={styles.count}>粉丝数 {community?.allNum}</Text>
+          <View style={styles.room} />
+          <CommunityJoinBtn
+            communityMembershipStatus={community?.communityMembershipStatus}
+            subscribeCommunnity={() => void follow()}
+          />
+        </View>
+      </View>
+      <View style={styles.rows}>
+        <MenuListCell
+          title="圈子主页"
+          value=" "
+          isLink
+          showBorder
+          onClick={() => navigation.navigate('Community', { communityId })}
+        />
+        <MenuListCell
+          title="举报"
+          value=" "
+          isLink
+          showBorder={false}
+          onClick={() => navigation.navigate('Report', { type: REPORT_COMMUNITY, id: communityId })}
+        />
+      </View>
+      <CommunityJoinSheet ref={sheet} communityInfo={communityInfo} onHide={() => void load()} />
+    </Container>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { margin: px(15), padding: px(15), borderRadius: px(10), gap: px(14), backgroundColor: 'white' },
+  top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: px(12) },
+  texts: { flex: 1, minWidth: 0, gap: px(8) },
+  name: { minHeight: 24, fontSize: 18, lineHeight: 24, fontWeight: 'bold', color: '#1A1A1A' },
+  slogan: { maxWidth: px(240), fontSize: px(12), lineHeight: px(17), color: '#9E9E9E' },
+  frame: { borderRadius: px(10), boxShadow: '0px 2px 6px rgba(0, 0, 0, 0.12)' },
+  picture: {
+    width: px(60),
+    height: px(60),
+    borderWidth: px(2),
+    borderColor: 'white',
+    borderRadius: px(10),
+    backgroundColor: '#f5f5f5',
+  },
+  foot: { flexDirection: 'row', alignItems: 'center', gap: px(16) },
+  count: { fontSize: px(12), color: '#808080' },
+  room: { flex: 1 },
+  rows: { marginHorizontal: px(15), borderRadius: px(10), overflow: 'hidden', backgroundColor: 'white' },
+});

@@ -1,1 +1,136 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useMemoizedFn } from 'ahooks';
+import { useSetAtom } from 'jotai';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { UserCell, type UserCellInfo } from '@/components/cells/UserCell';
+import { Empty } from '@/components/list/Empty';
+import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { SwipeableRow } from '@/components/list/SwipeableRow';
+import { useRefreshService } from '@/components/list/useRefreshService';
+import { useSwipeRows } from '@/components/list/useSwipeRows';
+import { useDialog } from '@/components/overlays/useDialog';
+import { Container } from '@/components/page/Container';
+import { Header } from '@/components/page/Header';
+import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
+import { useToUser } from '@/hooks/useToUser';
+import { Tap } from '@/platform/tap';
+import { apiCatalogue, isOk } from '@/services/api';
+import { globalAtoms } from '@/services/atoms';
+
+export type Params = undefined;
+
+const FriendApplyStatus = { PENDING: 0, ADDED: 2 } as const;
+const ROW_HEIGHT = 74;
+const ACTION_WIDTH = px(75);
+
+type FriendApplyItem = UserCellInfo & { userId: number };
+
+interface Query {
+  /** The last applicant that the list holds. */
+  lastMsgId: number;
+  size: number;
+}
+
+/** Who wants to be the user's friend. */
+export default function FriendRequests() {
+  const setUnread = useSetAtom(globalAtoms.friendNoticeAtom);
+  useEffect(() => setUnread(0), [setUnread]);
+  const toUser = useToUser();
+  const { toast } = useToast();
+  const { dialogShow, dialogHide } = useDialog();
+  const { swipeRow, closeRows, closeOnScroll } = useSwipeRows();
+  const { data, listProps, setData } = useRefreshService({
+    service: async (request: Query & { page: number }) => {
+      const reply = await apiCatalogue.getqueryApplyFriend(request);
+      const rows = reply?.data?.map((row): FriendApplyItem => ({ ...row, isAgree: row.applyStatus === 0 }));
+      return reply && { ...reply, data: rows };
+    },
+    optionsFn: (): Query => ({ lastMsgId: data.at(-1)?.userId ?? 0, size: 10 }),
+    rowKey: ({ userId }) => userId,
+  });
+
+  const change = (userId: number, fields: Partial<FriendApplyItem>) =>
+    setData((list) => list.map((row) => (row.userId === userId ? { ...row, ...fields } : row)));
+
+  /** Resolves with whether it is decided. */
+  const decide = async (userId: number, isAgreed: boolean) => {
+    const reply = await apiCatalogue.agreeFriendShipApply({
+      userId,
+      followedFlag: isAgreed,
+      delFlag: !isAgreed,
+    });
+    closeRows();
+    if (reply && !isOk(reply)) toast(reply.msg);
+    return isOk(reply);
+  };
+  const agree = useMemoizedFn(async ({ userId, applyStatus }: FriendApplyItem) => {
+    if (applyStatus !== FriendApplyStatus.PENDING || !(await decide(userId, true))) return;
+    change(userId, { applyStatus: FriendApplyStatus.ADDED });
+    toast('添加成功');
+  });
+  const remove = async (userId: number) => {
+    dialogHide();
+    if (!(await decide(userId, false))) return;
+    setData((list) => list.filter((row) => row.userId !== userId));
+    toast('删除成功');
+  };
+  const askToRemove = (userId: number) => ({
+    title: '删除',
+    color: '#FF5733',
+    width: ACTION_WIDTH,
+    titleStyle: styles.action,
+    action: () =>
+      dialogShow({
+        title: '确认删除？',
+        overlayClose: false,
+        onCancel: closeRows,
+        comfirm: () => void remove(userId),
+      }),
+  });
+  const open = useMemoizedFn(({ userId }: FriendApplyItem) => {
+    closeRows();
+    toUser(userId);
+  });
+
+  return (
+    <Container backgroundColor="white">
+      <Header title="好友申请" />
+      <Tap style={styles.list} onPress={closeRows}>
+        <RecyclerFlatList
+          {...listProps}
+          itemHeight={ROW_HEIGHT}
+          scrollViewProps={{ bounces: false }}
+          onScroll={closeOnScroll}
+          renderItem={({ item, index }) => (
+            <SwipeableRow
+              key={item.userId}
+              {...swipeRow(index)}
+              rightActionWidth={ACTION_WIDTH}
+              rightActions={[askToRemove(item.userId)]}
+              // The button would be pushed out of sight.
+              onToggle={(isOpening) =>
+                item.applyStatus === FriendApplyStatus.PENDING && change(item.userId, { isAgree: !isOpening })
+              }
+            >
+              <View style={styles.row}>
+                <UserCell
+                  userInfo={item as FriendApplyItem}
+                  toOthersHome={open}
+                  addFriend={(user) => void agree(user)}
+                />
+              </View>
+            </SwipeableRow>
+          )}
+          emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText="暂无申请" />}
+        />
+      </Tap>
+    </Container>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  row: { paddingHorizontal: px(15), backgroundColor: 'white' },
+  action: { fontWeight: 'bold' },
+});

@@ -1,1 +1,30 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useSetAtom } from 'jotai';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { globalAtoms } from '@/services/atoms';
+import { LikedByMe } from './notices/LikedByMe';
+import { NoticeType, PostNotices } from './notices/PostNotices';
+import { TitleMenu } from './notices/TitleMenu';
+
+export type Params = undefined;
+
+const LikesReceived = () => (
+  <PostNotices type={NoticeType.LIKES} emptyText="没有点赞" goneText="动态已删除" />
+);
+
+const labels = ['收到的赞', '我给的赞'];
+
+/** The likes that the user got, and those that the user gave. */
+export default function LikeNotice() {
+  const setUnread = useSetAtom(globalAtoms.likeNoticeAtom);
+  useEffect(() => setUnread(0), [setUnread]);
+  const [chosen, setChosen] = useState(0);
+  return (
+    <View style={styles.page}>
+      <TitleMenu labels={labels} chosen={chosen} onChoose={setChosen} />
+      {chosen === 0 ? <LikesReceived /> : <LikedByMe />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: 'white' } });

@@ -1,0 +1,51 @@
+import { StyleSheet, Text } from 'react-native';
+import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
+import { Tap } from '@/platform/tap';
+import { MembershipStatus } from '@/services/api/types';
+
+interface Props {
+  /** None until the community is known. */
+  communityMembershipStatus?: number | null;
+  subscribeCommunnity(): void;
+}
+
+const { OWNER, FOLLOWER, ADMINISTRATOR, APPLYING } = MembershipStatus;
+const labels: Record<number, string> = {
+  [OWNER]: '已关注',
+  [FOLLOWER]: '已关注',
+  [ADMINISTRATOR]: '已关注',
+  [APPLYING]: '申请中',
+};
+
+/** Follows a community, or tells how the user stands to it. */
+export function CommunityJoinBtn({ communityMembershipStatus: status, subscribeCommunnity }: Props) {
+  if (status === undefined || status === null) return null;
+  const label = labels[status];
+  if (label) return <Text style={[styles.box, styles.label]}>{label}</Text>;
+  return (
+    <Tap role="button" style={[styles.box, styles.button]} onPress={subscribeCommunnity}>
+      <Icon name="$avtivity-community-add" size={12} />
+      <Text style={styles.text}>关注</Text>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { width: px(60), height: px(28), marginLeft: px(14), borderRadius: px(5), overflow: 'hidden' },
+  label: {
+    backgroundColor: '#F5F5F5',
+    fontSize: px(12),
+    lineHeight: px(28),
+    color: '#9E9E9E',
+    textAlign: 'center',
+  },
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: px(4),
+    backgroundColor: '#FF8D1A',
+  },
+  text: { fontSize: px(12), fontWeight: 'bold', color: 'white' },
+});

@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { px } from '@/fe-design/px';
+import type { SysNotify } from '@/services/api/types';
+
+/** A notice with its time above it. */
+export const NoticeCard = ({ notice, children }: { notice: SysNotify; children: ReactNode }) => (
+  <View style={styles.row}>
+    <Text style={styles.time}>{notice.createTimeStr}</Text>
+    <View style={styles.card}>
+      <Text numberOfLines={1} style={styles.title}>
+        {notice.messageTitle}
+      </Text>
+      <View style={styles.body}>{children}</View>
+    </View>
+  </View>
+);
+
+export const noticeText = { fontSize: px(13), lineHeight: px(20), color: '#4C4C4C' } as const;
+
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: px(15), paddingBottom: px(5) },
+  time: {
+    paddingVertical: px(8),
+    fontSize: px(11),
+    lineHeight: px(15),
+    color: '#9E9E9E',
+    textAlign: 'center',
+  },
+  card: { paddingHorizontal: px(15), borderRadius: px(10), backgroundColor: 'white' },
+  title: { fontSize: px(14), lineHeight: px(44), fontWeight: 'bold', color: '#1A1A1A' },
+  body: { paddingVertical: px(12), borderTopWidth: StyleSheet.hairlineWidth, borderColor: '#EBEBEB' },
+});

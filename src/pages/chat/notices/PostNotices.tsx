@@ -1,0 +1,86 @@
+import { useNavigation } from '@react-navigation/native';
+import { useRef } from 'react';
+import { Empty } from '@/components/list/Empty';
+import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { DynamicCell, type PostNotice } from '@/components/posts/DynamicCell';
+import { useLayoutService } from '@/components/posts/useLayoutService';
+import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
+import { useToUser } from '@/hooks/useToUser';
+import { apiCatalogue } from '@/services/api';
+import { useNotices } from './useNotices';
+
+export const NoticeType = { TO_ME: 1, MINE: 2, LIKES: 3 } as const;
+
+const DELETED = 2;
+/** The post, or the comment itself, is gone. */
+export const isGone = ({ postInfo, isDelete }: PostNotice) => postInfo?.postStatus === DELETED || isDelete;
+
+interface Query {
+  size: number;
+  type: number;
+  /** The last notice that the list holds. */
+  lastMessageId: number;
+}
+
+interface Props {
+  type: number;
+  emptyText: string;
+  /** What to say of a post that is gone; without it, its page says so. */
+  goneText?: string;
+  onReply?(notice: PostNotice): void;
+}
+
+/** Comments, mentions or likes, each below its post. */
+export function PostNotices({ type, emptyText, goneText, onReply }: Props) {
+  const navigation = useNavigation();
+  const toUser = useToUser();
+  const { toast } = useToast();
+  const { getCommentLikeHeigth } = useLayoutService();
+  const isRefreshed = useRef(false);
+  const { data, listProps, refreshing, onRefresh } = useNotices({
+    load: async (request: Query & { page: number }) => {
+      const reply = await apiCatalogue.getNotifyComment(request);
+      isRefreshed.current = false;
+      return reply;
+    },
+    estimate: getCommentLikeHeigth,
+    optionsFn: (): Query => ({
+      size: 5,
+      type,
+      lastMessageId: isRefreshed.current ? 0 : (data.at(-1)?.messageId ?? 0),
+    }),
+    rowKey: ({ messageId }) => messageId,
+  });
+
+  const refresh = () => {
+    isRefreshed.current = true;
+    void onRefresh();
+  };
+  const open = (notice: PostNotice) => {
+    if (!notice.postInfo) return;
+    if (goneText && isGone(notice)) toast(goneText);
+    else navigation.navigate('DynamicDetail', { postId: notice.postInfo.postId });
+  };
+
+  return (
+    <RecyclerFlatList
+      {...listProps}
+      refreshing={refreshing}
+      onRefresh={refresh}
+      itemHeight={px(300)}
+      forceNonDeterministicRendering
+      renderItem={({ item }) => (
+        <DynamicCell
+          type={4}
+          dynamic={item}
+          toDynamic={open}
+          toOthersHome={() => toUser(item.userId)}
+          Reply={!!onReply}
+          onReply={onReply}
+        />
+      )}
+      emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText={emptyText} />}
+    />
+  );
+}

@@ -1,0 +1,119 @@
+import { useNavigation } from '@react-navigation/native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { px } from '@/fe-design/px';
+import { Picture } from '@/platform/picture';
+import type { SysNotify } from '@/services/api/types';
+import { NoticeCard, noticeText } from './NoticeCard';
+
+interface Props {
+  notice: SysNotify;
+  onDecide(notice: SysNotify, isAgreed: boolean): void;
+}
+
+const [UNDECIDED, AGREED, REFUSED] = [0, 2, 3];
+const NOTHING_LEFT = 3;
+
+/** What the user can answer to an offer of a free place, or has answered. */
+function Offer({ notice, onDecide }: Props) {
+  const { messageStatus, buttonContent } = notice;
+  if (messageStatus === AGREED) return <Text style={styles.state}>{buttonContent || '已同意'}</Text>;
+  if (messageStatus === REFUSED) return <Text style={styles.state}>已拒绝</Text>;
+  if (messageStatus !== UNDECIDED) return null;
+  return (
+    <>
+      <Pressable role="button" style={[styles.button, styles.refuse]} onPress={() => onDecide(notice, false)}>
+        <Text style={[styles.buttonText, styles.refuseText]}>拒绝</Text>
+      </Pressable>
+      <Pressable role="button" style={[styles.button, styles.agree]} onPress={() => onDecide(notice, true)}>
+        <Text style={[styles.buttonText, styles.agreeText]}>同意</Text>
+      </Pressable>
+    </>
+  );
+}
+
+/** A notice of an activity or a community, with what is to be done about it. */
+export function RoomNotice({ notice, onDecide }: Props) {
+  const navigation = useNavigation();
+  const { communityId, userAvatarUrl, userNick, messageContent, isApplyForFree } = notice;
+  const { activityId, joinGroupId, ticketFolderTab, commitNum } = notice;
+  return (
+    <NoticeCard notice={notice}>
+      <View>
+        <Text style={noticeText}>
+          {!!communityId && !!userNick && (
+            <Text style={styles.nick}>
+              {/* Keeps the place of the picture. */}
+              <Text style={styles.unseen}>{'···   '}</Text>
+              {`${userNick}  `}
+            </Text>
+          )}
+          {messageContent}
+        </Text>
+        {!!communityId && !!userAvatarUrl && (
+          <Picture source={{ uri: userAvatarUrl }} contentFit="cover" style={styles.avatar} />
+        )}
+      </View>
+      {isApplyForFree && (
+        <View style={styles.actions}>
+          <Offer notice={notice} onDecide={onDecide} />
+        </View>
+      )}
+      {!!activityId && !!joinGroupId && (
+        <View style={styles.actions}>
+          <Pressable
+            role="button"
+            style={[styles.button, styles.order]}
+            onPress={() =>
+              navigation.navigate('OrderPreChargePage', {
+                joinGroupId,
+                activityId,
+                ticketFolderTab: ticketFolderTab ?? 0,
+              })
+            }
+          >
+            <Text style={[styles.buttonText, styles.orderText]}>
+              {commitNum === NOTHING_LEFT ? '查看订单' : '内容提交'}
+            </Text>
+          </Pressable>
+        </View>
+      )}
+    </NoticeCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  nick: { fontWeight: 'bold', color: '#1A1A1A' },
+  unseen: { color: 'transparent' },
+  avatar: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    width: px(20),
+    height: px(20),
+    borderRadius: px(10),
+    backgroundColor: '#f5f5f5',
+  },
+  actions: {
+    marginTop: px(12),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: px(10),
+  },
+  button: {
+    minWidth: px(64),
+    height: px(28),
+    paddingHorizontal: px(10),
+    borderRadius: px(14),
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  buttonText: { fontSize: px(12), fontWeight: 'bold' },
+  refuse: { backgroundColor: '#F0F0F0' },
+  refuseText: { color: '#808080' },
+  agree: { backgroundColor: '#FF8D1A' },
+  agreeText: { color: 'white' },
+  order: { borderWidth: 1, borderColor: '#FF8D1A' },
+  orderText: { color: '#FF8D1A' },
+  state: { fontSize: px(12), lineHeight: px(28), color: '#9E9E9E' },
+});

@@ -1,0 +1,40 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { ActivityCell } from '@/components/cells/ActivityCell';
+import { px } from '@/fe-design/px';
+import { useSinglePress } from '@/hooks/useSinglePress';
+import type { ActivityListItem, SysNotify } from '@/services/api/types';
+
+interface Props {
+  /** Empty until the first notice has come. */
+  subject: Partial<SysNotify>;
+  isCommunity: boolean;
+}
+
+const PRESS_PAUSE_MS = 500;
+
+/** The activity or the community that the notices below are about. */
+export function RoomSubject({ subject, isCommunity }: Props) {
+  const navigation = useNavigation();
+  const { activityId, communityId, isMultiple } = subject;
+  const openActivity = useSinglePress(() => {
+    if (!activityId) return;
+    navigation.dispatch(StackActions.push('ActivityHome', { activityId, communityId, isMultiple }));
+  }, PRESS_PAUSE_MS);
+
+  if (isCommunity) return null;
+  return (
+    <View style={styles.activity}>
+      <ActivityCell type={6} activityInfo={subject as ActivityListItem} toActivity={openActivity} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  activity: {
+    height: px(128),
+    paddingHorizontal: px(15),
+    justifyContent: 'center',
+    backgroundColor: 'white',
+  },
+});
