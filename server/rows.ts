@@ -264,14 +264,18 @@ export const blackAuthOf = (userId: number, communityId: number): number =>
     .find((row) => row.blackInfinityTime || Date.now() < row.blackStartTime + row.blackDays * DAY_MS)
     ?.blackAuth ?? 0;
 
-/** Whether the user may see the activity, be it over or not. */
-export function isVisibleTo(activity: Activity, userId: number): boolean {
+/** Whether the activity is meant for the user, whom its community may have barred all the same. */
+export function isMeantFor(activity: Activity, userId: number): boolean {
   const { communityId, visibleTo } = groupOf(activity);
-  if (communityOf(communityId)?.isDismissed || blackAuthOf(userId, communityId)) return false;
+  if (communityOf(communityId)?.isDismissed) return false;
   const role = roleOf(userId, communityId);
   if (!visibleTo || isStaff(role)) return true;
   return visibleTo === 'fans' ? role > 0 : visibleTo.includes(userId);
 }
+
+/** Whether the user may see the activity, be it over or not. */
+export const isVisibleTo = (activity: Activity, userId: number): boolean =>
+  !blackAuthOf(userId, groupOf(activity).communityId) && isMeantFor(activity, userId);
 
 /** Whether the user finds the activity among those to come. */
 export const isOpenTo = (activity: Activity, userId: number) =>

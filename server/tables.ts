@@ -92,12 +92,17 @@ export type Community = Readonly<{
   communityId: number;
   communityName: string;
   communityProfilePictureUrl: string;
+  communityBackgroundPictureUrl: string;
+  /** A key of the theme colours, without "#". */
+  communityBackgroundColor: string;
   /** 0 public, 1 private. */
   communityType: number;
   communityTags: string[];
   communityAnnouncement: string;
   communityOverview: string;
+  communityOverviewImgUrls: string[];
   city: string;
+  pageViews: number;
   /** 1 after review, 2 open to all, 3 after the right answer. */
   communityApprovalTypeId: number;
   question: string;
@@ -369,8 +374,27 @@ export type Article = Readonly<{
   tweetsId: number;
   tweetsCover: string;
   tweetsTitle: string;
+  /** Paragraphs, addresses of pictures and videos, activities and communities, in their order. */
+  tweetsContent: (string | { activityId: number } | { communityId: number })[];
   pageViews: number;
 }>;
+
+export type ArticleLike = Readonly<{ tweetsId: number; userId: number }>;
+
+export type StoredArticleComment = Readonly<{
+  rowId: number;
+  tweetsId: number;
+  userId: number;
+  text: string;
+  mentionedIds: number[];
+  /** The comment below which an answer stands, and the one that it answers; 0 for a top comment. */
+  topId: number;
+  parentId: number;
+  createTime: number;
+  isDeleted: boolean;
+}>;
+
+export type ArticleCommentLike = Readonly<{ rowId: number; tweetsId: number; userId: number }>;
 
 export type Collection = Readonly<{
   collectionId: number;
@@ -584,6 +608,9 @@ export const emptyTables = () => ({
   businessSettings: new Table<NoticeSetting>(['userId']),
   reports: new Table<Report>([]),
   dues: new Table<Due>([['kind', 'id']], 'at'),
+  articleLikes: new Table<ArticleLike>([['tweetsId', 'userId'], 'tweetsId']),
+  articleComments: new Table<StoredArticleComment>(['rowId', ['tweetsId', 'topId'], 'parentId', 'tweetsId']),
+  articleCommentLikes: new Table<ArticleCommentLike>([['rowId', 'userId'], 'rowId', 'tweetsId']),
 });
 
 export type Tables = ReturnType<typeof emptyTables>;

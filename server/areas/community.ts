@@ -1,9 +1,18 @@
 import type { Handlers } from '../caller';
+import {
+  activitiesOn,
+  communityHome,
+  membersOf,
+  ratingRow,
+  ratingSample,
+  ratingSummary,
+  ratingsOf,
+} from '../communityPage';
 import { follow, unfollow } from '../membership';
 import { Refusal } from '../refusal';
-import { blackAuthOf, communitiesOf, communityRow } from '../rows';
-import { activityOf, communityOf, groupOf, paged, roleOf } from '../store';
-import type { Community } from '../tables';
+import { activityRow, blackAuthOf, communitiesOf, communityRow, userRow } from '../rows';
+import { activityOf, communityOf, groupOf, paged, roleOf, tables, userOf } from '../store';
+import type { Community, User } from '../tables';
 
 const OPEN = 2;
 const AFTER_ANSWER = 3;
@@ -17,6 +26,11 @@ function found(communityId: number | null | undefined, userId: number): Communit
 }
 
 export const community: Handlers<
+  | 'getCommunityHomeInfo'
+  | 'getCommunityMemberList'
+  | 'getCommunityActivityList'
+  | 'getCommunityCommentInfo'
+  | 'getCommunityCommentList'
   | 'checkCanJoinCommunity'
   | 'followingCommunity'
   | 'isFollowed'
@@ -25,6 +39,30 @@ export const community: Handlers<
   | 'getActivityBlackStatus'
   | 'followedCommunityList'
 > = {
+  getCommunityHomeInfo({ user }, { communityId }) {
+    const named = communityOf(communityId);
+    // Its page tells that a community is gone.
+    const known = named?.isDismissed ? named : found(communityId, user.userId);
+    tables.communities.change(known, { pageViews: known.pageViews + 1 });
+    return { communityHome: communityHome(known, user), communityComment: ratingSample(known) };
+  },
+  getCommunityMemberList({ user }, { communityId, keyword, ...page }) {
+    const word = keyword?.trim().toLowerCase() ?? '';
+    const members = membersOf(found(communityId, user.userId)).map(({ userId, membershipStatusId }) => ({
+      ...userRow(userOf(userId) as User, user.userId),
+      membershipStatusId,
+    }));
+    const isFound = ({ userNick, remarkName }: (typeof members)[number]) =>
+      `${userNick}\n${remarkName}`.toLowerCase().includes(word);
+    return paged(members.filter(isFound), page);
+  },
+  getCommunityActivityList: ({ user: { userId } }, { communityId, ...page }) =>
+    paged(activitiesOn(found(communityId, userId), userId), page).map((activity) =>
+      activityRow(activity, userId),
+    ),
+  getCommunityCommentInfo: ({ user }, { communityId }) => ratingSummary(found(communityId, user.userId)),
+  getCommunityCommentList: ({ user }, { communityId, ...page }) =>
+    paged(ratingsOf(found(communityId, user.userId)), page).map(ratingRow),
   checkCanJoinCommunity({ user }, { communityId }) {
     const { communityApprovalTypeId, question } = found(communityId, user.userId);
     return {

@@ -3,20 +3,21 @@ import type { Caller, Handlers } from '../caller';
 import { fullCityName } from '../cities';
 import { distanceText, metresBetween } from '../distance';
 import { Refusal, refuseIf } from '../refusal';
-import { activityForUser } from '../rights';
 import {
   activitiesOf,
   activityRow,
   activityTypes,
   attendedBy,
+  blackAuthOf,
   communityRow,
   homepageItem,
+  isMeantFor,
   isOpenTo,
   isVisibleTo,
   soonestFirst,
   statusOf,
 } from '../rows';
-import { communityOf, groupOf, paged, pagedAfter, tables, userOf } from '../store';
+import { activityOf, communityOf, groupOf, paged, pagedAfter, tables, userOf } from '../store';
 import type { Activity, Collection, Community } from '../tables';
 import { dayOf } from '../times';
 import { absolute } from '../urls';
@@ -101,7 +102,11 @@ const collections = ({ user }: Caller, isWanted: (row: Collection) => boolean = 
 /** Sets the collection as the call says: sent twice, it changes nothing more. */
 const setInterest: Handlers<'updateInterestStatus'>['updateInterestStatus'] = (caller, data) => {
   const { userId } = caller.user;
-  const { activityId } = activityForUser(caller, data.activityId);
+  const activity = activityOf(data.activityId);
+  // Whom a community bars from its activities still finds them on its page.
+  const isListed = activity && blackAuthOf(userId, groupOf(activity).communityId) < 2;
+  if (!isListed || !isMeantFor(activity, userId)) throw new Refusal('活动不存在');
+  const { activityId } = activity;
   const isInterest = !!data.isInterest;
   const known = tables.interests.find({ userId, activityId });
   if (known) tables.interests.change(known, { isInterest });

@@ -4,6 +4,7 @@ import type { bodies } from '../bodies';
 import type { Caller, Visitor } from '../caller';
 import { account } from './account';
 import { activity } from './activity';
+import { articles } from './articles';
 import { chat } from './chat';
 import { community } from './community';
 import { communityAdmin } from './communityAdmin';
@@ -14,6 +15,7 @@ import { operations } from './operations';
 import { orders } from './orders';
 import { places } from './places';
 import { posts } from './posts';
+import { reviews } from './reviews';
 import { search } from './search';
 import { users } from './users';
 
@@ -26,6 +28,8 @@ const built = {
   ...search,
   ...community,
   ...communityAdmin,
+  ...articles,
+  ...reviews,
   ...chat,
   ...notices,
   ...orders,

@@ -358,24 +358,4 @@ export function seedActivities(tables: Tables) {
     { collectionId: 1, collectionName: ' 这个周末去哪儿 ', activityIds: hot, hotLabels },
     { collectionId: 2, collectionName: '慢下来的午后', activityIds: calm, hotLabels: {} },
   );
-  tables.articles.insert(
-    {
-      tweetsId: 1,
-      tweetsCover: '/picture/mountains/article.png',
-      tweetsTitle: '第一次徒步要带什么？领队的清单',
-      pageViews: 3210,
-    },
-    {
-      tweetsId: 2,
-      tweetsCover: '/picture/concert/article.png',
-      tweetsTitle: '在城中村的天台，我们办了一场演出',
-      pageViews: 987,
-    },
-    {
-      tweetsId: 3,
-      tweetsCover: '/picture/feast/article.png',
-      tweetsTitle: '一个人吃饭的人，凑成了一桌',
-      pageViews: 0,
-    },
-  );
 }

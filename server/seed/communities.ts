@@ -1,3 +1,4 @@
+import type { SceneName } from '../art';
 import type { Community, Tables } from '../tables';
 import { DAY_MS } from '../times';
 import { otherIds, Who } from './people';
@@ -8,6 +9,8 @@ const [REVIEW, OPEN, ANSWER] = [1, 2, 3];
 
 type Facts = Pick<Community, 'communityId' | 'communityName' | 'communityAnnouncement' | 'city'> &
   Partial<Community> & { ownerId: number; picture: string; fans: number };
+
+const photos = (...scenes: SceneName[]) => scenes.map((scene) => `/picture/${scene}/intro_750x560.png`);
 
 const communities: Facts[] = [
   {
@@ -22,6 +25,8 @@ const communities: Facts[] = [
     fans: 33,
     officialCommunityFlag: true,
     subMchid: '1900000001',
+    communityBackgroundColor: 'A2BD68',
+    communityOverviewImgUrls: photos('trail', 'camp', 'sunrise', 'lake', 'forest', 'campfire', 'coast'),
   },
   {
     communityId: Club.RUN,
@@ -31,6 +36,7 @@ const communities: Facts[] = [
     city: '深圳市',
     ownerId: Who.ZHOU,
     picture: 'nightRun/club',
+    communityBackgroundColor: '957BD1',
     fans: 18,
     communityApprovalTypeId: ANSWER,
     question: '我们每晚几点集合？（填数字）',
@@ -44,6 +50,9 @@ const communities: Facts[] = [
     city: '广州市',
     ownerId: Who.SU,
     picture: 'shelves/club',
+    communityBackgroundColor: '26BF94',
+    communityOverview: '每月共读一本，线下见面聊。读不完也没关系，带着问题来就好。',
+    communityOverviewImgUrls: photos('shelves', 'cafe'),
     fans: 21,
     communityApprovalTypeId: REVIEW,
     question: '最近读完的一本书是什么？',
@@ -58,6 +67,8 @@ const communities: Facts[] = [
     city: '上海市',
     ownerId: Who.SONG,
     picture: 'camera/club',
+    communityBackgroundColor: '70B0BC',
+    communityOverviewImgUrls: photos('filmRoll', 'street', 'neon'),
     fans: 12,
   },
   {
@@ -68,6 +79,7 @@ const communities: Facts[] = [
     city: '重庆市',
     ownerId: Who.GAO,
     picture: 'sunsetRide/club',
+    communityBackgroundColor: 'F2888B',
     fans: 15,
     officialCommunityFlag: true,
     subMchid: '1900000005',
@@ -81,6 +93,8 @@ const communities: Facts[] = [
     city: '深圳市',
     ownerId: Who.AWKWARD,
     picture: 'dice/club',
+    communityBackgroundColor: '4B9FE3',
+    communityOverviewImgUrls: photos('gameNight'),
     fans: 16,
   },
   {
@@ -119,6 +133,10 @@ export function seedCommunities(tables: Tables) {
   for (const { ownerId, picture, fans, ...facts } of communities) {
     tables.communities.insert({
       communityProfilePictureUrl: `/picture/${picture}.png`,
+      communityBackgroundPictureUrl: `/picture/${picture}Ground.png`,
+      communityBackgroundColor: '',
+      communityOverviewImgUrls: [],
+      pageViews: fans * 137,
       communityTags: [],
       communityOverview: '',
       communityApprovalTypeId: OPEN,

@@ -1,5 +1,6 @@
 import { emptyTables, type Tables } from '../tables';
 import { seedActivities } from './activities';
+import { seedArticles } from './articles';
 import { seedChats } from './chats';
 import { seedCommunities } from './communities';
 import { seedNotices } from './notices';
@@ -17,6 +18,7 @@ export function seed(): Tables {
   seedSales(tables);
   seedTalk(tables);
   seedPosts(tables);
+  seedArticles(tables);
   seedChats(tables);
   seedNotices(tables);
   return tables;

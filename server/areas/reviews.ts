@@ -1,0 +1,128 @@
+import type { Caller, Handlers } from '../caller';
+import { Refusal, refuseIf } from '../refusal';
+import { ownReview, ReplyType, replyRow, reviewRow, reviewsBy } from '../reviews';
+import { communityFor } from '../rights';
+import { activityRow } from '../rows';
+import { activityOf, newId, paged, tables } from '../store';
+import type { Activity, Review } from '../tables';
+import { withoutHost } from '../urls';
+
+const MOST_STARS = 5;
+const MOST_PICTURES = 9;
+const MOST_CHARACTERS = 450;
+const FORBIDDEN = '违禁';
+const BY_SCORE = 1;
+const starNames = ['全部评价', '一星评价', '二星评价', '三星评价', '四星评价', '五星评价'];
+
+function checkText(text: string) {
+  refuseIf(text.length > MOST_CHARACTERS, '内容过长，请精简后重试');
+  refuseIf(text.includes(FORBIDDEN), '内容包含违禁词，请修改后重试');
+}
+
+/** Adds to a review, once for its writer and once for the organiser. */
+function addReply({ user: { userId } }: Caller, review: Review, replyType: number, content?: string | null) {
+  const replyContent = content?.trim() ?? '';
+  refuseIf(!review.commentStatus, '该评价已删除');
+  refuseIf(
+    review.replies.some((reply) => reply.replyType === replyType),
+    '您已回复过该评价',
+  );
+  refuseIf(!replyContent, '请输入内容');
+  checkText(replyContent);
+  const reply = { replyId: newId(), replyType, replyContent, userId };
+  tables.reviews.change(review, { replies: [...review.replies, reply] });
+  return reply;
+}
+
+const writtenFor = (caller: Caller, communityId: number | null | undefined) =>
+  tables.reviews.where({
+    communityId: communityFor(caller, communityId, 'staff').communityId,
+    commentStatus: true,
+  });
+
+export const reviews: Handlers<
+  | 'getPendingNum'
+  | 'getCommentListVO'
+  | 'commentInfo'
+  | 'commitComment'
+  | 'commitCommentReply'
+  | 'delComment'
+  | 'delReply'
+  | 'selectCommunityCommentCount'
+  | 'selectCommunityComments'
+  | 'commitCommunityReply'
+> = {
+  getPendingNum: ({ user }) => reviewsBy(user.userId).filter(({ commentStatus }) => !commentStatus).length,
+  getCommentListVO: ({ user: { userId } }, page) =>
+    paged(reviewsBy(userId), page).map(({ activityId, commentId, commentStatus }) => ({
+      ...activityRow(activityOf(activityId) as Activity, userId),
+      commentId,
+      commentStatus,
+    })),
+  commentInfo: ({ user: { userId } }, { commentId }) => reviewRow(ownReview(userId, commentId), userId),
+  commitComment({ user }, { commentId, commentStr, commentStar, commentImg }) {
+    const review = ownReview(user.userId, commentId);
+    const pictures = commentImg.split(',').filter(Boolean);
+    refuseIf(review.commentStatus, '您已评价过该活动');
+    refuseIf(!Number.isInteger(commentStar) || commentStar < 1 || commentStar > MOST_STARS, '请打星～');
+    refuseIf(pictures.length > MOST_PICTURES, `最多可上传${MOST_PICTURES}张图片`);
+    checkText(commentStr);
+    tables.reviews.change(review, {
+      commentStatus: true,
+      commentStar,
+      commentContent: commentStr.trim(),
+      commentPics: pictures.map(withoutHost),
+      committedAt: Date.now(),
+    });
+  },
+  commitCommentReply(caller, { commentId, replyContent }) {
+    addReply(caller, ownReview(caller.user.userId, commentId), ReplyType.FOLLOW_UP, replyContent);
+  },
+  /** The activity can be reviewed anew. */
+  delComment({ user }, { commentId }) {
+    const review = ownReview(user.userId, commentId);
+    refuseIf(!review.commentStatus, '该评价已删除');
+    tables.reviews.change(review, {
+      commentStatus: false,
+      commentStar: 0,
+      commentContent: '',
+      commentPics: [],
+      replies: [],
+    });
+  },
+  delReply(caller, { replyId }) {
+    const review = [...tables.reviews.all()].find(({ replies }) =>
+      replies.some((reply) => reply.replyId === replyId),
+    );
+    const reply = review?.replies.find((known) => known.replyId === replyId);
+    if (!review || !reply) throw new Refusal('该回复已删除');
+    if (reply.replyType === ReplyType.ORGANISER) communityFor(caller, review.communityId, 'staff');
+    else refuseIf(reply.userId !== caller.user.userId, '您不能删除该回复');
+    tables.reviews.change(review, { replies: review.replies.filter((known) => known !== reply) });
+  },
+
+  selectCommunityCommentCount(caller, { communityId }) {
+    const written = writtenFor(caller, communityId);
+    return starNames.map((starStr, stars) => ({
+      starStr,
+      num: stars ? written.filter(({ commentStar }) => commentStar === stars).length : written.length,
+    }));
+  },
+  selectCommunityComments(caller, { communityId, sort, score, ...page }) {
+    const found = writtenFor(caller, communityId)
+      .filter(({ commentStar }) => !score || commentStar === score)
+      .sort(
+        (a, b) =>
+          (sort === BY_SCORE ? b.commentStar - a.commentStar : 0) ||
+          b.committedAt - a.committedAt ||
+          b.commentId - a.commentId,
+      );
+    return paged(found, page).map((review) => reviewRow(review, caller.user.userId));
+  },
+  commitCommunityReply(caller, { commentId, communityId, replyContent }) {
+    const community = communityFor(caller, communityId, 'staff');
+    const review = tables.reviews.find({ commentId: commentId ?? 0 });
+    if (review?.communityId !== community.communityId) throw new Refusal('评价不存在');
+    return replyRow(addReply(caller, review, ReplyType.ORGANISER, replyContent), caller.user.userId);
+  },
+};
