@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { px } from '@/fe-design/px';
 import { Picture } from '@/platform/picture';
+import nobody from './nobody.png';
 import { flex } from './styles';
 
 interface AvatarProps {
@@ -27,7 +28,11 @@ export function Avatar({ images = [], size = 30, interval = 8, reverse = false }
       ]}
     >
       {images.map((uri, i) => (
-        <Picture key={i} source={{ uri }} style={[styles.picture, picture, i > 0 && overlap]} />
+        <Picture
+          key={i}
+          source={uri ? { uri } : nobody}
+          style={[styles.picture, picture, i > 0 && overlap]}
+        />
       ))}
     </View>
   );

@@ -1,6 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Image } from '@/components/media/Image';
+import type { ImageSource } from '@/components/media/useImage';
 import { Icon } from '@/icons/Icon';
+import nobody from './nobody.png';
 
 interface Props {
   uri?: string;
@@ -14,7 +16,12 @@ interface Props {
 /** Somebody's picture, with a mark at its foot once the real name has been verified. */
 export const VerifiedPicture = ({ uri, verified, markSize = 16, markOverhang = 0, style }: Props) => (
   <View>
-    <Image source={{ uri }} resizeMode="cover" loadingBgCoolor="#f5f5f5" style={style} />
+    <Image
+      source={uri ? { uri } : (nobody as ImageSource)}
+      resizeMode="cover"
+      loadingBgCoolor="#f5f5f5"
+      style={style}
+    />
     {verified && (
       <View style={[styles.mark, { right: -markOverhang }]}>
         <Icon name="$user_verify_icon" size={markSize} />
