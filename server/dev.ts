@@ -5,7 +5,7 @@ import { addActivities, addMessages } from './crowd';
 import { addFault, clearFaults, type Fault } from './faults';
 import { appleIdentities, nextAnswers, weChatIdentities } from './identities';
 import { payWith } from './orders';
-import { clearOutbox, outbox } from './outbox';
+import { clearOutbox, outbox, post } from './outbox';
 import { decidePost } from './posts';
 import { seed } from './seed';
 import { makeToken, openSignIn } from './sessions';
@@ -98,6 +98,10 @@ export function addControlCalls(app: Hono) {
     }),
   );
   app.post(
+    '/_dev/share',
+    guard((shared: object) => post(outbox.shares, shared)),
+  );
+  app.post(
     '/_dev/frame',
     guard(({ userId, communityId, frame }: { userId: number; communityId?: number; frame: Frame }) =>
       push({ userId, communityId }, () => frame),
@@ -122,6 +126,7 @@ export function addControlCalls(app: Hono) {
       return {
         sms: outbox.sms.filter((sms) => !phone || sms.phone === phone),
         pushes: outbox.pushes.filter((sent) => !userId || sent.userId === Number(userId)),
+        shares: outbox.shares,
       };
     }),
   );

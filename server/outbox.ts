@@ -12,8 +12,12 @@ export interface SentPush {
 
 const MOST_KEPT = 1000;
 
-/** What would have left for the phone network and the push service, newest first. */
-export const outbox: { sms: SentSms[]; pushes: SentPush[] } = { sms: [], pushes: [] };
+/** What would have left for the phone network, the push service and WeChat's chats, newest first. */
+export const outbox: { sms: SentSms[]; pushes: SentPush[]; shares: object[] } = {
+  sms: [],
+  pushes: [],
+  shares: [],
+};
 
 /** Puts something into the outbox, which forgets what has lain there longest. */
 export function post<Sent>(kept: Sent[], sent: Sent) {
@@ -24,4 +28,5 @@ export function post<Sent>(kept: Sent[], sent: Sent) {
 export function clearOutbox() {
   outbox.sms = [];
   outbox.pushes = [];
+  outbox.shares = [];
 }

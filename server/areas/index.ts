@@ -17,6 +17,7 @@ import { places } from './places';
 import { posts } from './posts';
 import { reviews } from './reviews';
 import { search } from './search';
+import { sharing } from './sharing';
 import { users } from './users';
 
 const built = {
@@ -36,6 +37,7 @@ const built = {
   ...activity,
   ...operations,
   ...posts,
+  ...sharing,
 };
 
 /** A handler that takes a body which `bodies` doesn't name: adding it there ends this error. */

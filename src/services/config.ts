@@ -13,6 +13,8 @@ const setting = {
   placeSearchKey: process.env.EXPO_PUBLIC_PLACE_SEARCH_KEY,
   appleMapsHost: process.env.EXPO_PUBLIC_APPLE_MAPS_HOST,
   tencentMapsKey: process.env.EXPO_PUBLIC_TENCENT_MAPS_KEY,
+  miniProgram: process.env.EXPO_PUBLIC_MINI_PROGRAM,
+  postPicture: process.env.EXPO_PUBLIC_SHARED_POST_PICTURE_URL,
   insurer: process.env.EXPO_PUBLIC_INSURANCE_MINI_PROGRAM,
   insuranceChannel: process.env.EXPO_PUBLIC_INSURANCE_CHANNEL_ID,
 };
@@ -47,4 +49,11 @@ export const mapSettings = {
 export const insuranceSettings = {
   userName: setting.insurer || '',
   channelId: Number(setting.insuranceChannel) || 0,
+};
+
+export const shareSettings = {
+  /** The account id of the app's own mini program, which shared cards open. */
+  wxMiniProgramName: setting.miniProgram || '',
+  /** Stands on the card of a post without a picture. */
+  defaultPostPicture: setting.postPicture || `${uploadSettings.uploadImageUrl}1661997809529.png`,
 };

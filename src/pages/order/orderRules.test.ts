@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import type { CustomQuestion, GroupTicketStatus } from '@/services/api/types';
+import type { CustomQuestion } from '@/services/api/types';
 import { insurancePath } from './insurance/useInsurance';
 import { answered, wrongAnswer } from './pay/answers';
-import { refundChoice } from './refundChoice';
+import { type ChoosableTicket, refundChoice } from './refundChoice';
 
 const ask = (type: number, ...contents: string[]): CustomQuestion => ({
   id: 1,
@@ -34,7 +34,7 @@ test('one choice moves, several are taken and released, and a text loses the bla
   expect(answered(ask(5, ''), { text: ' 一只 大碗 ' }).option[0]?.content).toBe('一只 大碗');
 });
 
-const ticket = (rowId: number, facts: Partial<GroupTicketStatus> = {}) => ({
+const ticket = (rowId: number, facts: Partial<ChoosableTicket> = {}) => ({
   rowId,
   ticketNumber: '',
   canRefund: false,

@@ -4,4 +4,5 @@ import type { VideoCover } from './types';
 /** The very first frame is often black. */
 const COVER_MS = 100;
 
-export const videoCover: VideoCover = async (uri) => (await getThumbnailAsync(uri, { time: COVER_MS })).uri;
+export const videoCover: VideoCover = async (uri, atMs = COVER_MS) =>
+  (await getThumbnailAsync(uri, { time: atMs })).uri;

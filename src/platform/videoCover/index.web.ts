@@ -1,9 +1,9 @@
 import type { VideoCover } from './types';
 
 /** The very first frame is often black. */
-const COVER_S = 0.1;
+const COVER_MS = 100;
 
-export const videoCover: VideoCover = async (uri) => {
+export const videoCover: VideoCover = async (uri, atMs = COVER_MS) => {
   const video = document.createElement('video');
   video.muted = true;
   video.crossOrigin = 'anonymous';
@@ -11,7 +11,7 @@ export const videoCover: VideoCover = async (uri) => {
     video.onseeked = resolve;
     video.onerror = reject;
     video.src = uri;
-    video.currentTime = COVER_S;
+    video.currentTime = atMs / 1000;
   });
   const canvas = document.createElement('canvas');
   [canvas.width, canvas.height] = [video.videoWidth, video.videoHeight];

@@ -1,2 +1,2 @@
-/** Makes a picture of the beginning of a video and gives its address; rejects when the video can't be read. */
-export type VideoCover = (uri: string) => Promise<string>;
+/** Makes a picture of a video, of its beginning or so many ms later, and gives its address; rejects when it can't be read. */
+export type VideoCover = (uri: string, atMs?: number) => Promise<string>;

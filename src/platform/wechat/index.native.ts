@@ -7,6 +7,9 @@ async function sdk() {
   return import('expo-native-wechat');
 }
 
+/** Where WeChat puts what is shared: a chat, not the user's moments. */
+const CHAT = 0;
+
 /** The library names WeChat's code in its message only: "[Native Wechat]: (-2) …". */
 const codeOf = (error: unknown) => Number(/\((-?\d+)\)/.exec(String(error))?.[1] ?? -1);
 
@@ -30,6 +33,17 @@ export const wechat: WeChat = {
     }).catch((error) => {
       throw { code: codeOf(error) } satisfies PaymentFailure;
     });
+  },
+  async shareMiniProgram({ webPageUrl, miniProgramType, thumbImageUrl, scene: _, ...card }) {
+    await (await sdk()).shareMiniProgram({
+      ...card,
+      webpageUrl: webPageUrl,
+      miniprogramType: miniProgramType,
+      coverUrl: thumbImageUrl,
+    });
+  },
+  async shareImage(url) {
+    await (await sdk()).shareImage({ src: url, scene: CHAT });
   },
   async openMiniProgram(userName, path, { isPreview } = {}) {
     await (await sdk()).launchMiniProgram({ userName, path, miniProgramType: isPreview ? 2 : 0 });

@@ -18,5 +18,7 @@ export const wechat: WeChat = {
     const { result } = await standIn<{ result: string }>('pay', { prepayid });
     if (result !== 'success') throw { code: result === 'cancel' ? -2 : -1 };
   },
+  shareMiniProgram: async (card) => void (await standIn('share', card)),
+  shareImage: async (url) => void (await standIn('share', { url })),
   openMiniProgram: async () => {},
 };

@@ -1,12 +1,15 @@
 import { StackActions } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { LottieLoading } from '@/components/list/LottieLoading';
 import { CommunityJoinSheet } from '@/components/overlays/CommunityJoinSheet';
 import type { HeaderIconKey } from '@/components/page/HeaderReanimated';
+import { ShareBoard, type ShareBoardHandle } from '@/components/share/ShareBoard';
+import { useShareActivity } from '@/components/share/shareActions';
 import { deviceWidth } from '@/fe-design/screen';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
+import { serviceInfoOf } from '@/services/serviceInfo';
 import { ActivityBody } from './ActivityBody';
 import { type ActivityHomeParams, useActivity } from './useActivity';
 import { useActivityContext } from './useActivityContext';
@@ -15,7 +18,6 @@ import { useLeaveMessage } from './useLeaveMessage';
 export type Params = ActivityHomeParams;
 
 const DISSOLVED = 3;
-const statusTexts: Record<number, string> = { 1: '进行中', 2: '已结束' };
 
 /** The page on which somebody decides to come. */
 export default function ActivityHome({ route, navigation }: PageProps<Params>) {
@@ -24,7 +26,13 @@ export default function ActivityHome({ route, navigation }: PageProps<Params>) {
   const { toastWarn } = useToast();
   const { activityInfo, communityInfo, isMultiple, multiple, communityJoinRef } = activity;
 
-  const openShare = useMemoizedFn(() => {});
+  const shareBoard = useRef<ShareBoardHandle>(null);
+  const openShare = useMemoizedFn(() => shareBoard.current?.open());
+  const share = useShareActivity({
+    ...activityInfo,
+    communityName: communityInfo.communityName,
+    communityPosterUrl: communityInfo.communityProfilePictureUrl,
+  });
   const context = useActivityContext(activity, openShare);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: whenever a detail arrives, also that of another session.
@@ -37,16 +45,12 @@ export default function ActivityHome({ route, navigation }: PageProps<Params>) {
 
   const onIcon = (key: HeaderIconKey) => {
     if (key === 'share') return openShare();
-    navigation.navigate('ServiceWebView', {
-      fromInfo: {
-        note: '来自C端',
-        activityStatus: statusTexts[activityInfo.activityStatus ?? 0] ?? '未开始',
-        activityName: activityInfo.activityName,
-        communityName: communityInfo.communityName,
-        membershipStatus: activity.activityCurrentUserInfo.activityMemberStatusStr,
-        fromScene: '活动主页',
-      },
-    });
+    const asked = {
+      ...activityInfo,
+      communityName: communityInfo.communityName,
+      membershipStatusStr: activity.activityCurrentUserInfo.activityMemberStatusStr,
+    };
+    navigation.navigate('ServiceWebView', { fromInfo: serviceInfoOf(asked, '活动主页') });
   };
 
   if (!activityInfo.activityName || (isMultiple && multiple.length === 0))
@@ -58,6 +62,7 @@ export default function ActivityHome({ route, navigation }: PageProps<Params>) {
         communityInfo={{ communityId: 0, ...communityInfo }}
         onFollow={activity.communityJoinStatus}
       />
+      <ShareBoard ref={shareBoard} {...share} />
     </ActivityBody>
   );
 }

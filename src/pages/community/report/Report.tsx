@@ -1,1 +1,139 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useState } from 'react';
+import { Keyboard, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/form/Button';
+import { Radio } from '@/components/form/Radio';
+import { Textarea } from '@/components/form/Textarea';
+import { useRequest } from '@/components/overlays/useRequest';
+import { Header } from '@/components/page/Header';
+import { ReportType } from '@/components/share/reportTypes';
+import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
+import type { PageProps } from '@/navigation/types';
+import { apiCatalogue } from '@/services/api';
+
+export interface ReportParams {
+  type: ReportType;
+  id: number;
+}
+export type Params = ReportParams;
+
+const names: Record<number, string> = {
+  [ReportType.community]: '圈子',
+  [ReportType.dynamic]: '动态',
+  [ReportType.activity]: '活动',
+  [ReportType.user]: '用户',
+};
+const OTHER = 4;
+const reasons = [
+  { text: '违法违规', code: 7 },
+  { text: '广告营销', code: 0 },
+  { text: '涉及未成年人', code: 1 },
+  { text: '欺诈行为', code: 2 },
+  { text: '侵权行为', code: 3 },
+  { text: '不实信息', code: 5 },
+  { text: '不良语言', code: 6 },
+  { text: '其他', code: OTHER },
+];
+const MOST_BYTES = 150;
+
+/** Tells the platform of something that shouldn't be there. */
+export default function Report({ route, navigation }: PageProps<Params>) {
+  const { type, id } = route.params;
+  const { toastSuccess } = useToast();
+  const { request, isBusy } = useRequest();
+  const [chosen, setChosen] = useState<number>();
+  const [text, setText] = useState('');
+  const name = names[type];
+
+  const send = async () => {
+    if (chosen === undefined) return;
+    const reply = await request(() =>
+      apiCatalogue.report({
+        entityId: id,
+        reportContent: chosen === OTHER ? text.trim() : '',
+        reportContentType: chosen,
+        reportType: type,
+      }),
+    );
+    if (!reply) return;
+    toastSuccess('已举报！');
+    navigation.goBack();
+  };
+
+  return (
+    <View style={styles.page}>
+      <Header
+        title={name && `举报${name}`}
+        rightRender={() => (
+          <Button
+            title="完成"
+            disabled={chosen === undefined || isBusy}
+            {...(chosen === undefined && { ViewComponent: View })}
+            containerStyle={styles.done}
+            disabledStyle={styles.disabled}
+            textStyle={styles.doneText}
+            onPress={() => void send()}
+          />
+        )}
+      />
+      <ScrollView
+        automaticallyAdjustKeyboardInsets
+        keyboardDismissMode="on-drag"
+        keyboardShouldPersistTaps="handled"
+      >
+        <Pressable tabIndex={-1} style={styles.card} onPress={Keyboard.dismiss}>
+          <Text style={styles.heading}>{name && `请选择举报${name}原因`}</Text>
+          <View style={styles.reasons}>
+            {reasons.map((reason) => (
+              <Pressable
+                key={reason.code}
+                role="radio"
+                aria-checked={reason.code === chosen}
+                style={styles.reason}
+                onPress={() => {
+                  setChosen(reason.code);
+                  if (reason.code !== OTHER) setText('');
+                }}
+              >
+                <Radio select={reason.code === chosen} />
+                <Text style={styles.reasonText}>{reason.text}</Text>
+              </Pressable>
+            ))}
+          </View>
+          {chosen === OTHER && (
+            <Textarea
+              value={text}
+              maxLength={MOST_BYTES}
+              placeHolder={name && `请具体描述${name}的违规行为`}
+              onChangeText={setText}
+            />
+          )}
+        </Pressable>
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#F7F7F7' },
+  done: { alignSelf: 'flex-end', width: px(59), height: px(27), borderRadius: px(5) },
+  disabled: { backgroundColor: '#E0E0E0' },
+  doneText: { fontSize: px(15) },
+  card: { margin: px(15), padding: px(15), borderRadius: px(10), backgroundColor: '#FFF' },
+  heading: {
+    paddingBottom: px(12),
+    fontSize: px(15),
+    fontWeight: 'bold',
+    color: '#1A1A1A',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: '#E5E5E5',
+  },
+  reasons: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    paddingVertical: px(8),
+  },
+  reason: { width: px(146), height: px(40), flexDirection: 'row', alignItems: 'center', gap: px(8) },
+  reasonText: { fontSize: px(14), color: '#1A1A1A' },
+});

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { px } from '@/fe-design/px';
 import type { OrderActivityInfo, OrderExtInfo } from '@/services/api/types';
-import { serviceInfoOf } from '../service';
+import { serviceInfoOf } from '@/services/serviceInfo';
 import { SplitView } from './cards';
 
 interface OrderInformationViewProps {

@@ -9,9 +9,9 @@ import { px } from '@/fe-design/px';
 import { apiCatalogue } from '@/services/api';
 import type { TicketFolderOrder } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
+import { serviceInfoOf } from '@/services/serviceInfo';
 import { ActivityType, OrderStatus, OrderType } from '../enums';
 import { RefundTicketModal, type RefundTicketModalHandle } from '../RefundTicketModal';
-import { serviceInfoOf } from '../service';
 import { OrderCell } from './OrderCell';
 
 interface OrderListProps {

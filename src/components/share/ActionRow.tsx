@@ -1,0 +1,57 @@
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
+import type { ShareBoardActions } from './types';
+
+interface ActionButtonProps {
+  label: string;
+  onPress: () => void;
+  icon?: string;
+}
+
+export const ActionButton = ({ label, onPress, icon = '$activity_write' }: ActionButtonProps) => (
+  <Pressable role="button" aria-label={label} style={styles.button} onPress={onPress}>
+    <View style={styles.circle}>
+      <Icon name={icon} size={28} />
+    </View>
+    <Text numberOfLines={1} style={styles.label}>
+      {label}
+    </Text>
+  </Pressable>
+);
+
+/** A button for each function that is there. */
+export function ActionRow({ reportText = '', ...actions }: ShareBoardActions) {
+  const buttons: [label: string, act: (() => void) | undefined, icon: string][] = [
+    ['微信', actions.toWXSession, '$btn_share_wechat'],
+    ['朋友圈', actions.toWXTimeLine, '$btn_share_friends'],
+    ['QQ', actions.toQQ, '$btn_share_tencent'],
+    ['QQ空间', actions.toQQZone, '$btn_share_qzone'],
+    ['生成海报', actions.createPoster, '$btn_share_poster'],
+    ['复制链接', actions.copyLink, '$btn_share_link'],
+    ['存到手机', actions.saveImage, '$btn_share_close_white'],
+    [reportText, actions.report, '$btn_share_complain'],
+  ];
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+      {buttons.map(
+        ([label, act, icon]) => act && <ActionButton key={icon} label={label} icon={icon} onPress={act} />,
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { paddingVertical: px(14), paddingHorizontal: px(20), gap: px(24) },
+  button: { width: px(50), alignItems: 'center', gap: px(6) },
+  circle: {
+    width: px(50),
+    height: px(50),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: px(25),
+    backgroundColor: '#FFF',
+    boxShadow: '0 2px 10px rgba(0, 0, 0, 0.06)',
+  },
+  label: { fontSize: px(11), color: '#5C5C5C' },
+});

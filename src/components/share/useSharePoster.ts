@@ -1,0 +1,23 @@
+import { useMemo } from 'react';
+import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
+import { wechat } from '@/platform/wechat';
+import { savePicture } from '@/services/album';
+import type { ShareBoardActions } from './types';
+
+/** For a poster that has been stored. */
+export function useSharePoster(imageUrl: string): ShareBoardActions {
+  const { toastSuccess, toastError } = useToast();
+  return useMemo(
+    () => ({
+      toWXSession: () => void wechat.shareImage(imageUrl).catch(() => {}),
+      saveImage: async () => {
+        const saved = imageUrl ? await savePicture(imageUrl).catch(() => null) : null;
+        if (saved) toastSuccess('已保存至相册');
+        else toastError('保存失败');
+      },
+      height: px(172),
+    }),
+    [imageUrl, toastSuccess, toastError],
+  );
+}
