@@ -11,6 +11,7 @@ export function PullArea({
   scroller,
   children,
   isEnabled,
+  isLoose,
   onMove,
   onRelease,
   onCancel,
@@ -18,7 +19,7 @@ export function PullArea({
   const isPanning = useSharedValue(false);
   const scrolling = Gesture.Native();
   const pan = Gesture.Pan()
-    .activeOffsetY(DIRECTION_DISTANCE)
+    .activeOffsetY(isLoose ? [-DIRECTION_DISTANCE, DIRECTION_DISTANCE] : DIRECTION_DISTANCE)
     .failOffsetX([-DIRECTION_DISTANCE, DIRECTION_DISTANCE])
     .simultaneousWithExternalGesture(scrolling)
     .shouldCancelWhenOutside(false)

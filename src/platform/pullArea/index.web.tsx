@@ -31,14 +31,16 @@ export function PullArea({ style, scroller, children, ...reports }: PullAreaProp
     let start = { x: 0, y: 0 };
 
     const begin = (x: number, y: number, target: EventTarget | null) => {
-      state = isAtTop(target, area) ? 'waiting' : 'idle';
+      state = latest.current.isLoose?.value || isAtTop(target, area) ? 'waiting' : 'idle';
       start = { x, y };
     };
     /** Tells whether the movement belongs to the pull. */
     const move = (x: number, y: number, threshold: number) => {
       const [across, down] = [x - start.x, y - start.y];
-      if (state === 'waiting' && Math.hypot(across, down) > threshold)
-        state = down > Math.abs(across) && latest.current.isEnabled.value ? 'pulling' : 'idle';
+      if (state === 'waiting' && Math.hypot(across, down) > threshold) {
+        const distance = latest.current.isLoose?.value ? Math.abs(down) : down;
+        state = distance > Math.abs(across) && latest.current.isEnabled.value ? 'pulling' : 'idle';
+      }
       if (state !== 'pulling') return false;
       if (latest.current.isEnabled.value) latest.current.onMove(down);
       return true;
@@ -87,8 +89,8 @@ export function PullArea({ style, scroller, children, ...reports }: PullAreaProp
       // Only a movement that begins at the top pulls; the swing of a long scroll upwards doesn't.
       if (!wheelEnd) {
         turned = 0;
-        const isUp = event.deltaY < 0 && Math.abs(event.deltaY) > Math.abs(event.deltaX);
-        if (isUp) begin(0, 0, event.target);
+        const isUpright = Math.abs(event.deltaY) > Math.abs(event.deltaX);
+        if (isUpright && (event.deltaY < 0 || latest.current.isLoose?.value)) begin(0, 0, event.target);
       }
       clearTimeout(wheelEnd);
       wheelEnd = setTimeout(() => {

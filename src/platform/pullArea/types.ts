@@ -10,6 +10,8 @@ export interface PullAreaProps {
   children: (scroller: ReactNode) => ReactNode;
   /** While false, moves and releases aren't reported. */
   isEnabled: SharedValue<boolean>;
+  /** While true, every upright movement is a pull, upwards too, wherever the scrolling child stands. */
+  isLoose?: SharedValue<boolean>;
   /** How far down the pointer is from where it began, in points; negative above. */
   onMove: (distance: number) => void;
   onRelease: () => void;

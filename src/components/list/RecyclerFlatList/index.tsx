@@ -190,7 +190,7 @@ export function RecyclerFlatList<Entry>({
   });
   useEffect(() => () => clearTimeout(restTimer.current), []);
 
-  useMouseScroll(scroller, !isFirst, inverted);
+  useMouseScroll(scroller, !isFirst && scrollViewProps?.scrollEnabled !== false, inverted);
   useImperativeHandle(
     ref,
     () => ({

@@ -1,0 +1,274 @@
+import { memo } from 'react';
+import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { HighLightText } from '@/components/cells/HighLightText';
+import { Image } from '@/components/media/Image';
+import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
+import { Blur } from '@/platform/blur';
+import { isAndroid, isWeb } from '@/platform/device';
+import type { CommunityRow } from '@/services/api/types';
+import { setShowTags } from './showTags';
+
+export { setShowTags };
+
+/** Where a search found its word. */
+export enum CommunitySearchType {
+  NAME = 1,
+  COMMUNITY_TAG = 2,
+  COMMUNITY_SLOGAN = 3,
+  COMMUNITY_INTRODUCE = 4,
+}
+
+export type CommunityListItem = Pick<CommunityRow, 'communityId' | 'communityName'> & Partial<CommunityRow>;
+
+interface CellProps<Item extends CommunityListItem> {
+  communityInfo: Item;
+  /** A tap anywhere but on the button. */
+  toCommunity?: (community: Item) => void;
+  follow?: (community: Item) => void;
+}
+
+interface CommonProps<Item extends CommunityListItem> extends CellProps<Item> {
+  searchText?: string;
+  isHome?: boolean;
+  communityTitleSytle?: StyleProp<ViewStyle>;
+}
+
+const FOLLOWING = 2;
+const PRIVATE = 1;
+
+const matchedParts: Partial<Record<number, string>> = {
+  [CommunitySearchType.COMMUNITY_SLOGAN]: '圈子Slogan',
+  [CommunitySearchType.COMMUNITY_INTRODUCE]: '圈子简介',
+};
+
+function CommonCell<Item extends CommunityListItem>({
+  communityInfo,
+  toCommunity,
+  searchText,
+  isHome,
+  communityTitleSytle,
+}: CommonProps<Item>) {
+  const { communityName, communityTags, orderNumber = 0 } = communityInfo;
+  const matchedPart = matchedParts[orderNumber];
+  return (
+    <Pressable
+      role="link"
+      aria-label={communityName}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      onPress={() => toCommunity?.(communityInfo)}
+    >
+      <View>
+        <View style={styles.picture}>
+          <Image
+            source={{ uri: communityInfo.communityProfilePictureUrl }}
+            resizeMode="cover"
+            style={StyleSheet.absoluteFill}
+          />
+          {!!communityInfo.updateNewsNum && (
+            <Blur style={styles.news} blurViewProperties={{ blurType: 'dark', blurAmount: 5 }}>
+              <Text style={styles.newsText}>有新活动</Text>
+            </Blur>
+          )}
+        </View>
+        {communityInfo.officalCommunityFlag && (
+          <Icon
+            name="$icon_guanv_community"
+            size={px(18)}
+            style={[styles.official, isHome && styles.officialAtHome]}
+          />
+        )}
+      </View>
+      <View style={[styles.texts, communityTitleSytle]}>
+        <View style={styles.titleLine}>
+          {communityInfo.statusCode === FOLLOWING && <Text style={styles.followed}>已关注</Text>}
+          {communityInfo.communityType === PRIVATE && <Text style={styles.private}>私密</Text>}
+          <HighLightText target={searchText} highLightStyle={styles.found} style={styles.name}>
+            {communityName}
+          </HighLightText>
+        </View>
+        <View style={styles.counts}>
+          <Text style={styles.count}>{communityInfo.memberNumber ?? 0}成员</Text>
+          <Text style={styles.count}>{communityInfo.activityNum ?? 0}活动</Text>
+        </View>
+        {communityTags && (
+          <View style={styles.tags}>
+            {setShowTags(communityTags).map((tag) => (
+              <Text key={tag} numberOfLines={1} style={styles.tag}>
+                # {tag}
+              </Text>
+            ))}
+          </View>
+        )}
+        {!!matchedPart && (
+          <Text numberOfLines={1} style={styles.match}>
+            {matchedPart}包含: <Text style={styles.found}>{searchText}</Text>
+          </Text>
+        )}
+      </View>
+    </Pressable>
+  );
+}
+
+/** The row of a list. */
+export const CommunityCellCommon = memo(CommonCell) as typeof CommonCell;
+
+/** The card within an article. */
+export function CommunityCellArticle<Item extends CommunityListItem>({
+  communityInfo,
+  toCommunity,
+  follow,
+}: CellProps<Item>) {
+  return (
+    <View style={styles.card}>
+      <Pressable
+        role="link"
+        aria-label={communityInfo.communityName}
+        style={styles.cardLink}
+        onPress={() => toCommunity?.(communityInfo)}
+      >
+        <View>
+          <Image
+            source={{ uri: communityInfo.communityProfilePictureUrl }}
+            resizeMode="cover"
+            style={styles.cardPicture}
+          />
+          <Text style={styles.flag}>圈子</Text>
+        </View>
+        <View style={styles.cardTexts}>
+          <Text numberOfLines={1} style={styles.cardName}>
+            {communityInfo.communityName}
+          </Text>
+          <Text style={styles.cardCount}>{communityInfo.memberNum ?? 0} 成员</Text>
+        </View>
+      </Pressable>
+      <Pressable role="button" style={styles.follow} onPress={() => follow?.(communityInfo)}>
+        <Icon name="$article_follow" size={px(10)} />
+        <Text style={styles.followText}>关注</Text>
+      </Pressable>
+    </View>
+  );
+}
+
+/** A community as a row (1) or as a card within an article (2). */
+export function CommunityCell<Item extends CommunityListItem>({
+  type = 1,
+  searchText,
+  ...cell
+}: CellProps<Item> & { type?: number; searchText?: string }) {
+  if (type === 1) return <CommunityCellCommon {...cell} searchText={searchText} />;
+  return type === 2 ? <CommunityCellArticle {...cell} /> : null;
+}
+
+const BLUE = 'rgba(84, 164, 255, 1)';
+const GREY = 'rgba(158, 158, 158, 1)';
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', backgroundColor: '#FFF' },
+  pressed: { backgroundColor: '#FAFAFA' },
+  picture: { width: px(60), height: px(60), borderRadius: px(10), overflow: 'hidden' },
+  news: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    height: px(20),
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: isAndroid || isWeb ? 'rgba(0,0,0,0.3)' : undefined,
+  },
+  newsText: { fontSize: px(10), fontWeight: 'bold', color: '#FFF' },
+  official: { position: 'absolute', right: 0, top: px(60) - px(18) + 3 },
+  officialAtHome: { right: -5, top: px(60) - px(18) + 5 },
+  texts: { flex: 1, minWidth: 0, marginLeft: px(15) },
+  titleLine: { flexDirection: 'row', alignItems: 'center', gap: px(4) },
+  followed: {
+    paddingHorizontal: px(4),
+    borderRadius: px(2),
+    overflow: 'hidden',
+    fontSize: px(10),
+    lineHeight: px(15),
+    fontWeight: 'bold',
+    color: '#FF8D1A',
+    backgroundColor: 'rgba(255, 141, 26, 0.1)',
+  },
+  private: {
+    paddingHorizontal: px(4),
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: GREY,
+    borderRadius: px(2),
+    fontSize: px(10),
+    lineHeight: px(14),
+    color: GREY,
+  },
+  name: {
+    flexShrink: 1,
+    maxWidth: px(220),
+    fontSize: px(14),
+    lineHeight: px(20),
+    fontWeight: 'bold',
+    color: '#1A1A1A',
+  },
+  found: { color: BLUE },
+  counts: { marginTop: px(2), flexDirection: 'row', gap: px(10) },
+  count: { fontSize: px(11), lineHeight: px(16), color: GREY },
+  tags: {
+    maxWidth: px(270),
+    height: px(18),
+    marginTop: px(4),
+    flexDirection: 'row',
+    gap: px(6),
+    overflow: 'hidden',
+  },
+  tag: {
+    flexShrink: 1,
+    paddingHorizontal: px(6),
+    borderRadius: px(4),
+    overflow: 'hidden',
+    fontSize: px(11),
+    lineHeight: px(18),
+    color: GREY,
+    backgroundColor: '#F7F7F7',
+  },
+  match: { marginTop: px(4), fontSize: px(12), lineHeight: px(17), color: GREY },
+
+  card: {
+    height: px(62),
+    paddingHorizontal: px(14),
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderRadius: px(8),
+    backgroundColor: '#FFF',
+    boxShadow: '0 10px 20px rgba(0, 0, 0, 0.03)',
+  },
+  cardLink: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center' },
+  cardPicture: { width: px(34), height: px(34), borderRadius: px(6) },
+  flag: {
+    position: 'absolute',
+    top: -px(4),
+    left: -px(6),
+    paddingHorizontal: px(3),
+    borderRadius: px(3),
+    overflow: 'hidden',
+    fontSize: px(8),
+    lineHeight: px(12),
+    fontWeight: 'bold',
+    color: 'rgba(255, 141, 26, 1)',
+    backgroundColor: '#FFF1E3',
+  },
+  cardTexts: { flex: 1, minWidth: 0, marginHorizontal: px(10) },
+  cardName: { fontSize: px(13), lineHeight: px(18), fontWeight: 'bold', color: '#1A1A1A' },
+  cardCount: { fontSize: px(11), lineHeight: px(16), color: GREY },
+  follow: {
+    width: px(56),
+    height: px(26),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: px(3),
+    borderWidth: px(1),
+    borderColor: BLUE,
+    borderRadius: px(4),
+  },
+  followText: { fontSize: px(12), fontWeight: 'bold', color: BLUE },
+});
