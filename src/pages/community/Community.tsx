@@ -1,1 +1,148 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useEffect, useRef, useState } from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  Pressable,
+  ScrollView,
+  StatusBar,
+  StyleSheet,
+  View,
+} from 'react-native';
+import Animated from 'react-native-reanimated';
+import { CommunityJoinSheet, type CommunityJoinSheetHandle } from '@/components/overlays/CommunityJoinSheet';
+import type { HeaderHandle } from '@/components/page/Header';
+import { HeaderReanimated } from '@/components/page/HeaderReanimated';
+import { ShareBoard, type ShareBoardHandle } from '@/components/share/ShareBoard';
+import { useShareCommunity } from '@/components/share/shareActions';
+import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
+import type { PageProps } from '@/navigation/types';
+import { LinearGradient } from '@/platform/gradient';
+import { useMouseScroll } from '@/platform/mouseScroll';
+import { CommunityInfo } from './home/CommunityInfo';
+import { CommunityTabs } from './home/CommunityTabs';
+import { SheetContext, SheetDrag } from './home/SheetDrag';
+import { getBackground } from './home/theme';
+import { useCommunity } from './home/useCommunity';
+import { useTabSheet } from './home/useTabSheet';
+
+export type Params = {
+  communityId?: number;
+  /** Set when the page was opened from a share. */
+  shareUserId?: number;
+};
+
+const HEADER_AT = 100;
+/** Scrolled further, the page shows its white header under the status bar. */
+const DARK_FROM = 200;
+const shade = ['rgba(0, 0, 0, 0.5)', 'rgba(0, 0, 0, 0.2)', 'rgba(0, 0, 0, 0)'] as const;
+
+/** A community's home: what it tells of itself, and over that a sheet with what happens in it. */
+export default function Community({ route, navigation }: PageProps<Params>) {
+  const { communityId = 0, shareUserId } = route.params;
+  const sheet = useTabSheet();
+  const { record, isBarred, location, reload, setStatus } = useCommunity({
+    communityId,
+    shareUserId,
+    onOpened: ({ communityHome }) =>
+      sheet.present(!!communityHome && communityHome.activityNum + communityHome.postNum > 0),
+  });
+  const home = record?.communityHome;
+
+  const header = useRef<HeaderHandle>(null);
+  const page = useRef<ScrollView>(null);
+  const joinSheet = useRef<CommunityJoinSheetHandle>(null);
+  const shareBoard = useRef<ShareBoardHandle>(null);
+  const share = useShareCommunity(home ?? {});
+  useMouseScroll(page);
+
+  const [isDark, setIsDark] = useState(false);
+  useEffect(() => navigation.addListener('blur', () => setIsDark(true)), [navigation]);
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { y } = nativeEvent.contentOffset;
+    header.current?.setOffsetHeight(y);
+    setIsDark(y > DARK_FROM);
+  };
+
+  const [color] = getBackground(home?.communityBackgroundColor);
+  return (
+    <View style={[styles.page, { backgroundColor: color }]}>
+      <StatusBar translucent barStyle={isDark ? 'dark-content' : 'light-content'} />
+      <ScrollView
+        ref={page}
+        bounces={false}
+        scrollEventThrottle={16}
+        showsVerticalScrollIndicator={false}
+        onScroll={onScroll}
+      >
+        {record && (
+          <CommunityInfo
+            communityHome={home}
+            communityComment={record.communityComment}
+            communityJoinRef={joinSheet}
+          />
+        )}
+      </ScrollView>
+      <LinearGradient colors={shade} style={styles.shade} />
+      <HeaderReanimated
+        ref={header}
+        title={home?.communityName ?? ''}
+        rightIcons={['share']}
+        rightIconHandleClick={() => home && shareBoard.current?.open()}
+        targetOffsetHeight={HEADER_AT}
+      />
+      <SheetContext value={sheet}>
+        <Animated.View style={[styles.sheet, { height: sheet.height }, sheet.style]}>
+          <SheetDrag>
+            {() => (
+              <Pressable
+                role="button"
+                aria-label={sheet.isAtTop ? '收起' : '展开'}
+                style={styles.handle}
+                onPress={sheet.pressHandle}
+              >
+                <Icon name="$dragTop" width={px(28)} height={px(8)} />
+              </Pressable>
+            )}
+          </SheetDrag>
+          {home && (
+            <CommunityTabs
+              communityId={communityId}
+              record={record}
+              isBarred={isBarred}
+              location={location}
+              updatePostNum={reload}
+            />
+          )}
+        </Animated.View>
+      </SheetContext>
+      {home && (
+        <CommunityJoinSheet
+          ref={joinSheet}
+          communityInfo={home}
+          onShow={sheet.leave}
+          onHide={sheet.comeBack}
+          onFollow={setStatus}
+        />
+      )}
+      <ShareBoard ref={shareBoard} {...share} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, overflow: 'hidden' },
+  shade: { position: 'absolute', top: 0, left: 0, right: 0, height: px(87), pointerEvents: 'none' },
+  sheet: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    borderTopLeftRadius: px(16),
+    borderTopRightRadius: px(16),
+    overflow: 'hidden',
+    backgroundColor: '#FFF',
+    userSelect: 'none',
+  },
+  handle: { paddingVertical: px(6), alignItems: 'center' },
+});

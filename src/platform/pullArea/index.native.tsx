@@ -17,6 +17,8 @@ export function PullArea({
   onCancel,
 }: PullAreaProps) {
   const isPanning = useSharedValue(false);
+  /** How far the finger had gone when the pull began: until then it scrolled. */
+  const from = useSharedValue(0);
   const scrolling = Gesture.Native();
   const pan = Gesture.Pan()
     .activeOffsetY(isLoose ? [-DIRECTION_DISTANCE, DIRECTION_DISTANCE] : DIRECTION_DISTANCE)
@@ -26,16 +28,18 @@ export function PullArea({
     .enableTrackpadTwoFingerGesture(true)
     .onStart(() => {
       isPanning.value = true;
+      from.value = 0;
     })
     .onUpdate(({ translationY }) => {
-      if (isEnabled.value) onMove(translationY);
+      if (isEnabled.value) onMove(translationY - from.value);
+      else from.value = translationY;
     })
     .onFinalize((_event, isDone) => {
       // A tap ends here too, without ever having been a pan.
       if (!isPanning.value) return;
       isPanning.value = false;
-      if (!isDone) onCancel();
-      else if (isEnabled.value) onRelease();
+      if (isDone && isEnabled.value) onRelease();
+      else onCancel();
     });
 
   return (

@@ -49,8 +49,8 @@ export function PullArea({ style, scroller, children, ...reports }: PullAreaProp
       const hasPulled = state === 'pulling';
       state = 'idle';
       if (!hasPulled) return false;
-      if (isCancelled) latest.current.onCancel();
-      else if (latest.current.isEnabled.value) latest.current.onRelease();
+      if (!isCancelled && latest.current.isEnabled.value) latest.current.onRelease();
+      else latest.current.onCancel();
       return true;
     };
 

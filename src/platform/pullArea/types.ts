@@ -15,6 +15,6 @@ export interface PullAreaProps {
   /** How far down the pointer is from where it began, in points; negative above. */
   onMove: (distance: number) => void;
   onRelease: () => void;
-  /** The system has taken the touch away. */
+  /** The system has taken the touch away, or nothing can be pulled any more. */
   onCancel: () => void;
 }

@@ -1,0 +1,98 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ActivityCell } from '@/components/cells/ActivityCell';
+import { useCollect, withCollected } from '@/components/cells/ActivityCell/useCollect';
+import { Empty } from '@/components/list/Empty';
+import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { useFlatList } from '@/components/list/useFlatList';
+import { ForbiddenView } from '@/components/page/ForbiddenView';
+import { ActivityShareBoard, type ActivityShareHandle } from '@/components/share/ActivityShareBoard';
+import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
+import { useSinglePress } from '@/hooks/useSinglePress';
+import { apiCatalogue } from '@/services/api';
+import type { ActivityListItem, LocationInfo } from '@/services/api/types';
+import { SheetDrag } from './SheetDrag';
+import { listStyles } from './styles';
+
+interface Props {
+  communityId: number;
+  /** Whether the community has barred the viewer. */
+  communityBlackStatus: boolean;
+  location?: LocationInfo;
+  /** Rows ignore touches. */
+  isPreviewMode?: boolean;
+}
+
+const PRESS_PAUSE_MS = 500;
+
+/** A community's activities. */
+export function ActivityView({ communityId, communityBlackStatus, location, isPreviewMode }: Props) {
+  const navigation = useNavigation();
+  const { toastWarn } = useToast();
+  const shareBoard = useRef<ActivityShareHandle>(null);
+  const { listProps, setData } = useFlatList(apiCatalogue.getCommunityActivityList, {
+    communityId,
+    page: 1,
+    size: 10,
+    cityName: location?.city ?? '',
+    latitude: location?.latitude,
+    longitude: location?.longitude,
+  });
+  const collect = useCollect((activityId, isCollected) =>
+    setData((rows) => withCollected(rows, activityId, isCollected)),
+  );
+  const open = useSinglePress((activity: ActivityListItem) => {
+    if (communityBlackStatus) return toastWarn('您已被该圈子设置了查看权限，无法查看或报名该活动。');
+    const { activityId, isMultiple } = activity;
+    navigation.dispatch(
+      StackActions.push('ActivityHome', {
+        activityId,
+        communityId: activity.communityId,
+        isMultiple,
+        uniteCommunityId: communityId,
+      }),
+    );
+  }, PRESS_PAUSE_MS);
+
+  return (
+    <>
+      <SheetDrag style={listStyles.list}>
+        {(scroll) => (
+          <RecyclerFlatList
+            {...listProps}
+            itemHeight={px(125)}
+            scrollViewProps={scroll}
+            emptyRender={() => (
+              <Empty
+                emptyIcon="$img_blank_empty_2"
+                emptyText="还没有活动"
+                containerStyle={listStyles.empty}
+              />
+            )}
+            renderItem={({ item }) => (
+              <ForbiddenView Forbidden={isPreviewMode}>
+                <View style={styles.row}>
+                  <ActivityCell
+                    activityInfo={item}
+                    isShowActivityType
+                    isShowActivityEndIcon
+                    toActivity={open}
+                    collect={collect}
+                    share={(activity) => shareBoard.current?.share(activity)}
+                  />
+                </View>
+              </ForbiddenView>
+            )}
+          />
+        )}
+      </SheetDrag>
+      <ActivityShareBoard ref={shareBoard} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { height: px(125), paddingTop: px(15), paddingHorizontal: px(15) },
+});

@@ -1,0 +1,62 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { StyleSheet } from 'react-native';
+import { NavigationTopTabBar } from '@/components/page/NavigationTopTabBar';
+import { px } from '@/fe-design/px';
+import { deviceWidth } from '@/fe-design/screen';
+import type { CommunityHomeInfo, LocationInfo } from '@/services/api/types';
+import { ActivityView } from './ActivityView';
+import { DynamicView } from './DynamicView';
+import { SheetDrag } from './SheetDrag';
+
+interface Props {
+  communityId: number;
+  record: CommunityHomeInfo;
+  isBarred: boolean;
+  location?: LocationInfo;
+  updatePostNum: () => void;
+}
+
+const Tab = createMaterialTopTabNavigator();
+
+/** What happens in a community: its activities beside its posts. */
+export function CommunityTabs({ communityId, record, isBarred, location, updatePostNum }: Props) {
+  const { activityNum = 0, postNum = 0 } = record.communityHome;
+  return (
+    <Tab.Navigator
+      initialRouteName={activityNum === 0 && postNum > 0 ? 'DynamicView' : 'ActivityView'}
+      initialLayout={{ width: deviceWidth }}
+      screenOptions={{ lazy: true, sceneStyle: styles.scene }}
+      tabBar={(props) => (
+        <SheetDrag>
+          {() => (
+            <NavigationTopTabBar
+              tabBarProps={props}
+              activeLabel={[styles.label, styles.active]}
+              inactiveLabel={[styles.label, styles.inactive]}
+              tabBarItemStyle={styles.item}
+              tabBarCaontainerStyle={styles.bar}
+              indicatorStyle={styles.indicator}
+            />
+          )}
+        </SheetDrag>
+      )}
+    >
+      <Tab.Screen name="ActivityView" options={{ tabBarLabel: `活动 ${activityNum}` }}>
+        {() => <ActivityView communityId={communityId} communityBlackStatus={isBarred} location={location} />}
+      </Tab.Screen>
+      <Tab.Screen name="DynamicView" options={{ tabBarLabel: `动态 ${postNum}` }}>
+        {() => <DynamicView communityId={communityId} communityData={record} updatePostNum={updatePostNum} />}
+      </Tab.Screen>
+    </Tab.Navigator>
+  );
+}
+
+const styles = StyleSheet.create({
+  scene: { backgroundColor: '#FFF' },
+  bar: { height: px(44), backgroundColor: '#FFF' },
+  item: { width: deviceWidth / 2, height: px(44) },
+  label: { fontSize: px(16), fontWeight: 'bold' },
+  active: { color: '#1A1A1A' },
+  inactive: { color: '#9E9E9E' },
+  indicator: { width: px(47), height: px(2), backgroundColor: '#1A1A1A' },
+});

@@ -1,0 +1,76 @@
+import { useNavigation } from '@react-navigation/native';
+import { useMemoizedFn } from 'ahooks';
+import { useEffect, useRef, useState } from 'react';
+import { useToast } from '@/fe-design/toast/useToast';
+import { apiCatalogue, isOk } from '@/services/api';
+import type { CommunityHomeInfo, LocationInfo } from '@/services/api/types';
+import { getLocation } from '@/services/location';
+
+const BARRED_FROM_ALL = 2;
+
+interface Options {
+  communityId: number;
+  /** Set when the page was opened from a share. */
+  shareUserId?: number;
+  /** The community as it is found when the page opens. */
+  onOpened: (record: CommunityHomeInfo) => void;
+}
+
+/** A community as the viewer may see it; the page is left when there is nothing to see. */
+export function useCommunity({ communityId, shareUserId, onOpened }: Options) {
+  const navigation = useNavigation();
+  const { toast, toastWarn } = useToast();
+  const [record, setRecord] = useState<CommunityHomeInfo>();
+  const [isBarred, setIsBarred] = useState(false);
+  const [location, setLocation] = useState<LocationInfo>();
+  const isLeft = useRef(false);
+
+  /** Once, also when there are two reasons. */
+  const leave = (tell: () => void, go: () => void) => {
+    if (isLeft.current) return;
+    isLeft.current = true;
+    tell();
+    go();
+  };
+
+  const load = async () => {
+    const reply = await apiCatalogue.getCommunityHomeInfo({ communityId });
+    if (isLeft.current || !isOk(reply)) return undefined;
+    setRecord(reply.data);
+    if (reply.data.communityHome?.dismissed === 1) leave(() => toast('圈子已解散'), navigation.goBack);
+    return reply.data;
+  };
+  const open = async () => {
+    const place = await getLocation();
+    if (isLeft.current) return;
+    setLocation(place);
+    const found = await load();
+    if (found) onOpened(found);
+  };
+  const checkBarred = async () => {
+    const reply = await apiCatalogue.getCommunityBlackStatus({ communityId });
+    if (isLeft.current || !isOk(reply)) return;
+    setIsBarred(reply.data.status);
+    if (!reply.data.status || reply.data.blackAuth !== BARRED_FROM_ALL) return;
+    leave(
+      () => toastWarn('您已被该圈子设置了访问权限，无法查看圈子内容。'),
+      () => (typeof shareUserId === 'number' ? navigation.navigate('Tab') : navigation.goBack()),
+    );
+  };
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens.
+  useEffect(() => {
+    isLeft.current = false;
+    void checkBarred();
+    void open();
+    return () => {
+      isLeft.current = true;
+    };
+  }, []);
+
+  const reload = useMemoizedFn(() => void load());
+  const setStatus = useMemoizedFn((statusCode: number) =>
+    setRecord((known) => known && { ...known, communityHome: { ...known.communityHome, statusCode } }),
+  );
+  return { record, isBarred, location, reload, setStatus };
+}
