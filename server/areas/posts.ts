@@ -27,12 +27,14 @@ import {
   userRow,
 } from '../rows';
 import { activityOf, communityOf, follows, groupOf, newId, paged, roleOf, tables, userOf } from '../store';
-import type { Activity, Post, StoredComment, Topic } from '../tables';
+import type { Activity, Post, StoredComment, Topic, User } from '../tables';
 import { schedule, unschedule } from '../timers';
 import { dayOf } from '../times';
 import { absolute, withoutHost } from '../urls';
 
 const REVIEW_MS = 3000;
+/** So long the same post counts as sent again, not as another one. */
+const REPEAT_MS = 60_000;
 const MOST_PICTURES = 9;
 const MOST_TOPIC_CHARACTERS = 30;
 const FORBIDDEN = '违禁';
@@ -49,6 +51,11 @@ const older = <Row>(
         { page: 1, size: page.size },
       )
     : paged(rows, page);
+
+const isSamePost = ({ postContent, files }: Post, body: PublishPostParam) =>
+  postContent === body.postContent &&
+  files.length === body.picOrVideoFile.length &&
+  body.picOrVideoFile.every((file) => files.some(({ fileUrl }) => fileUrl === withoutHost(file.fileUrl)));
 
 const topicRow = ({ id, topicName, topicUrl }: Topic): TopicRecord => ({
   id,
@@ -155,6 +162,7 @@ export const posts: Handlers<
   | 'getTopicPostList'
   | 'getActivityPostList'
   | 'getPostCommunityList'
+  | 'getPostMemberList'
 > = {
   publishPost(caller, body) {
     const { picOrVideoFile, atFriendsIds, postContent, topicIds, topicName } = body;
@@ -169,6 +177,11 @@ export const posts: Handlers<
       names.some((name) => name.length > MOST_TOPIC_CHARACTERS),
       '话题名称过长',
     );
+    // Whoever didn't hear the answer sends the same again.
+    const sent = tables.posts
+      .where({ userId: caller.user.userId })
+      .find((post) => post.createTime > Date.now() - REPEAT_MS && isSamePost(post, body));
+    if (sent) return sent.postId;
     const postId = newId();
     const post: Post = {
       postId,
@@ -373,6 +386,15 @@ export const posts: Handlers<
       }
     }
     return paged(found(), page).map((activity) => activityRow(activity, userId));
+  },
+  getPostMemberList(caller, { communityId, keyword, ...page }) {
+    const { communityId: id } = communityFor(caller, communityId, 'staff');
+    const word = keyword?.trim() ?? '';
+    const members = tables.memberships
+      .where({ communityId: id })
+      .map(({ userId }) => userOf(userId) as User)
+      .filter((user) => !user.isDelete && user.userNick.includes(word));
+    return paged(members, page).map((user) => userRow(user, caller.user.userId));
   },
   getPostCommunityList: ({ user: { userId } }, { name, ...page }) =>
     paged(

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { useRef, useState } from 'react';
+import type { ShareBoardHandle } from '@/components/share/ShareBoard';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useChat } from '@/hooks/useChat';
 import { apiCatalogue, isOk } from '@/services/api';
@@ -43,7 +44,7 @@ export function useDynamic<Row extends Entry>(setData: (update: (list: Row[]) =>
   const { toast, toastError } = useToast();
   const { jumpToChatCToC, jumpToChatCToB } = useChat();
   const [shareTarget, setShareTarget] = useState<DynamicInfo>();
-  const ShareBoardRef = useRef<{ open(): void }>(null);
+  const ShareBoardRef = useRef<ShareBoardHandle>(null);
 
   const change = (postId: number, how: Change) => setData((list) => changed(list, postId, how));
 

@@ -44,7 +44,7 @@ const FRAME_MS = 10_000;
 /** Of a board without the row of contacts. */
 const LOW = px(172);
 
-const sendCard = (title: string, thumbImageUrl: string) => {
+export const sendCard = (title: string, thumbImageUrl: string) => {
   const card = {
     webPageUrl: 'http',
     userName: wxMiniProgramName,

@@ -1,1 +1,10 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { ActivityLinkPicker } from './ActivityLinkPicker';
+
+export type Params = undefined;
+
+const NOTHING = '暂时搜索不到相关结果哦~';
+
+/** Links any activity to the user's post. */
+export default function ActivitySearch() {
+  return <ActivityLinkPicker placeholder="请输入关联的活动名" emptyTexts={[NOTHING, NOTHING]} />;
+}

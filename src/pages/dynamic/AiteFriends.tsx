@@ -1,1 +1,29 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useAtomValue } from 'jotai';
+import type { AtUser } from '@/components/cells/AtUserItem';
+import { MentionPicker } from '@/components/form/MentionPicker';
+import type { PageProps } from '@/navigation/types';
+import { apiCatalogue, isOk } from '@/services/api';
+import { globalAtoms } from '@/services/atoms';
+
+export type Params = { atUser?: AtUser[] } | undefined;
+
+/** Lets a community's staff choose the members whom a post mentions. */
+export default function AiteFriends({ route }: PageProps<Params>) {
+  const community = useAtomValue(globalAtoms.CommunityToB);
+  return (
+    <MentionPicker
+      atUser={route.params?.atUser}
+      load={async ({ text, ...page }) => {
+        const reply = await apiCatalogue.getPostMemberList({
+          ...page,
+          communityId: community?.communityId,
+          keyword: text,
+        });
+        // What a member of the staff calls somebody is nothing for the community's post.
+        if (isOk(reply)) for (const user of reply.data) user.remarkName = '';
+        return reply;
+      }}
+      emptyTexts={['竟然啥也搜不到', '暂无动态']}
+    />
+  );
+}

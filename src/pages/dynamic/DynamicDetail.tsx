@@ -1,1 +1,153 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useMemoizedFn } from 'ahooks';
+import { useAtomValue } from 'jotai';
+import { useEffect, useRef, useState } from 'react';
+import { type NativeScrollEvent, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Empty } from '@/components/list/Empty';
+import { useDialog } from '@/components/overlays/useDialog';
+import { useRequest } from '@/components/overlays/useRequest';
+import { Header } from '@/components/page/Header';
+import { ArticleBottom, type ArticleBottomHandle } from '@/components/posts/ArticleBottom';
+import { PostShareBoard } from '@/components/share/PostShareBoard';
+import type { ShareBoardHandle } from '@/components/share/ShareBoard';
+import { px } from '@/fe-design/px';
+import type { PageProps } from '@/navigation/types';
+import { apiCatalogue, isOk, reasonOf } from '@/services/api';
+import type { DynamicInfo } from '@/services/api/types';
+import { globalAtoms } from '@/services/atoms';
+import { eventBus } from '@/services/eventBus';
+import { CommentItem, type ReplyTarget } from './detail/comments';
+import { DynamicContent, ImageView } from './detail/PostBody';
+import { PostHeader } from './detail/PostHeader';
+import { useComments } from './detail/useComments';
+
+export interface Params {
+  /** The post as the opener holds it, drawn at once. */
+  dynamicInfo?: DynamicInfo;
+  /** Loads the post. */
+  postId?: number;
+  onLikeGoback?: (likeStatus: boolean) => void;
+  onCommentGoback?: () => void;
+}
+
+/** Sizes on the screen are fractions of a point off. */
+const END_DISTANCE = 2;
+
+/** One post in full, with its comments. */
+export default function DynamicDetail({ route, navigation }: PageProps<Params>) {
+  const { postId: givenId, dynamicInfo, onLikeGoback, onCommentGoback } = route.params;
+  const { top } = useSafeAreaInsets();
+  const selfId = useAtomValue(globalAtoms.UserId);
+  const { dialogShow, dialogHide } = useDialog();
+  const { request } = useRequest();
+  const [post, setPost] = useState(dynamicInfo);
+  const bar = useRef<ArticleBottomHandle>(null);
+  const share = useRef<ShareBoardHandle>(null);
+  const postId = givenId ?? dynamicInfo?.postId ?? 0;
+  const comments = useComments(postId, onCommentGoback);
+  const { target, setTarget } = comments;
+
+  const [refusal, setRefusal] = useState('');
+  useEffect(() => {
+    if (!givenId) return;
+    void apiCatalogue.getPostById({ postId: givenId }).then((reply) => {
+      if (isOk(reply)) setPost(reply.data);
+      else setRefusal(reasonOf(reply));
+    });
+  }, [givenId]);
+  useEffect(() => dialogHide, [dialogHide]);
+
+  const answer = useMemoizedFn((next: ReplyTarget) => {
+    setTarget(next);
+    bar.current?.handleFocus();
+  });
+  const like = async () => {
+    if (!post) return;
+    const likeStatus = !post.isLiked;
+    const call = () => apiCatalogue.dynamicLike({ postId, likeStatus });
+    if (!(await request(call, { isQuiet: true, withoutOverlay: true }))) return;
+    const step = likeStatus ? 1 : -1;
+    onLikeGoback?.(likeStatus);
+    setPost((known) => known && { ...known, isLiked: likeStatus, likedNum: known.likedNum + step });
+    comments.setLikeTotal((known) => known + step);
+    eventBus.emit('UpdateDynamicEvent');
+  };
+  const remove = () =>
+    dialogShow({
+      title: '确定删除这条动态么？',
+      decText: '',
+      overlayClose: false,
+      comfirm: async () => {
+        dialogHide();
+        if (!(await request(() => apiCatalogue.delPost({ postId })))) return;
+        eventBus.emit('RefreshList');
+        eventBus.emit('UpdateDynamicEvent');
+        navigation.goBack();
+      },
+    });
+
+  const watchEnd = ({ contentOffset, layoutMeasurement, contentSize }: NativeScrollEvent) => {
+    if (contentOffset.y + layoutMeasurement.height >= contentSize.height - END_DISTANCE)
+      void comments.loadMore();
+  };
+  const isOwn = post?.releaseType === 0 && post.userId === selfId;
+
+  return (
+    <View style={[styles.page, !!post && { paddingTop: top }]}>
+      {!post && <Header title="" />}
+      {!post && !!refusal && <Empty emptyText={refusal} />}
+      {post && (
+        <>
+          <PostHeader dynamicInfo={post} onShareDynamic={() => share.current?.open()} />
+          <ScrollView
+            scrollEventThrottle={16}
+            keyboardShouldPersistTaps="handled"
+            onScroll={({ nativeEvent }) => watchEnd(nativeEvent)}
+          >
+            <ImageView dynamicInfo={post} />
+            <DynamicContent dynamicInfo={post} onDelete={isOwn ? remove : undefined} />
+            <View style={styles.comments}>
+              <Text style={comments.comments.length > 0 ? styles.total : styles.none}>
+                {comments.comments.length > 0 ? `共${comments.total}条评论` : '暂无评论，快来抢沙发～'}
+              </Text>
+              {comments.comments.map((comment) => (
+                <CommentItem
+                  key={comment.rowId}
+                  ref={(item) => comments.holdItem(comment.rowId, item)}
+                  commentInfo={comment}
+                  onRepeat={answer}
+                />
+              ))}
+            </View>
+          </ScrollView>
+          <ArticleBottom
+            ref={bar}
+            tweetsCommentNum={comments.total}
+            tweetsCommentLikeNum={comments.likeTotal}
+            likeStatus={post.isLiked}
+            commentObj={target}
+            onChangeText={comments.type}
+            onConfirm={(friends) => void comments.send(friends)}
+            onLike={() => void like()}
+            onBlur={(isEmpty) => isEmpty && setTarget(undefined)}
+          />
+        </>
+      )}
+      <PostShareBoard ref={share} post={post} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#FFF' },
+  comments: {
+    marginTop: px(14),
+    paddingTop: px(14),
+    paddingHorizontal: px(15),
+    paddingBottom: px(90),
+    borderTopWidth: px(8),
+    borderColor: '#F7F7F7',
+  },
+  total: { fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
+  none: { paddingVertical: px(30), fontSize: px(13), color: '#9E9E9E', textAlign: 'center' },
+});

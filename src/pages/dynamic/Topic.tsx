@@ -1,1 +1,242 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { StackActions } from '@react-navigation/native';
+import { useMemoizedFn } from 'ahooks';
+import { useEffect, useRef, useState } from 'react';
+import { Pressable, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
+import { IconIconCommonShare } from '@/components/form/outsideIcons';
+import { useRefreshService } from '@/components/list/useRefreshService';
+import { Header, type HeaderHandle } from '@/components/page/Header';
+import { HoverBautton } from '@/components/posts/HoverBautton';
+import { ShareBoard, type ShareBoardHandle } from '@/components/share/ShareBoard';
+import { sendCard } from '@/components/share/shareActions';
+import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
+import type { PageProps } from '@/navigation/types';
+import { captureView } from '@/platform/capture';
+import { screenWidth } from '@/platform/device';
+import { LinearGradient } from '@/platform/gradient';
+import { Picture } from '@/platform/picture';
+import { apiCatalogue, isOk } from '@/services/api';
+import type { TopicPost, TopicRecord } from '@/services/api/types';
+import { uploadAll } from '@/services/upload';
+
+export interface Params {
+  topicInfo: Pick<TopicRecord, 'id' | 'topicName'> & Partial<TopicRecord>;
+  isHotTopic: boolean;
+}
+
+const PAGE_SIZE = 10;
+const HEADER_TURNS_AT = 50;
+/** How near its end the list asks for more, as a part of its height. */
+const END_PART = 0.1;
+const SIDE = 10.5;
+const WIDTH = (screenWidth - 3 * SIDE) / 2;
+
+function HeaderBox({ topic, isHotTopic }: { topic: Params['topicInfo']; isHotTopic: boolean }) {
+  const count = (
+    <Text style={styles.count}>{isHotTopic ? (topic.interaction ?? 0) : topic.interaction}次发布</Text>
+  );
+  if (!isHotTopic)
+    return (
+      <LinearGradient
+        colors={['#FFB366', '#FF8D1A']}
+        start={{ x: 0, y: 0 }}
+        end={{ x: 1, y: 0 }}
+        style={styles.banner}
+      >
+        <Text numberOfLines={1} style={styles.name}>
+          #{topic.topicName}
+        </Text>
+        {count}
+      </LinearGradient>
+    );
+  return (
+    <View style={styles.hot}>
+      <Picture source={{ uri: topic.topicUrl }} contentFit="cover" style={StyleSheet.absoluteFill} />
+      <View style={styles.dim} />
+      <Text numberOfLines={1} style={[styles.name, styles.hotName]}>
+        #{topic.topicName}
+      </Text>
+      {count}
+      <Text style={styles.motto}>想喝奶茶的理由千千万万种，你是那种？</Text>
+    </View>
+  );
+}
+
+function TopicPostCard({ entry, open }: { entry: TopicPost; open: () => void }) {
+  const [{ isLiked, likedNum }, setLike] = useState(entry);
+  const isSending = useRef(false);
+  const like = useMemoizedFn(async () => {
+    if (isSending.current) return;
+    isSending.current = true;
+    const reply = await apiCatalogue.dynamicLike({ postId: entry.postId, likeStatus: !isLiked });
+    isSending.current = false;
+    if (isOk(reply))
+      setLike((known) => ({ ...known, isLiked: !isLiked, likedNum: likedNum + (isLiked ? -1 : 1) }));
+  });
+  return (
+    <Pressable role="link" aria-label={entry.postContent} style={styles.card} onPress={open}>
+      {!!entry.fileUrl && (
+        <Picture source={{ uri: entry.fileUrl }} contentFit="cover" style={styles.picture} />
+      )}
+      <View style={styles.cardTexts}>
+        {!!entry.postContent && (
+          <Text numberOfLines={2} style={styles.content}>
+            {entry.postContent}
+          </Text>
+        )}
+        <View style={styles.author}>
+          <Picture source={{ uri: entry.userAvatarUrl }} contentFit="cover" style={styles.avatar} />
+          <Text numberOfLines={1} style={styles.nick}>
+            {entry.userNick}
+          </Text>
+          <Pressable
+            role="button"
+            aria-label="赞"
+            aria-pressed={isLiked}
+            hitSlop={px(8)}
+            style={styles.like}
+            onPress={() => void like()}
+          >
+            <Icon name={isLiked ? '$comment_like_select' : '$comment_like_unselect'} size={px(16)} />
+            <Text style={styles.likes}>{likedNum}</Text>
+          </Pressable>
+        </View>
+      </View>
+    </Pressable>
+  );
+}
+
+/** Each card goes to the column that is the shorter one by then. */
+function columnsOf(posts: TopicPost[]) {
+  const columns: [TopicPost[], TopicPost[]] = [[], []];
+  const heights = [0, 0];
+  for (const post of posts) {
+    const side = (heights[0] ?? 0) <= (heights[1] ?? 0) ? 0 : 1;
+    columns[side].push(post);
+    heights[side] = (heights[side] ?? 0) + (post.fileUrl ? 165 : 0) + (post.postContent ? 90 : 50);
+  }
+  return columns;
+}
+
+/** The posts about one topic. */
+export default function Topic({ route, navigation }: PageProps<Params>) {
+  const { topicInfo, isHotTopic } = route.params;
+  const { id: topicId } = topicInfo;
+  const [topic, setTopic] = useState(topicInfo);
+  const header = useRef<HeaderHandle>(null);
+  const board = useRef<ShareBoardHandle>(null);
+  const grid = useRef<View>(null);
+  const { data, onLoadMore } = useRefreshService<TopicPost, { size: number; topicId: number }>({
+    service: apiCatalogue.getTopicPostList,
+    optionsFn: () => ({ size: PAGE_SIZE, topicId }),
+    rowKey: ({ postId }) => postId,
+    isQuiet: true,
+  });
+  useEffect(() => {
+    void apiCatalogue.getTopicDetail({ id: topicId }).then((reply) => isOk(reply) && setTopic(reply.data));
+  }, [topicId]);
+
+  const toWXSession = async () => {
+    const uri = await captureView(grid).catch(() => undefined);
+    const [url] = uri ? await uploadAll([{ uri, type: 'png' }]) : [];
+    if (url) sendCard(`#${topicInfo.topicName}#的话题`, url);
+  };
+  return (
+    <View style={styles.page}>
+      <StatusBar translucent barStyle={isHotTopic ? 'light-content' : 'dark-content'} />
+      <Header
+        ref={header}
+        title="话题主页"
+        position={isHotTopic}
+        targetOffsetHeight={isHotTopic ? HEADER_TURNS_AT : 0}
+        rightRender={(color) => (
+          <Pressable
+            role="button"
+            aria-label="分享"
+            hitSlop={10}
+            style={styles.share}
+            onPress={() => board.current?.open()}
+          >
+            <IconIconCommonShare size={24} color={color} />
+          </Pressable>
+        )}
+      />
+      <View ref={grid} collapsable={false} style={styles.grid}>
+        <ScrollView
+          bounces={false}
+          showsVerticalScrollIndicator={false}
+          scrollEventThrottle={16}
+          onScroll={({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }) => {
+            header.current?.setOffsetHeight(contentOffset.y);
+            const left = contentSize.height - contentOffset.y - layoutMeasurement.height;
+            if (left <= contentSize.height * END_PART) void onLoadMore();
+          }}
+        >
+          <HeaderBox topic={topic} isHotTopic={isHotTopic} />
+          <View style={styles.columns}>
+            {columnsOf(data).map((posts, side) => (
+              <View key={side} style={styles.column}>
+                {posts.map((entry) => (
+                  <TopicPostCard
+                    key={entry.postId}
+                    entry={entry}
+                    open={() =>
+                      navigation.dispatch(StackActions.push('DynamicDetail', { postId: entry.postId }))
+                    }
+                  />
+                ))}
+              </View>
+            ))}
+          </View>
+        </ScrollView>
+      </View>
+      <HoverBautton style={styles.write} />
+      <ShareBoard ref={board} toWXSession={() => void toWXSession()} height={px(150)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#FAFAFA' },
+  share: { alignSelf: 'flex-end' },
+  grid: { flex: 1, backgroundColor: '#FAFAFA' },
+  hot: {
+    height: px(188),
+    paddingBottom: px(15),
+    paddingLeft: px(15),
+    justifyContent: 'flex-end',
+    gap: px(4),
+  },
+  dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  banner: {
+    height: px(86),
+    marginTop: px(13),
+    marginHorizontal: px(15),
+    paddingLeft: px(15),
+    justifyContent: 'center',
+    gap: px(4),
+    borderRadius: px(10),
+  },
+  name: { fontSize: px(20), lineHeight: px(28), color: '#FFF' },
+  hotName: { fontWeight: 'bold' },
+  count: { fontSize: px(12), color: '#FFF' },
+  motto: { fontSize: px(14), lineHeight: px(20), color: '#FFF' },
+  columns: {
+    paddingTop: px(20),
+    paddingBottom: px(110),
+    paddingHorizontal: SIDE,
+    flexDirection: 'row',
+    gap: SIDE,
+  },
+  column: { width: WIDTH, gap: SIDE },
+  card: { borderRadius: px(10), overflow: 'hidden', backgroundColor: '#FFF' },
+  picture: { width: '100%', height: px(165), backgroundColor: '#EEEEEE' },
+  cardTexts: { padding: px(10), gap: px(8) },
+  content: { fontSize: px(13), lineHeight: px(19), color: '#1A1A1A' },
+  author: { flexDirection: 'row', alignItems: 'center', gap: px(5) },
+  avatar: { width: px(18), height: px(18), borderRadius: px(9), backgroundColor: '#EEEEEE' },
+  nick: { flex: 1, fontSize: px(11), color: '#9E9E9E' },
+  like: { flexDirection: 'row', alignItems: 'center', gap: px(3) },
+  likes: { fontSize: px(11), color: '#9E9E9E' },
+  write: { right: px(20), bottom: px(40) },
+});

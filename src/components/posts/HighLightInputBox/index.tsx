@@ -34,6 +34,8 @@ export interface HighLightInputHandle {
   insertValue(value: string): void;
   addMention(item: MentionItem): void;
   addMentions(list: MentionItem[]): void;
+  /** Takes mentions out of the text. */
+  removeMentions(ids: readonly MentionItem['id'][]): void;
 }
 
 interface Props extends Pick<TextInputProps, 'onChange' | 'onFocus' | 'onBlur'> {
@@ -43,6 +45,8 @@ interface Props extends Pick<TextInputProps, 'onChange' | 'onFocus' | 'onBlur'> 
   maxLength?: number;
   /** Colours the mentions, and watches whether they are edited away. */
   enableHighLight?: boolean;
+  /** For a long text that fills a page: it begins new lines, and nothing is sent from the keyboard. */
+  isLong?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   onChangeText?: (text: string) => void;
   onDeleteMention?: (removed: MentionItem[]) => void;
@@ -50,18 +54,29 @@ interface Props extends Pick<TextInputProps, 'onChange' | 'onFocus' | 'onBlur'> 
 }
 
 /** What the field holds, in colours. It lies below the field, whose own text can't be seen. */
-function ColouredCopy({ text, mentions }: { text: string; mentions: readonly MentionItem[] }) {
+function ColouredCopy({
+  text,
+  mentions,
+  isLong,
+}: {
+  text: string;
+  mentions: readonly MentionItem[];
+  isLong: boolean;
+}) {
   const pieces = cutText(
     text,
     mentions.map(({ content }) => content),
   );
   return (
-    <Text aria-hidden style={[styles.text, styles.copy]}>
+    <Text aria-hidden style={[styles.text, styles.copy, isLong && styles.longText]}>
       {pieces.map((piece, index) => {
         const mention = mentions[piece.name ?? -1];
         if (!mention) return piece.text;
         return (
-          <Text key={index} style={mention.type === MENTION_TYPE.A ? styles.user : styles.topic}>
+          <Text
+            key={index}
+            style={mention.type === MENTION_TYPE.A ? styles.user : isLong ? styles.linkedTopic : styles.topic}
+          >
             {piece.text}
           </Text>
         );
@@ -76,6 +91,7 @@ export function HighLightInputBox({
   placeholder = '请输入',
   maxLength = 150,
   enableHighLight = true,
+  isLong = false,
   containerStyle,
   onChange,
   onChangeText,
@@ -116,6 +132,7 @@ export function HighLightInputBox({
     const { text: before, mentions: known } = latest.current;
     const contents = added.map(({ content }) => content).join('');
     update(insert(before, selection.current.end, contents), [...known, ...added]);
+    if (isLong && contents) onChangeText?.(latest.current.text);
   };
 
   useImperativeHandle(ref, () => ({
@@ -140,18 +157,34 @@ export function HighLightInputBox({
       add([mention]);
     },
     addMentions: (list) => add(newMentions(latest.current.mentions, list, selection.current)),
+    removeMentions: (ids) => {
+      const { text: before, mentions: known } = latest.current;
+      const pieces = cutText(
+        before,
+        known.map(({ content }) => content),
+      );
+      const isRemoved = ({ id }: MentionItem) => ids.includes(id);
+      const kept = pieces.filter(({ name }) => name === undefined || !isRemoved(known[name] as MentionItem));
+      const next = kept.map((piece) => piece.text).join('');
+      update(
+        next,
+        known.filter((mention) => !isRemoved(mention)),
+      );
+      if (next !== before) onChangeText?.(next);
+    },
   }));
 
   return (
-    <View style={[styles.box, containerStyle]}>
+    <View style={[!isLong && styles.box, containerStyle]}>
       <ScrollView
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
-        style={styles.scroller}
-        contentContainerStyle={styles.content}
+        scrollEnabled={!isLong}
+        style={!isLong && styles.scroller}
+        contentContainerStyle={!isLong && styles.content}
       >
         <View>
-          {enableHighLight && <ColouredCopy text={draft ?? text} mentions={mentions} />}
+          {enableHighLight && <ColouredCopy text={draft ?? text} mentions={mentions} isLong={isLong} />}
           <TextField
             ref={field}
             multiline
@@ -159,8 +192,7 @@ export function HighLightInputBox({
             placeholder={placeholder}
             value={text}
             maxLength={most}
-            returnKeyType="send"
-            submitBehavior="blurAndSubmit"
+            {...(!isLong && { returnKeyType: 'send', submitBehavior: 'blurAndSubmit' })}
             onChange={(event) => {
               setDraft(event.nativeEvent.text);
               onChange?.(event);
@@ -172,7 +204,13 @@ export function HighLightInputBox({
             onSubmitEditing={onSubmitEditing}
             onFocus={onFocus}
             onBlur={onBlur}
-            style={[styles.text, styles.field, enableHighLight && styles.unseen]}
+            style={[
+              styles.text,
+              styles.field,
+              isLong && styles.longText,
+              isLong && styles.longField,
+              enableHighLight && styles.unseen,
+            ]}
           />
         </View>
       </ScrollView>
@@ -201,6 +239,9 @@ const styles = StyleSheet.create({
   field: { minHeight: px(39), textAlignVertical: 'center' },
   copy: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
   unseen: { color: 'transparent' },
+  longText: { paddingHorizontal: 0, paddingVertical: 0, lineHeight: px(22) },
+  longField: { minHeight: px(100), textAlignVertical: 'top' },
   user: { color: '#FF8D1A' },
+  linkedTopic: { color: '#54A4FF' },
   topic: { color: 'orange' },
 });

@@ -1,0 +1,126 @@
+import { useNavigation } from '@react-navigation/native';
+import { useMemoizedFn, useUpdateEffect } from 'ahooks';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type AtUser, AtUserItem } from '@/components/cells/AtUserItem';
+import { Button } from '@/components/form/Button';
+import { SearchBar } from '@/components/form/SearchBar';
+import { SelectedBar } from '@/components/form/SelectedBar';
+import { Empty } from '@/components/list/Empty';
+import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { useRefreshService } from '@/components/list/useRefreshService';
+import { Container } from '@/components/page/Container';
+import { Header } from '@/components/page/Header';
+import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
+import { Icon } from '@/icons/Icon';
+import type { ApiResult, UserRow } from '@/services/api/types';
+import { eventBus } from '@/services/eventBus';
+
+declare module '@/services/eventBus' {
+  interface AppEvents {
+    /** The people chosen to be mentioned, in place of those chosen before. */
+    addUser: AtUser[];
+  }
+}
+
+interface MentionPickerProps {
+  /** Chosen from the start. */
+  atUser?: AtUser[];
+  /** Finds people, page by page. */
+  load: (request: { page: number; size: number; text: string }) => Promise<ApiResult<UserRow[]> | undefined>;
+  /** What stands where nobody was found, for a search and without one. */
+  emptyTexts: readonly [string, string];
+  /** Whether nobody may be chosen, too. */
+  allowsNobody?: boolean;
+}
+
+const MOST = 5;
+const PAGE_SIZE = 15;
+const TYPING_PAUSE_MS = 500;
+
+/** Lets the user choose whom a comment or a post mentions. */
+export function MentionPicker({ atUser = [], load, emptyTexts, allowsNobody = false }: MentionPickerProps) {
+  const navigation = useNavigation();
+  const [searchText, setSearchText] = useState('');
+  const [chosen, setChosen] = useState(atUser);
+  const reload = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const { toast } = useToast();
+  const { data, listProps, onUpdate } = useRefreshService<UserRow, { size: number; text: string }>({
+    service: load,
+    rowKey: ({ userId }) => userId,
+    optionsFn: () => ({ text: searchText, size: PAGE_SIZE }),
+  });
+
+  const reloadSoon = useMemoizedFn(() => {
+    clearTimeout(reload.current);
+    reload.current = setTimeout(() => void onUpdate(), TYPING_PAUSE_MS);
+  });
+  useUpdateEffect(reloadSoon, [searchText]);
+  useEffect(() => () => clearTimeout(reload.current), []);
+
+  const isChosen = (user: AtUser) => chosen.some(({ userId }) => userId === user.userId);
+  const toggle = useMemoizedFn((user: AtUser) => {
+    if (isChosen(user)) return setChosen(chosen.filter(({ userId }) => userId !== user.userId));
+    if (chosen.length >= MOST) return toast(`最多选择${MOST}人`);
+    setChosen([...chosen, { ...user, isSelected: true, selected: true }]);
+  });
+
+  const canFinish = allowsNobody || chosen.length > 0;
+  const finish = () => {
+    if (!canFinish) return;
+    eventBus.emit('addUser', chosen);
+    navigation.goBack();
+  };
+
+  return (
+    <Container backgroundColor="#FFF">
+      <Header title="@" leftRender={() => <Icon name="$icon_delect" size={20} />} />
+      <View style={styles.search}>
+        <SearchBar
+          placeholder="请输入用户名或昵称"
+          showBackButton={false}
+          hideSafeArea
+          onChange={setSearchText}
+          onClosePress={() => setSearchText('')}
+          searchEvent={reloadSoon}
+        />
+      </View>
+      <SelectedBar data={chosen} onPress={toggle} />
+      <View style={styles.list}>
+        <RecyclerFlatList
+          {...listProps}
+          data={data.map((user) => ({ ...user, isSelected: isChosen(user) }))}
+          itemHeight={px(74)}
+          renderItem={({ item }) => <AtUserItem userInfo={item} searchText={searchText} onPress={toggle} />}
+          emptyRender={() => (
+            <Empty
+              emptyIcon={searchText ? '$icon_find_empty' : '$img_blank_empty'}
+              emptyText={emptyTexts[searchText ? 0 : 1]}
+              containerStyle={styles.empty}
+            />
+          )}
+        />
+      </View>
+      <View style={styles.footer}>
+        <Button
+          title={chosen.length > 0 ? `完成(${chosen.length}/${MOST})` : '完成'}
+          {...(!canFinish && { ViewComponent: View })}
+          containerStyle={[styles.done, !canFinish && styles.idle]}
+          textStyle={styles.doneText}
+          onPress={finish}
+        />
+      </View>
+    </Container>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { marginTop: px(15), marginHorizontal: px(15) },
+  list: { flex: 1 },
+  empty: { justifyContent: 'flex-start', paddingTop: px(90) },
+  footer: { paddingVertical: px(12), alignItems: 'center', borderTopWidth: 0.4, borderColor: 'lightgray' },
+  done: { width: '100%', maxWidth: px(335), height: px(44), borderRadius: px(22) },
+  idle: { backgroundColor: '#E0E0E0' },
+  doneText: { fontSize: px(15), fontWeight: '400' },
+});

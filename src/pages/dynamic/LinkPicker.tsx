@@ -1,0 +1,87 @@
+import { useNavigation } from '@react-navigation/native';
+import { useMemoizedFn, useUpdateEffect } from 'ahooks';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SearchBar } from '@/components/form/SearchBar';
+import { Empty } from '@/components/list/Empty';
+import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { useRefreshService } from '@/components/list/useRefreshService';
+import { Container } from '@/components/page/Container';
+import { Header } from '@/components/page/Header';
+import { px } from '@/fe-design/px';
+import type { ApiResult } from '@/services/api/types';
+import { eventBus } from '@/services/eventBus';
+import type { ExtraInfo } from './editor/editorState';
+
+interface LinkPickerProps<Row> {
+  title: string;
+  placeholder: string;
+  load: (request: { name: string; page: number; size: number }) => Promise<ApiResult<Row[]> | undefined>;
+  rowKey: (row: Row) => unknown;
+  rowHeight: number;
+  renderRow: (row: Row, searchText: string, pick: () => void) => ReactNode;
+  /** How the picked row is handed to the editor. */
+  toExtra: (row: Row) => ExtraInfo;
+  /** What stands where nothing was found, for a search and without one. */
+  emptyTexts: readonly [string, string];
+}
+
+const PAGE_SIZE = 10;
+const TYPING_PAUSE_MS = 500;
+
+/** A searchable list, from which one thing is linked to a post. */
+export function LinkPicker<Row extends object>(props: LinkPickerProps<Row>) {
+  const { title, placeholder, load, rowKey, rowHeight, renderRow, toExtra, emptyTexts } = props;
+  const navigation = useNavigation();
+  const [name, setName] = useState('');
+  const { listProps, onUpdate } = useRefreshService<Row, { name: string; size: number }>({
+    service: load,
+    optionsFn: () => ({ name, size: PAGE_SIZE }),
+    rowKey,
+  });
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const reloadSoon = useMemoizedFn(() => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => void onUpdate(false), TYPING_PAUSE_MS);
+  });
+  useUpdateEffect(reloadSoon, [name]);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const pick = (row: Row) => {
+    eventBus.emit('addExtraInfo', toExtra(row));
+    navigation.goBack();
+  };
+  return (
+    <Container backgroundColor="#FFF">
+      <Header title={title} />
+      <View style={styles.search}>
+        <SearchBar
+          placeholder={placeholder}
+          showBackButton={false}
+          hideSafeArea
+          onChange={setName}
+          onClosePress={() => setName('')}
+          searchEvent={reloadSoon}
+        />
+      </View>
+      <RecyclerFlatList
+        {...listProps}
+        itemHeight={rowHeight}
+        forceNonDeterministicRendering
+        renderItem={({ item }) => renderRow(item as Row, name, () => pick(item as Row))}
+        emptyRender={() => (
+          <Empty
+            emptyIcon={name ? '$icon_find_empty' : '$img_blank_empty'}
+            emptyText={emptyTexts[name ? 0 : 1]}
+            containerStyle={styles.empty}
+          />
+        )}
+      />
+    </Container>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { marginVertical: px(12), marginHorizontal: px(15) },
+  empty: { height: px(300) },
+});

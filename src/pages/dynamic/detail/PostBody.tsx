@@ -1,0 +1,186 @@
+import { useNavigation } from '@react-navigation/native';
+import { useRef } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { CarouselView } from '@/components/media/CarouselView';
+import { usePreviewImages } from '@/components/media/usePreviewImages';
+import { useVideo } from '@/components/media/useVideo';
+import { HighlightsText } from '@/components/posts/HighlightsText';
+import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
+import { screenWidth } from '@/platform/device';
+import { Picture } from '@/platform/picture';
+import type { DynamicInfo } from '@/services/api/types';
+import { getImageURI_compress } from '@/services/upload';
+
+const PICTURES = 1;
+const VIDEO = 2;
+const HEIGHT = px(375);
+
+/** The post's pictures to swipe through, or its video. */
+export function ImageView({
+  dynamicInfo: { postContentType, postFiles = [] },
+}: {
+  dynamicInfo: DynamicInfo;
+}) {
+  const { previewImagesShow } = usePreviewImages();
+  const { playVideo } = useVideo();
+  const frame = useRef<View>(null);
+  const [first] = postFiles;
+  if (!first) return null;
+  if (postContentType === PICTURES) {
+    const images = postFiles.map(({ fileUrl }) => ({ uri: fileUrl }));
+    return (
+      <CarouselView
+        data={images}
+        width={screenWidth}
+        height={HEIGHT}
+        renderItem={({ item, index }) => (
+          <Pressable
+            role="button"
+            aria-label={`查看第${index + 1}张图片`}
+            style={styles.fill}
+            onPress={() => previewImagesShow({ images, imageIndex: index })}
+          >
+            <Picture source={item} contentFit="cover" style={styles.picture} />
+          </Pressable>
+        )}
+      />
+    );
+  }
+  if (postContentType !== VIDEO) return null;
+  const { fileUrl: url = '', videoCoverUrl: poster = '' } = first;
+  const play = () =>
+    frame.current?.measureInWindow((positionX, positionY, width, height) =>
+      playVideo({ url, poster, positionX, positionY, width, height }),
+    );
+  return (
+    <Pressable ref={frame} role="button" aria-label="播放视频" style={styles.video} onPress={play}>
+      <Picture source={{ uri: poster }} contentFit="cover" style={StyleSheet.absoluteFill} />
+      <Icon name="$icon_article_play" size={40} />
+    </Pressable>
+  );
+}
+
+interface DynamicContentProps {
+  dynamicInfo: DynamicInfo;
+  /** Given where the user may delete the post. */
+  onDelete?: () => void;
+}
+
+/** The post's text, and what it is linked to. */
+export function DynamicContent({ dynamicInfo: post, onDelete }: DynamicContentProps) {
+  const navigation = useNavigation();
+  const { postCommunityInfo: community, postActivityInfo: activity } = post;
+  return (
+    <View style={styles.content}>
+      {!!post.postContent && (
+        <Text selectable style={styles.text}>
+          {HighlightsText(post.postContent, post.postMention, post.topics)}
+        </Text>
+      )}
+      {community && (
+        <View style={styles.row}>
+          <Text style={styles.grey}>发布在</Text>
+          <Pressable
+            role="link"
+            aria-label={community.communityName}
+            style={styles.community}
+            onPress={() => navigation.navigate('Community', { communityId: community.communityId })}
+          >
+            <Icon name="$icon_home_community" size={px(13)} />
+            <Text numberOfLines={1} style={styles.communityName}>
+              {community.communityName}
+            </Text>
+            <Icon name="$icon_find_activity_next" size={px(13)} />
+          </Pressable>
+        </View>
+      )}
+      {activity && (
+        <Pressable
+          role="link"
+          aria-label={activity.activityName}
+          style={styles.activity}
+          onPress={() =>
+            navigation.navigate('ActivityHome', {
+              activityId: activity.activityId,
+              communityId: activity.activityCommunityId,
+              isMultiple: activity.multiStatus,
+            })
+          }
+        >
+          <Picture
+            source={{ uri: getImageURI_compress(activity.activityPosterUrl) }}
+            contentFit="cover"
+            style={styles.poster}
+          />
+          <View style={styles.activityTexts}>
+            <Text numberOfLines={1} style={styles.activityName}>
+              {activity.activityName}
+            </Text>
+            <Text style={styles.grey}>{activity.activityTimeStr}</Text>
+          </View>
+          <Text style={styles.tag}>活动</Text>
+        </Pressable>
+      )}
+      <View style={[styles.row, styles.foot]}>
+        <Text style={styles.grey}>{post.createPostDateStr}</Text>
+        {onDelete && (
+          <Text role="button" style={styles.grey} onPress={onDelete}>
+            删除
+          </Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  picture: { width: '100%', height: '100%', backgroundColor: '#F5F5F5' },
+  video: {
+    width: '100%',
+    height: HEIGHT,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#F5F5F5',
+  },
+  content: { paddingTop: px(14), paddingHorizontal: px(15), gap: px(12) },
+  text: { fontSize: px(15), lineHeight: px(24), color: '#1A1A1A' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: px(6) },
+  grey: { fontSize: px(12), lineHeight: px(17), color: '#9E9E9E' },
+  community: {
+    height: px(24),
+    paddingHorizontal: px(8),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(4),
+    borderRadius: px(12),
+    backgroundColor: '#FFF4E8',
+  },
+  communityName: { maxWidth: px(200), fontSize: px(12), fontWeight: 'bold', color: '#FF8D1A' },
+  activity: {
+    padding: px(10),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(10),
+    borderRadius: px(8),
+    overflow: 'hidden',
+    backgroundColor: '#F7F7F7',
+  },
+  poster: { width: px(40), height: px(40), borderRadius: px(6), backgroundColor: '#EEEEEE' },
+  activityTexts: { flex: 1, gap: px(4) },
+  activityName: { fontSize: px(13), fontWeight: 'bold', color: '#1A1A1A' },
+  tag: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    paddingVertical: px(2),
+    paddingHorizontal: px(7),
+    fontSize: px(10),
+    fontWeight: 'bold',
+    color: '#FFF',
+    borderBottomLeftRadius: px(8),
+    backgroundColor: '#FF8D1A',
+  },
+  foot: { justifyContent: 'space-between' },
+});

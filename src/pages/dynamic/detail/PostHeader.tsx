@@ -1,0 +1,185 @@
+import { useNavigation } from '@react-navigation/native';
+import { useAtomValue } from 'jotai';
+import { useEffect, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import * as placeMap from '@/components/map/Map';
+import { useRequest } from '@/components/overlays/useRequest';
+import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
+import { useBackPress } from '@/hooks/useBackPress';
+import { useToUser } from '@/hooks/useToUser';
+import { Icon } from '@/icons/Icon';
+import { Picture } from '@/platform/picture';
+import { apiCatalogue, isOk } from '@/services/api';
+import { type DynamicInfo, FriendRelation } from '@/services/api/types';
+import { globalAtoms } from '@/services/atoms';
+
+const BY_COMMUNITY = 1;
+const sexIcons: Record<string, string> = { F: '$sign_up_female', M: '$sign_up_male' };
+
+/** Offers to become the author's friend, or to follow the community. */
+function Relation({ dynamicInfo: post }: { dynamicInfo: DynamicInfo }) {
+  const navigation = useNavigation();
+  const selfId = useAtomValue(globalAtoms.UserId);
+  const { toast, toastSuccess } = useToast();
+  const { request } = useRequest();
+  const [relation, setRelation] = useState<number>(FriendRelation.STRANGER);
+  const [isFollowed, setIsFollowed] = useState(false);
+  const { userId, releaseType, postCommunityInfo } = post;
+  const isByCommunity = releaseType === BY_COMMUNITY;
+  const communityId = isByCommunity ? postCommunityInfo?.communityId : undefined;
+
+  useEffect(() => {
+    if (isByCommunity)
+      void apiCatalogue.isFollowed({ communityId }).then((reply) => isOk(reply) && setIsFollowed(reply.data));
+    else void apiCatalogue.refUserFriend({ userId }).then((reply) => isOk(reply) && setRelation(reply.data));
+  }, [isByCommunity, communityId, userId]);
+
+  const befriend = async () => {
+    if (!(await request(() => apiCatalogue.addFriend({ userId })))) return;
+    toast('已发送好友申请');
+    setRelation(FriendRelation.APPLYING);
+  };
+  const follow = async () => {
+    const rule = await request(() => apiCatalogue.checkCanJoinCommunity({ communityId }));
+    if (!rule) return;
+    // Its page asks the question that followers have to answer.
+    if (!rule.data?.canJoin) return navigation.navigate('Community', { communityId });
+    const reply = await request(() =>
+      apiCatalogue.followingCommunity({ communityId, follow: true, answer: '' }),
+    );
+    if (!reply) return;
+    toastSuccess(reply.data === 1 ? '申请成功' : '关注成功');
+    setIsFollowed(true);
+  };
+
+  if (!isByCommunity && userId === selfId) return null;
+  if (!isByCommunity && relation === FriendRelation.APPLYING)
+    return <Text style={styles.applied}>申请中</Text>;
+  if (isByCommunity ? isFollowed : relation !== FriendRelation.STRANGER) return null;
+  return (
+    <Pressable
+      role="button"
+      style={styles.relation}
+      onPress={() => void (isByCommunity ? follow() : befriend())}
+    >
+      <Icon name="$btn_activity_book" size={12} />
+      <Text style={styles.relationText}>{isByCommunity ? '关注' : '好友'}</Text>
+    </Pressable>
+  );
+}
+
+interface HeaderProps {
+  dynamicInfo: DynamicInfo;
+  onShareDynamic: () => void;
+}
+
+/** Who wrote the post, and where. */
+export function PostHeader({ dynamicInfo: post, onShareDynamic }: HeaderProps) {
+  const navigation = useNavigation();
+  const goBack = useBackPress();
+  const toUser = useToUser();
+  const { postCommunityInfo: community, postLocation } = post;
+  const isByCommunity = post.releaseType === BY_COMMUNITY;
+  const badge = isByCommunity
+    ? post.officalCommunityFlag && '$icon_find_vip'
+    : post.verified && '$user_verify_icon';
+  const name = isByCommunity ? community?.communityName : post.userNick;
+  const toAuthor = () => {
+    if (isByCommunity) navigation.navigate('Community', { communityId: community?.communityId });
+    else toUser(post.userId);
+  };
+  const toPlace = () =>
+    placeMap.open({
+      addressInfo: {
+        name: postLocation,
+        longitude: post.postLongitude || 0,
+        latitude: post.postLatitude || 0,
+      },
+    });
+  return (
+    <View style={styles.header}>
+      <Pressable role="button" aria-label="返回" hitSlop={10} onPress={goBack}>
+        <Icon name="$icon_common_goback" size={px(20)} />
+      </Pressable>
+      <Pressable role="link" aria-label={name} onPress={toAuthor}>
+        <Picture
+          source={{ uri: isByCommunity ? community?.communityProfilePictureUrl : post.userAvatarUrl }}
+          contentFit="cover"
+          style={[styles.avatar, isByCommunity && styles.communityPicture]}
+        />
+        {!!badge && <Icon name={badge} size={16} style={styles.badge} />}
+      </Pressable>
+      <View style={styles.texts}>
+        <View style={styles.nameRow}>
+          <Text numberOfLines={1} style={styles.name}>
+            {name}
+          </Text>
+          {isByCommunity ? (
+            <Text style={styles.tag}>圈子</Text>
+          ) : (
+            <Icon name={sexIcons[post.userSex]} size={px(12)} />
+          )}
+        </View>
+        {!!postLocation && (
+          <Pressable role="link" style={styles.nameRow} onPress={() => void toPlace()}>
+            <Icon name="$icon_find_location_gray" size={px(10)} />
+            <Text numberOfLines={1} style={styles.place}>
+              {postLocation}
+            </Text>
+          </Pressable>
+        )}
+      </View>
+      <Relation dynamicInfo={post} />
+      <Pressable role="button" aria-label="分享" hitSlop={10} onPress={onShareDynamic}>
+        <Icon name="$icon_common_share_black" size={20} />
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    height: px(52),
+    paddingHorizontal: px(15),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(10),
+    backgroundColor: '#FFF',
+  },
+  avatar: { width: px(36), height: px(36), borderRadius: px(18), backgroundColor: '#EEEEEE' },
+  communityPicture: { borderRadius: px(8) },
+  badge: { position: 'absolute', right: -3, bottom: -3 },
+  texts: { flex: 1, gap: px(2) },
+  nameRow: { flexDirection: 'row', alignItems: 'center', gap: px(4) },
+  name: { flexShrink: 1, fontSize: px(14), lineHeight: px(20), fontWeight: 'bold', color: '#1A1A1A' },
+  tag: {
+    paddingHorizontal: px(5),
+    fontSize: px(10),
+    lineHeight: px(15),
+    color: '#54A4FF',
+    borderRadius: px(3),
+    backgroundColor: 'rgba(84, 164, 255, 0.14)',
+  },
+  place: { flexShrink: 1, fontSize: px(11), color: '#9E9E9E' },
+  relation: {
+    height: px(26),
+    paddingHorizontal: px(10),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(4),
+    borderRadius: px(13),
+    backgroundColor: '#FF8D1A',
+  },
+  relationText: { fontSize: px(12), fontWeight: 'bold', color: '#FFF' },
+  applied: {
+    height: px(26),
+    paddingHorizontal: px(10),
+    fontSize: px(12),
+    lineHeight: px(26),
+    color: '#FFF',
+    borderRadius: px(13),
+    overflow: 'hidden',
+    backgroundColor: '#D4D4D4',
+  },
+});

@@ -1,0 +1,125 @@
+import { useMemoizedFn } from 'ahooks';
+import { useAtomValue } from 'jotai';
+import { useEffect, useRef, useState } from 'react';
+import type { AtUser } from '@/components/cells/AtUserItem';
+import { useToast } from '@/fe-design/toast/useToast';
+import { apiCatalogue, isOk, reasonOf } from '@/services/api';
+import type { PostComment } from '@/services/api/types';
+import { globalAtoms } from '@/services/atoms';
+import { eventBus } from '@/services/eventBus';
+import type { CommentItemHandle, ReplyTarget } from './comments';
+
+declare module '@/services/eventBus' {
+  interface AppEvents {
+    /** One of the user's posts was changed, liked, commented or deleted. */
+    UpdateDynamicEvent: undefined;
+  }
+}
+
+const PAGE_SIZE = 10;
+
+/** The comments of a post, page by page, and those that the user adds. */
+export function useComments(postId: number, onCommentGoback?: () => void) {
+  const user = useAtomValue(globalAtoms.UserInfo);
+  const { toast, toastSuccess } = useToast();
+  const [comments, setComments] = useState<PostComment[]>([]);
+  const [total, setTotal] = useState(0);
+  const [likeTotal, setLikeTotal] = useState(0);
+  const [target, setTarget] = useState<ReplyTarget>();
+  const page = useRef(1);
+  const isLoading = useRef(false);
+  const isComplete = useRef(false);
+  const typed = useRef('');
+  const items = useRef(new Map<number, CommentItemHandle | null>());
+
+  const load = useMemoizedFn(async () => {
+    if (isLoading.current || isComplete.current) return;
+    isLoading.current = true;
+    const isFirst = page.current === 1;
+    const lastCommentId = isFirst ? undefined : (comments.at(-1)?.rowId ?? 0);
+    const reply = await apiCatalogue.getPostComments({
+      page: page.current,
+      size: PAGE_SIZE,
+      postId,
+      lastCommentId,
+    });
+    isLoading.current = false;
+    if (!isOk(reply)) return;
+    const { commentList = [], commentTotal, likeTotal: likes } = reply.data;
+    page.current += 1;
+    isComplete.current = commentList.length < PAGE_SIZE;
+    setComments((known) => [
+      ...known,
+      ...commentList.filter(({ rowId }) => !known.some((held) => held.rowId === rowId)),
+    ]);
+    if (!isFirst) return;
+    setTotal(commentTotal);
+    setLikeTotal(likes);
+  });
+  useEffect(() => {
+    if (postId) void load();
+  }, [postId, load]);
+
+  const send = useMemoizedFn(async (friends: AtUser[]) => {
+    // The bar drops the target while the answer is on its way.
+    const answered = target;
+    const commentContent = typed.current;
+    if (!commentContent.trim() && friends.length === 0) return toast('内容不能为空');
+    typed.current = '';
+    const reply = await apiCatalogue.addPostComment({
+      postId,
+      atUserList: friends.map(({ userId }) => userId),
+      commentContent,
+      commentParentId: answered?.commentParentId ?? null,
+      commentTopParentId: answered?.commentTopParentId ?? null,
+      repliedUserId: answered?.repliedUserId ?? null,
+    });
+    if (!isOk(reply)) return toast(reasonOf(reply));
+    const { id: rowId, createTime, createTimeStr } = reply.data;
+    const comment: PostComment = {
+      rowId,
+      postId,
+      createTime,
+      createTimeStr,
+      commentContent,
+      userId: user.userId ?? 0,
+      userNick: user.userNick ?? '',
+      userAvatarUrl: user.userAvatarUrl ?? '',
+      atFriendList: friends.map(({ userId, userNick = '' }) => ({ userId, userNick })),
+      isLiked: false,
+      likedNum: 0,
+      isDelete: false,
+      childCommentCount: 0,
+      repliedUserId: answered?.repliedUserId ?? null,
+      repliedUserNick: answered?.userNick ?? '',
+      commentStatus: 0,
+    };
+    if (answered) items.current.get(answered.commentTopParentId)?.add(comment);
+    else {
+      setComments((known) => [comment, ...known]);
+      eventBus.emit('UpdateDynamicEvent');
+    }
+    setTotal((known) => known + 1);
+    onCommentGoback?.();
+    setTarget(undefined);
+    toastSuccess('发布成功');
+  });
+
+  return {
+    comments,
+    total,
+    likeTotal,
+    setLikeTotal,
+    target,
+    setTarget,
+    loadMore: load,
+    send,
+    type: (text: string) => {
+      typed.current = text;
+    },
+    holdItem: (rowId: number, item: CommentItemHandle | null) => {
+      if (item) items.current.set(rowId, item);
+      else items.current.delete(rowId);
+    },
+  };
+}

@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { KeyboardAvoidingArea } from '@/components/page/KeyboardAvoidingArea';
+import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
+import { type ChosenTopic, MOST_BYTES } from './editorState';
+import { SearchView } from './SearchView';
+
+interface EditBarProps {
+  /** In bytes. */
+  textLength: number;
+  onTopicChoose: (topic: ChosenTopic) => void;
+  onMention: () => void;
+  onLink: () => void;
+  onPlace: () => void;
+}
+
+/** What can be added to a post, over the keyboard or at the foot of the page. */
+export function EditBar({ textLength, onTopicChoose, onMention, onLink, onPlace }: EditBarProps) {
+  const { bottom } = useSafeAreaInsets();
+  const [isSearching, setIsSearching] = useState(false);
+  const [isRaised, setIsRaised] = useState(false);
+  const [isKeptOpen, setIsKeptOpen] = useState(false);
+
+  const button = (icon: string, label: string, onPress: () => void) => (
+    <Pressable role="button" aria-label={label} hitSlop={px(10)} onPress={onPress}>
+      <Icon name={icon} size={px(22)} />
+    </Pressable>
+  );
+  const leaving = (act: () => void) => () => {
+    Keyboard.dismiss();
+    act();
+  };
+
+  return (
+    <KeyboardAvoidingArea
+      keepOpen={isKeptOpen}
+      withOverlay={isSearching}
+      overlayBackground="transparent"
+      onOverlayPress={() => setIsSearching(false)}
+      onShowKeyBoard={(isOpen) => {
+        setIsRaised(isOpen);
+        if (!isOpen) setIsSearching(false);
+      }}
+    >
+      {isSearching ? (
+        <SearchView
+          close={() => setIsSearching(false)}
+          onTopicChoose={(topic) => {
+            setIsSearching(false);
+            onTopicChoose(topic);
+          }}
+        />
+      ) : (
+        <View
+          style={[styles.row, isRaised ? styles.raised : { paddingBottom: bottom, height: px(48) + bottom }]}
+        >
+          {button('$icon_find_topic', '添加话题', () => setIsSearching(true))}
+          {button('$icon_find_at-sign', '提到好友', leaving(onMention))}
+          {button('$icon_find_link-two', '关联', leaving(onLink))}
+          {button('$icon_find_local', '添加地点', leaving(onPlace))}
+          <View style={styles.gap} />
+          {isRaised && (
+            <Pressable
+              hitSlop={px(10)}
+              onPress={() => {
+                if (!isKeptOpen) Keyboard.dismiss();
+                setIsKeptOpen(!isKeptOpen);
+              }}
+            >
+              <Text style={styles.count}>
+                {textLength}/{MOST_BYTES}
+              </Text>
+            </Pressable>
+          )}
+        </View>
+      )}
+    </KeyboardAvoidingArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    height: px(48),
+    paddingHorizontal: px(20),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(28),
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: '#E5E5E5',
+    backgroundColor: '#FFF',
+  },
+  raised: { backgroundColor: '#FAFAFA' },
+  gap: { flex: 1 },
+  count: { fontSize: px(12), color: '#9E9E9E' },
+});

@@ -1,0 +1,143 @@
+import { useMemoizedFn, useUpdateEffect } from 'ahooks';
+import { useEffect, useRef, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useRefreshService } from '@/components/list/useRefreshService';
+import { px } from '@/fe-design/px';
+import { TextField } from '@/platform/textField';
+import { apiCatalogue } from '@/services/api';
+import type { TopicRecord } from '@/services/api/types';
+import { validate } from '@/services/validate';
+import type { ChosenTopic } from './editorState';
+
+interface SearchViewProps {
+  onTopicChoose: (topic: ChosenTopic) => void;
+  /** Ends the search. */
+  close: () => void;
+}
+
+const MOST_BYTES = 30;
+const TYPING_REST_MS = 500;
+/** What is shown for no word at all; it has no second page. */
+const FIRST_SIZE = 12;
+const PAGE_SIZE = 5;
+const END_DISTANCE = 20;
+
+/** Finds a topic, or makes a new one. */
+export function SearchView({ onTopicChoose, close }: SearchViewProps) {
+  const [typed, setTyped] = useState('');
+  const [word, setWord] = useState('');
+  const { data, isFirst, hasFailed, onLoadMore, restart } = useRefreshService<
+    TopicRecord,
+    { size: number; topicName: string }
+  >({
+    service: apiCatalogue.getTopicList,
+    optionsFn: () => ({ size: word ? PAGE_SIZE : FIRST_SIZE, topicName: word }),
+    rowKey: ({ id }) => id,
+    isLastPage: (rows) => !word || rows.length < PAGE_SIZE,
+    isQuiet: true,
+  });
+  useUpdateEffect(() => void restart(), [word]);
+
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  const type = (text: string) => {
+    const { subString } = validate.subStringbyLength(text, MOST_BYTES);
+    setTyped(subString);
+    clearTimeout(timer.current);
+    if (subString && !subString.trim()) return;
+    timer.current = setTimeout(() => setWord(subString.trim()), TYPING_REST_MS);
+  };
+
+  const created: ChosenTopic = { id: 0, topicName: word, isNew: true };
+  const canCreate = data.length === 0 && !isFirst && !hasFailed && word !== '';
+  const finish = useMemoizedFn(() => {
+    if (canCreate) onTopicChoose(created);
+    close();
+  });
+
+  return (
+    <View style={styles.panel}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        scrollEventThrottle={16}
+        style={styles.list}
+        onScroll={({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }) => {
+          const isAtEnd = contentOffset.y + layoutMeasurement.height >= contentSize.height - END_DISTANCE;
+          if (isAtEnd) void onLoadMore();
+        }}
+      >
+        {data.map((topic) => (
+          <Pressable key={topic.id} role="button" style={styles.row} onPress={() => onTopicChoose(topic)}>
+            <Text numberOfLines={1} style={styles.name}>
+              # {topic.topicName}
+            </Text>
+            <Text style={styles.count}>{topic.interaction}次互动</Text>
+          </Pressable>
+        ))}
+        {canCreate && (
+          <Pressable role="button" style={styles.row} onPress={() => onTopicChoose(created)}>
+            <Text numberOfLines={1} style={styles.name}>
+              # {word}
+            </Text>
+            <Text style={styles.create}>添加新话题</Text>
+          </Pressable>
+        )}
+      </ScrollView>
+      <View style={styles.foot}>
+        <TextField
+          autoFocus
+          aria-label="话题"
+          placeholder="可添加5个话题"
+          placeholderTextColor="#C2C2C2"
+          value={typed}
+          maxLength={validate.getMaxLen(typed, MOST_BYTES)}
+          onChangeText={type}
+          onSubmitEditing={finish}
+          style={styles.field}
+        />
+        <Pressable role="button" hitSlop={px(10)} onPress={finish}>
+          <Text style={styles.done}>完成</Text>
+        </Pressable>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    borderTopLeftRadius: px(12),
+    borderTopRightRadius: px(12),
+    backgroundColor: '#FFF',
+    boxShadow: '0 -4px 15px rgba(0, 0, 0, 0.05)',
+  },
+  list: { maxHeight: px(224) },
+  row: {
+    height: px(44),
+    paddingHorizontal: px(20),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: px(12),
+  },
+  name: { flexShrink: 1, fontSize: px(14), color: '#1A1A1A' },
+  count: { fontSize: px(12), color: '#9E9E9E' },
+  create: { fontSize: px(12), color: '#54A4FF' },
+  foot: {
+    height: px(52),
+    paddingHorizontal: px(15),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(15),
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: '#E5E5E5',
+  },
+  field: {
+    flex: 1,
+    height: px(36),
+    paddingHorizontal: px(14),
+    fontSize: px(14),
+    borderRadius: px(18),
+    backgroundColor: '#F7F7F7',
+  },
+  done: { fontSize: px(15), color: '#54A4FF' },
+});
