@@ -76,7 +76,7 @@ export default function ChatRoom({ route }: PageProps<Params>) {
         <Header />
         <Animated.View style={[styles.moving, chatLiistStyle]}>
           <GestureDetector gesture={tap}>
-            <View style={styles.messages}>
+            <View role="log" style={styles.messages}>
               {rows && (
                 <RecyclerFlatList
                   ref={flatListRef}

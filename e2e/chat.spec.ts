@@ -1,0 +1,167 @@
+import type { Browser, Page } from '@playwright/test';
+import { type BackEnd, expect, test } from './fixtures';
+
+// Several phones start and write to each other.
+test.setTimeout(60_000);
+
+const LIN = 1;
+const ZHOU = 2;
+const SU = 5;
+const XIN = 7;
+const CLUB = 1;
+
+/** Another person's phone. */
+async function phoneOf(browser: Browser, backEnd: BackEnd, userId: number) {
+  const context = await browser.newContext({ baseURL: backEnd.url, viewport: { width: 375, height: 667 } });
+  const page = await context.newPage();
+  await backEnd.signIn(page, userId);
+  await openChats(page);
+  return page;
+}
+
+async function openChats(page: Page) {
+  await page.getByRole('tab', { name: '消息' }).click();
+  await page.getByRole('tab', { name: /^聊天/ }).click();
+}
+
+const openChat = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
+
+async function write(page: Page, text: string) {
+  await page.getByRole('textbox', { name: '输入新消息' }).fill(text);
+  await page.getByText('发送', { exact: true }).click();
+}
+
+/** What the open chat shows; the list of chats lies below it. */
+const shown = (page: Page, text: string) => page.getByRole('log').getByText(text, { exact: true });
+
+const hold = async (page: Page, text: string) => {
+  await shown(page, text).click({ delay: 700 });
+};
+
+test('two people write to each other, take words back, and lose none when an answer gets lost', async ({
+  page,
+  browser,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, LIN);
+  await openChats(page);
+  await openChat(page, '苏晴');
+  const su = await phoneOf(browser, backEnd, SU);
+  await write(page, '到哪了😋');
+  await openChat(su, '林小满');
+  await write(su, '刚出地铁');
+  await expect(shown(page, '刚出地铁')).toBeVisible();
+
+  await write(page, '我在东门');
+  await expect(shown(su, '我在东门')).toBeVisible();
+  await hold(page, '我在东门');
+  await page.getByRole('menuitem', { name: '撤回' }).click();
+  await expect(shown(su, '林小满撤回了一条消息')).toBeVisible();
+  await page.getByText('重新编辑').click();
+  await expect(page.getByRole('textbox', { name: '输入新消息' })).toHaveValue('我在东门');
+
+  await backEnd.control('fault', { function: 'sendChatMeessage', drop: true, times: 1 });
+  await write(page, '我在西门');
+  await page.getByRole('button', { name: '重新发送' }).click();
+  await expect(page.getByText('发送成功')).toBeVisible();
+  await write(page, '快来');
+  await expect(shown(su, '快来')).toBeVisible();
+  await expect(shown(su, '我在西门')).toHaveCount(1);
+});
+
+test('a picture goes out though its sender leaves, and stands where it belongs after a restart', async ({
+  page,
+  browser,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, LIN);
+  await openChats(page);
+  await openChat(page, '苏晴');
+  let letGo = () => {};
+  const held = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  await page.route(/\/bucket\/https\/picture\/$/, (route) => held.then(() => route.continue()));
+  await page.getByRole('button', { name: '图片和视频' }).click();
+  const [files] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    page.getByRole('button', { name: '选择文件' }).click(),
+  ]);
+  await files.setFiles('assets/fenlo-logo.png');
+  await page.getByRole('button', { name: /确定/ }).click();
+  await expect(page.getByRole('img', { name: '图片' })).toBeVisible();
+  await page.getByRole('button', { name: '返回' }).click();
+  const su = await phoneOf(browser, backEnd, SU);
+  letGo();
+  await expect(su.getByText('[图片]')).toBeVisible();
+
+  await expect(page.getByText('[图片]')).toBeVisible();
+  await page.reload();
+  await openChats(page);
+  await openChat(page, '苏晴');
+  const picture = page.getByRole('img', { name: '图片' });
+  await expect(picture).toHaveCSS('background-image', /bucket/);
+});
+
+test('a stranger may say three things until there is an answer, and then they become friends', async ({
+  page,
+  browser,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, XIN);
+  await openChats(page);
+  await page.getByRole('textbox', { name: '搜索用户名/昵称' }).fill('苏晴');
+  await openChat(page, '苏晴');
+  for (const text of ['你好', '在读书会见过你', '想问问书单']) await write(page, text);
+  await expect(page.getByRole('log').getByText('你只能发送3条信息')).toBeVisible();
+  await write(page, '在吗');
+  await expect(page.getByRole('button', { name: '重新发送' })).toBeVisible();
+
+  const su = await phoneOf(browser, backEnd, SU);
+  await openChat(su, '新月');
+  await expect(shown(su, '在吗')).toHaveCount(0);
+  await write(su, '当然可以');
+  await expect(shown(page, '当然可以')).toBeVisible();
+  await page.getByRole('button', { name: '重新发送' }).click();
+  await expect(shown(su, '在吗')).toBeVisible();
+
+  await su.getByRole('button', { name: '加好友' }).click();
+  await expect(su.getByText('申请中')).toBeVisible();
+  await page.getByRole('button', { name: '返回' }).click();
+  await page.getByRole('tab', { name: /^通知/ }).click();
+  await page.getByRole('button', { name: '好友申请' }).click();
+  await page.getByText('同意', { exact: true }).click();
+  await expect(page.getByText('已添加')).toBeVisible();
+  expect((await backEnd.as(SU, 'refUserFriend', { userId: XIN })).data).toBe(2);
+});
+
+test('a fan is answered in the name of the community, and every red number is right after a restart', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, LIN);
+  await openChats(page);
+  await openChat(page, '山野徒步社');
+  await write(page, '还有名额吗');
+  await page.getByRole('button', { name: '返回' }).click();
+  const room = `room_0_${CLUB}_${LIN}_B`;
+  const body = { roomId: room, chatType: 0, isCommunityMsg: 0, messageContentType: 0, strangerMessage: 0 };
+  for (const [i, messageContent] of ['还有两个', '欢迎您来'].entries())
+    await backEnd.send(await backEnd.tokenOf(ZHOU, CLUB), 'sendChatMeessage', {
+      ...body,
+      uuid: `club-${i}`,
+      messageContent,
+    });
+
+  const row = page.getByRole('button', { name: '山野徒步社' });
+  await expect(row).toContainText('欢迎您来');
+  await expect(row.getByLabel('2条未读')).toBeVisible();
+  await page.reload();
+  await openChats(page);
+  await expect(row.getByLabel('2条未读')).toBeVisible();
+  await row.click();
+  await expect(shown(page, '还有两个')).toBeVisible();
+  await page.getByRole('button', { name: '返回' }).click();
+  await expect(row.getByLabel(/未读/)).toHaveCount(0);
+});
