@@ -66,7 +66,10 @@ function CommonCell<Item extends CommunityListItem>({
             style={StyleSheet.absoluteFill}
           />
           {!!communityInfo.updateNewsNum && (
-            <Blur style={styles.news} blurViewProperties={{ blurType: 'dark', blurAmount: 5 }}>
+            <Blur
+              style={[styles.news, communityInfo.officalCommunityFlag && styles.besideBadge]}
+              blurViewProperties={{ blurType: 'dark', blurAmount: 5 }}
+            >
               <Text style={styles.newsText}>有新活动</Text>
             </Blur>
           )}
@@ -177,6 +180,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: isAndroid || isWeb ? 'rgba(0,0,0,0.3)' : undefined,
   },
+  besideBadge: { paddingRight: px(14) },
   newsText: { fontSize: px(10), fontWeight: 'bold', color: '#FFF' },
   official: { position: 'absolute', right: 0, top: px(60) - px(18) + 3 },
   officialAtHome: { right: -5, top: px(60) - px(18) + 5 },

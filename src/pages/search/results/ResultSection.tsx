@@ -1,0 +1,84 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useCollect, withCollected } from '@/components/cells/ActivityCell/useCollect';
+import { ActivityShareBoard, type ActivityShareHandle } from '@/components/share/ActivityShareBoard';
+import { px } from '@/fe-design/px';
+import { useSinglePress } from '@/hooks/useSinglePress';
+import { Icon } from '@/icons/Icon';
+import type { ActivityListItem } from '@/services/api/types';
+import { SearchResultItem } from './SearchResultItem';
+import { type FoundSection, SEARCH_TYPE } from './search';
+
+interface Props {
+  section: FoundSection;
+  searchWord: string;
+  showMore: () => void;
+}
+
+const PRESS_PAUSE_MS = 500;
+
+/** The first things found of one kind. */
+export function ResultSection({ section: { title, type, rows, hasMore }, searchWord, showMore }: Props) {
+  const navigation = useNavigation();
+  const shareBoard = useRef<ActivityShareHandle>(null);
+  const [datas, setDatas] = useState(rows);
+  const collect = useCollect((activityId, isCollected) =>
+    setDatas((known) => withCollected(known as ActivityListItem[], activityId, isCollected)),
+  );
+  const toActivity = useSinglePress(
+    ({ activityId, communityId, isMultiple }: ActivityListItem) =>
+      navigation.dispatch(StackActions.push('ActivityHome', { activityId, communityId, isMultiple })),
+    PRESS_PAUSE_MS,
+  );
+  return (
+    <View style={styles.section}>
+      <View style={styles.head}>
+        <Text role="heading" numberOfLines={1} style={styles.title}>
+          <Text style={styles.word}>{searchWord}</Text>
+          {`  -  ${title}`}
+        </Text>
+        {hasMore && (
+          <Pressable
+            role="button"
+            aria-label={`更多${title}`}
+            hitSlop={10}
+            style={styles.more}
+            onPress={showMore}
+          >
+            <Text style={styles.moreText}>更多</Text>
+            <Icon name="$signUpNext" size={px(10)} />
+          </Pressable>
+        )}
+      </View>
+      {datas.map((data, place) => (
+        <SearchResultItem
+          key={place}
+          type={type}
+          data={data}
+          searchWord={searchWord}
+          toActivity={toActivity}
+          collect={collect}
+          share={(activity) => shareBoard.current?.share(activity)}
+        />
+      ))}
+      {type === SEARCH_TYPE.Activity && <ActivityShareBoard ref={shareBoard} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { marginBottom: px(10), paddingTop: px(15), backgroundColor: '#FFF' },
+  head: {
+    marginBottom: px(4),
+    paddingHorizontal: px(15),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: px(10),
+  },
+  title: { flex: 1, minWidth: 0, fontSize: px(15), lineHeight: px(22), fontWeight: 'bold', color: '#1A1A1A' },
+  word: { color: 'rgba(84, 164, 255, 1)' },
+  more: { flexDirection: 'row', alignItems: 'center', gap: px(2) },
+  moreText: { fontSize: px(12), color: '#9E9E9E' },
+});

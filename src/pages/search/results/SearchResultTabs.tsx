@@ -1,0 +1,58 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { useMemo } from 'react';
+import { StyleSheet } from 'react-native';
+import { NavigationTopTabBar } from '@/components/page/NavigationTopTabBar';
+import { px } from '@/fe-design/px';
+import { deviceWidth } from '@/fe-design/screen';
+import type { LocationInfo } from '@/services/api/types';
+import { SearchAllTab } from './SearchAllTab';
+import { SearchTypeTab } from './SearchTypeTab';
+import { SEARCH_TYPE, SearchContext, searchTabs } from './search';
+
+interface Props {
+  searchWord: string;
+  userLocation?: LocationInfo;
+}
+
+const Tab = createMaterialTopTabNavigator();
+
+/** What was found: a little of everything, and each kind by itself. */
+export function SearchResultTabs({ searchWord, userLocation }: Props) {
+  const search = useMemo(() => ({ searchWord, userLocation }), [searchWord, userLocation]);
+  return (
+    <SearchContext value={search}>
+      <Tab.Navigator
+        initialLayout={{ width: deviceWidth }}
+        screenOptions={{ lazy: true, sceneStyle: styles.scene }}
+        tabBar={(props) => (
+          <NavigationTopTabBar
+            tabBarProps={props}
+            tabBarScrollable
+            autoScroll
+            activeLabel={[styles.label, styles.active]}
+            inactiveLabel={[styles.label, styles.inactive]}
+            tabBarItemStyle={styles.item}
+            tabBarCaontainerStyle={styles.bar}
+            indicatorStyle={styles.indicator}
+          />
+        )}
+      >
+        {searchTabs.map(({ name, label, type }) => (
+          <Tab.Screen key={name} name={name} options={{ tabBarLabel: label }}>
+            {() => (type === SEARCH_TYPE.All ? <SearchAllTab /> : <SearchTypeTab searchType={type} />)}
+          </Tab.Screen>
+        ))}
+      </Tab.Navigator>
+    </SearchContext>
+  );
+}
+
+const styles = StyleSheet.create({
+  scene: { backgroundColor: '#FFF' },
+  bar: { height: px(44), backgroundColor: '#FFF' },
+  item: { width: deviceWidth / 5, height: px(44) },
+  label: { fontSize: px(15) },
+  active: { fontWeight: 'bold', color: '#1A1A1A' },
+  inactive: { color: '#9E9E9E' },
+  indicator: { width: px(32), height: px(3), backgroundColor: '#FF8D1A' },
+});
