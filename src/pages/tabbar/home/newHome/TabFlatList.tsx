@@ -43,6 +43,8 @@ interface Props<Row> {
 /** Above what tells that there are no rows: under the whole header, and without it. */
 const [LEAST_SPACE, MOST_SPACE] = [px(12), px(120)];
 const PICTURE = px(140);
+/** Under it, when it has grown. */
+const GAP = px(20);
 
 let lastListId = 0;
 
@@ -114,7 +116,7 @@ function NoRows({ height, headerHeight, isLoading, hasFailed, retry }: NoRowsPro
   );
   const room = useAnimatedStyle(() => ({
     height: grown.value * PICTURE,
-    marginBottom: grown.value * px(20),
+    marginBottom: grown.value * GAP,
   }));
   const picture = useAnimatedStyle(() => ({ transform: [{ scale: grown.value }] }));
   if (hasFailed)
