@@ -9,9 +9,25 @@ import { solveCaptcha } from './signInSteps';
 const FREE = '13800998877';
 
 /** What pages are about, by the names that they have for it. Each page is opened with all of this … */
-const subjects = { phone: '13900000001', userId: 3, activityId: 1, communityId: 1 };
+const ids = { userId: 3, activityId: 1, communityId: 1 };
+const subjects = { ...ids, phone: '13900000001', userInfo: ids, activityInfo: ids, communityInfo: ids };
 /** … and with what it needs besides. */
-const parameters: { [Name in keyof PageParams]?: Partial<PageParams[Name]> } = {};
+const parameters: { [Name in keyof PageParams]?: Partial<PageParams[Name]> } = {
+  CommunityPoster: {
+    communityInfo: {
+      communityId: 1,
+      communityName: '山野徒步社',
+      communityAnnouncement: '',
+      communityOverview: '每周六一起去山里走走',
+      communityProfilePictureUrl: '',
+      communityBackgroundPictureUrl: '',
+      communityTags: ['户外运动'],
+      memberNum: 12,
+      userNick: '周野',
+      userAvatarurl: '',
+    },
+  },
+};
 
 const sides = [
   { side: 'the way in', owner: undefined },
@@ -67,8 +83,6 @@ for (const platform of ['android', 'ios'] as const) {
     await phone.press(/立即报名$/);
     await phone.press(/^站票/);
     await phone.press('下一步');
-    await phone.type('称呼', '何一帆');
-    await phone.type('手机号', '13800000001');
     await phone.press('确认报名');
     await phone.press(/立即支付$/);
     await phone.find('恭喜你，报名成功');
@@ -78,8 +92,8 @@ for (const platform of ['android', 'ios'] as const) {
 
   for (const { side, owner } of sides)
     test(`${platform}: every page of ${side} opens and stands being dragged`, async ({ turnOn }) => {
-      const phone = await turnOn(platform, owner);
-      const navigation = await phone.navigation();
+      let phone = await turnOn(platform, owner);
+      let navigation = await phone.navigation();
       const { routeNames, routes } = navigation.getRootState();
       const [first] = routes;
       const visits = [
@@ -89,14 +103,24 @@ for (const platform of ['android', 'ios'] as const) {
           params: { ...subjects, ...parameters[name] },
         })),
       ];
+      const failures: string[] = [];
       for (const { name, params } of visits) {
         navigation.navigate(name, params);
         await phone.rest();
         phone.dragEverything();
         await phone.rest();
-        expect(phone.errors, `${name} with ${JSON.stringify(params)}`).toEqual([]);
-        if (navigation.canGoBack()) navigation.goBack();
+        const [error] = phone.errors.splice(0);
+        if (!error) {
+          if (navigation.canGoBack()) navigation.goBack();
+          continue;
+        }
+        failures.push(`${name} with ${JSON.stringify(params)}: ${error}`);
+        // What failed can have taken the whole app with it.
+        phone.turnOff();
+        phone = await turnOn(platform, owner);
+        navigation = await phone.navigation();
       }
+      expect(failures).toEqual([]);
     });
 }
 
