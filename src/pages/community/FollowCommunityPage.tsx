@@ -1,1 +1,117 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useMemoizedFn, useUpdateEffect } from 'ahooks';
+import { StyleSheet, View } from 'react-native';
+import { CommunityCell } from '@/components/cells/CommunityCell';
+import { SearchInput } from '@/components/form/SearchInput';
+import { Empty } from '@/components/list/Empty';
+import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { SwipeableRow } from '@/components/list/SwipeableRow';
+import { useRefreshService } from '@/components/list/useRefreshService';
+import { useSwipeRows } from '@/components/list/useSwipeRows';
+import { useDialog } from '@/components/overlays/useDialog';
+import { Container } from '@/components/page/Container';
+import { Header } from '@/components/page/Header';
+import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
+import { useTyped } from '@/hooks/useTyped';
+import type { PageProps } from '@/navigation/types';
+import { apiCatalogue, isOk } from '@/services/api';
+import type { CommunityRow } from '@/services/api/types';
+
+export type Params = undefined;
+
+const PAGE_SIZE = 15;
+const SEARCH_REST_MS = 1000;
+
+/** The communities that the user follows; swiped aside, one can be given up. */
+export default function FollowCommunityPage({ navigation }: PageProps<Params>) {
+  const { dialogShow, dialogHide } = useDialog();
+  const { toast } = useToast();
+  const { swipeRow, closeRows, closeOnScroll } = useSwipeRows();
+  const [keyword, setKeyword] = useTyped(SEARCH_REST_MS);
+  const { listProps, setData, restart } = useRefreshService<CommunityRow, { size: number }>({
+    service: apiCatalogue.followedCommunityList,
+    optionsFn: () => ({ keyword: keyword || undefined, size: PAGE_SIZE }),
+    rowKey: ({ communityId }) => communityId,
+  });
+  useUpdateEffect(() => {
+    closeRows();
+    void restart();
+  }, [keyword]);
+
+  const open = useMemoizedFn(({ communityId }: CommunityRow) => {
+    setData((rows) =>
+      rows.map((row) => (row.communityId === communityId ? { ...row, updateNewsNum: 0 } : row)),
+    );
+    closeRows();
+    navigation.navigate('Community', { communityId });
+  });
+  const unfollow = async (communityId: number) => {
+    dialogHide();
+    const reply = await apiCatalogue.followingCommunity({ communityId, follow: false, answer: '' });
+    if (!reply) return;
+    if (!isOk(reply)) return toast(reply.msg);
+    setData((rows) => rows.filter((row) => row.communityId !== communityId));
+    closeRows();
+    toast('关注已取消');
+  };
+  const askToUnfollow = (communityId: number) =>
+    dialogShow({
+      title: '确认不再关注？',
+      overlayClose: false,
+      onCancel: closeRows,
+      comfirm: () => void unfollow(communityId),
+    });
+
+  return (
+    <Container backgroundColor="#FFF">
+      <Header title="关注" />
+      <View style={styles.search}>
+        <SearchInput placeholderText="搜索圈子" onChangeText={setKeyword} />
+      </View>
+      <RecyclerFlatList
+        {...listProps}
+        itemHeight={px(99)}
+        onScroll={closeOnScroll}
+        scrollViewProps={{ bounces: false }}
+        emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText="没有关注的圈子" />}
+        renderItem={({ item, index }) => {
+          const row = (
+            <View style={styles.row}>
+              <CommunityCell
+                communityInfo={item}
+                searchText={keyword}
+                toCommunity={() => open(item as unknown as CommunityRow)}
+              />
+            </View>
+          );
+          // One's own can't be given up here.
+          if (item.isOwner) return row;
+          return (
+            <SwipeableRow
+              key={item.communityId}
+              {...swipeRow(index)}
+              rightActionWidth={px(75)}
+              rightActions={[
+                {
+                  title: '不再关注',
+                  color: 'rgba(255, 87, 51, 1)',
+                  width: px(75),
+                  titleStyle: styles.actionText,
+                  action: () => askToUnfollow(item.communityId),
+                },
+              ]}
+            >
+              {row}
+            </SwipeableRow>
+          );
+        }}
+      />
+    </Container>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { height: px(59), paddingHorizontal: px(15), justifyContent: 'center' },
+  row: { height: px(69), paddingLeft: px(15), backgroundColor: '#FFF' },
+  actionText: { padding: 0, fontSize: px(14), fontWeight: 'bold' },
+});
