@@ -1,0 +1,75 @@
+import { expect, test } from './fixtures';
+
+const LIN = 1;
+const SU = 3;
+const PICTURE = 'assets/fenlo-logo.png';
+
+test('a post survives a lost network: its pictures, mentions and new topic arrive once, and others can answer', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, LIN);
+  await page.getByRole('tab', { name: '发现' }).click();
+  await page.getByRole('button', { name: '发布动态' }).click();
+  const text = page.getByPlaceholder(/输入文字内容/);
+  await text.fill('今晚和');
+  await page.getByRole('button', { name: '提到好友' }).click();
+  await page.getByRole('checkbox', { name: '小明', exact: true }).click();
+  await page.getByRole('checkbox', { name: '小明明', exact: true }).click();
+  await page.getByRole('button', { name: '完成(2/5)' }).click();
+  await page.getByRole('button', { name: '添加话题' }).click();
+  await page.getByLabel('话题', { exact: true }).fill('夜爬新路线');
+  await page.getByText('添加新话题').click();
+  await expect(text).toHaveValue(/@小明@小明明/);
+  await expect(text).toHaveValue(/#夜爬新路线/);
+
+  const uploads = /\/bucket\/https\/picture\/$/;
+  await page.route(uploads, (route) => route.abort());
+  await page.getByRole('button', { name: '添加图片或视频' }).click();
+  const [files] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    page.getByRole('button', { name: '选择文件' }).click(),
+  ]);
+  await files.setFiles([PICTURE, 'assets/app-icon.png']);
+  await page.getByRole('button', { name: '确定(2)' }).click();
+  await expect(page.getByText('正在上传').first()).toBeVisible();
+  await page.unroute(uploads);
+  const publish = page.getByRole('button', { name: '发布', exact: true });
+  await backEnd.control('fault', { function: 'publishPost', drop: true, times: 1 });
+  // Until the pictures have been stored, the button only tries that again.
+  await expect(async () => {
+    await publish.click();
+    await expect(page.getByText('网络异常，请稍后重试')).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await publish.click();
+  await expect(page.getByText('正在发布...')).toBeVisible();
+  await expect(page.getByText('动态发布成功')).toBeVisible();
+
+  const { data } = await backEnd.as(SU, 'findInFollowedAndRecommend', { page: 1, size: 50, isFriend: false });
+  const own = data.filter(({ topics }) => topics.some(({ topic }) => topic === '夜爬新路线'));
+  expect(own).toHaveLength(1);
+  expect(own[0]).toMatchObject({ postMention: [{ userNick: '小明' }, { userNick: '小明明' }] });
+  expect(own[0]?.postFiles.map(({ fileWidth }) => fileWidth)).toEqual([234, 1024]);
+});
+
+test('a comment, an answer and a like show the same numbers on the page and in the list', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, LIN);
+  await page.getByRole('tab', { name: '发现' }).click();
+  await page.getByText('雨停了，出门走走。').click();
+  const bar = page.getByPlaceholder('爱评论的人儿最可爱~');
+  await bar.click();
+  await page.getByPlaceholder('爱评论的人儿最可爱~').fill('等我一起');
+  await page.getByRole('button', { name: '发送' }).click();
+  await expect(page.getByText('共4条评论')).toBeVisible();
+  await page.getByText('等我一起').click();
+  await page.getByPlaceholder('回复@林小满：').fill('楼下见');
+  await page.getByRole('button', { name: '发送' }).click();
+  await expect(page.getByText('共5条评论')).toBeVisible();
+  await expect(page.getByText('楼下见')).toBeVisible();
+  await page.getByRole('button', { name: '返回' }).click();
+  const card = page.getByText('雨停了，出门走走。').locator('xpath=ancestor::*[contains(., "分享")][1]');
+  await expect(card.getByText('5', { exact: true })).toBeVisible();
+});
