@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { navigationRef } from '@/navigation/navigationRef';
 
@@ -70,11 +71,11 @@ export function RequestDialog({ onConfirm, onCancel, onHide, onGoback }: Request
 
 const styles = StyleSheet.create({
   dim: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.6)' },
-  card: { width: '80%', padding: px(20), borderRadius: px(16), backgroundColor: '#FFFFFF' },
+  card: { width: '80%', padding: px(20), borderRadius: px(16), backgroundColor: colors.ground },
   narrow: { width: '60%' },
-  title: { fontSize: 16, fontWeight: 'bold', textAlign: 'center', marginBottom: px(12), color: '#1A1A1A' },
+  title: { fontSize: 16, fontWeight: 'bold', textAlign: 'center', marginBottom: px(12), color: colors.text },
   text: { fontSize: px(14), lineHeight: px(22), color: '#4C4C4C', marginBottom: px(10) },
-  link: { color: '#FF8D1A' },
+  link: { color: colors.brand },
   buttons: { flexDirection: 'row', gap: px(12), marginTop: px(10) },
   button: {
     flex: 1,
@@ -82,9 +83,9 @@ const styles = StyleSheet.create({
     borderRadius: px(20),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#F7F7F7',
+    backgroundColor: colors.groundBox,
   },
-  mainButton: { backgroundColor: '#FF8D1A' },
-  otherText: { fontSize: px(14), color: '#9E9E9E' },
-  mainText: { fontSize: px(14), fontWeight: 'bold', color: '#FFFFFF' },
+  mainButton: { backgroundColor: colors.brand },
+  otherText: { fontSize: px(14), color: colors.textMuted },
+  mainText: { fontSize: px(14), fontWeight: 'bold', color: colors.textOnDark },
 });

@@ -10,6 +10,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/form/Button';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import type { PageProps } from '@/navigation/types';
 
@@ -102,14 +103,14 @@ export default function ActivityAgreement({ route, navigation }: PageProps<Param
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#FFF' },
+  page: { flex: 1, backgroundColor: colors.ground },
   content: { paddingVertical: px(10), paddingHorizontal: px(20) },
   paragraph: {
     marginVertical: px(6),
     fontSize: px(12),
     lineHeight: px(20),
     fontWeight: '300',
-    color: '#1A1A1A',
+    color: colors.text,
   },
   heading: {
     marginTop: px(6),
@@ -122,7 +123,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: '#E5E5E5',
+    borderColor: colors.line,
   },
   button: { width: px(336), borderRadius: px(25) },
   face: {
@@ -130,7 +131,7 @@ const styles = StyleSheet.create({
     height: '100%',
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#E0E0E0',
+    backgroundColor: colors.groundDisabled,
   },
-  enabled: { backgroundColor: '#FF8D1A' },
+  enabled: { backgroundColor: colors.brand },
 });

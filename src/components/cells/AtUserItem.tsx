@@ -1,6 +1,8 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { validate } from '@/services/validate';
 import { HighLightText } from './HighLightText';
@@ -95,17 +97,10 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   checkedMark: { borderWidth: 0 },
-  avatar: { width: px(50), height: px(50), borderRadius: px(25), backgroundColor: '#f5f5f5' },
+  avatar: { width: px(50), height: px(50), borderRadius: px(25), backgroundColor: colors.groundPicture },
   texts: { flex: 1, minWidth: 0, marginLeft: px(15) },
   nameLine: { flexDirection: 'row', alignItems: 'center' },
-  name: {
-    flexShrink: 1,
-    maxWidth: px(192),
-    marginRight: px(4),
-    fontSize: px(14),
-    fontWeight: 'bold',
-    color: 'rgba(26, 26, 26, 1)',
-  },
-  found: { color: 'rgba(84, 164, 255, 1)' },
-  note: { marginTop: px(8), fontSize: px(12), lineHeight: px(14), color: 'rgba(158, 158, 158, 1)' },
+  name: { ...textStyles.strong, flexShrink: 1, maxWidth: px(192), marginRight: px(4) },
+  found: { color: colors.link },
+  note: { ...textStyles.note, marginTop: px(8), lineHeight: px(14) },
 });

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Picture } from '@/platform/picture';
 import nobody from './nobody.png';
@@ -44,8 +45,8 @@ const styles = StyleSheet.create({
     flexShrink: 0,
     borderRadius: 50,
     borderWidth: px(1),
-    borderColor: '#EBEBEB',
+    borderColor: colors.line,
     // Seen until the picture is there.
-    backgroundColor: '#EEEEEE',
+    backgroundColor: colors.groundPicture,
   },
 });

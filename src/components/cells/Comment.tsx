@@ -2,7 +2,9 @@ import { memo } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Star } from '@/components/form/Star';
 import { ImageGridView } from '@/components/media/ImageGridView';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { getImageURI_compress } from '@/services/upload';
 
 export interface Evaluation {
@@ -53,19 +55,19 @@ export const Comment = memo(function Comment({ item }: { item: Evaluation }) {
 });
 
 const styles = StyleSheet.create({
-  card: { width: '100%', paddingTop: px(30), paddingBottom: px(15), backgroundColor: '#FFF' },
+  card: { width: '100%', paddingTop: px(30), paddingBottom: px(15), backgroundColor: colors.ground },
   head: { height: px(26), paddingHorizontal: px(16), flexDirection: 'row' },
-  avatar: { width: px(26), height: px(26), borderRadius: px(13), backgroundColor: '#f5f5f5' },
+  avatar: { width: px(26), height: px(26), borderRadius: px(13), backgroundColor: colors.groundPicture },
   author: { flex: 1, marginLeft: px(10), paddingRight: px(20) },
   name: { marginBottom: px(3), fontSize: px(13), lineHeight: px(15), fontWeight: 'bold' },
-  time: { fontSize: px(11), color: 'rgba(158, 158, 158, 1)' },
+  time: textStyles.tiny,
   text: { marginVertical: px(10), paddingHorizontal: px(16), fontSize: px(14), lineHeight: px(22) },
   replies: {
     marginTop: px(5),
     marginHorizontal: px(16),
     padding: px(15),
     borderRadius: px(8),
-    backgroundColor: '#FAFAFA',
+    backgroundColor: colors.groundPage,
   },
   reply: { fontSize: px(13), lineHeight: px(20) },
   replyKind: { fontWeight: 'bold' },

@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { isWeb } from '@/platform/device';
 import { getDotWidth } from './getDotWidth';
@@ -22,13 +23,13 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     overflow: 'hidden',
-    backgroundColor: '#FF5733',
+    backgroundColor: colors.alert,
   },
   count: {
     fontSize: px(10),
     lineHeight: px(15),
     fontWeight: 'bold',
-    color: 'white',
+    color: colors.textOnDark,
     // Where each browser's font has its digits, they stand in the middle.
     ...(isWeb && ({ textBox: 'trim-both cap alphabetic' } as TextStyle)),
   },

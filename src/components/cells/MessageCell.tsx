@@ -1,6 +1,8 @@
 import { memo } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { getImageURI_square } from '@/services/upload';
 import { CountBadge } from './CountBadge';
@@ -114,41 +116,34 @@ const styles = StyleSheet.create({
     height: px(66),
     paddingVertical: px(10),
     paddingHorizontal: px(15),
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
   },
   left: { flexShrink: 1, flexDirection: 'row', alignItems: 'center' },
   pictureBox: { marginRight: px(15) },
-  picture: { width: px(36), height: px(36), backgroundColor: '#f5f5f5' },
+  picture: { width: px(36), height: px(36), backgroundColor: colors.groundPicture },
   texts: { flexShrink: 1 },
   nameLine: { flexDirection: 'row', alignItems: 'center' },
-  name: {
-    flexShrink: 1,
-    maxWidth: px(192),
-    marginRight: px(4),
-    fontSize: px(14),
-    fontWeight: 'bold',
-    color: 'rgba(26, 26, 26, 1)',
-  },
-  found: { fontSize: px(14), fontWeight: 'bold', color: 'rgba(84, 164, 255, 1)' },
-  content: { maxWidth: px(200), marginTop: px(4), fontSize: px(12), color: '#9E9E9E' },
-  timeColumn: { height: px(66), paddingTop: px(12), backgroundColor: 'white' },
-  time: { fontSize: px(11), color: '#9E9E9E', textAlign: 'center' },
+  name: { ...textStyles.strong, flexShrink: 1, maxWidth: px(192), marginRight: px(4) },
+  found: { fontSize: px(14), fontWeight: 'bold', color: colors.link },
+  content: { ...textStyles.note, maxWidth: px(200), marginTop: px(4) },
+  timeColumn: { height: px(66), paddingTop: px(12), backgroundColor: colors.ground },
+  time: { ...textStyles.tiny, textAlign: 'center' },
   stateBlock: { marginTop: px(8), flexDirection: 'row', justifyContent: 'flex-end' },
   toDo: {
     width: px(50),
     height: px(24),
     borderRadius: px(4),
     overflow: 'hidden',
-    backgroundColor: '#FF8D1A',
+    backgroundColor: colors.brand,
     fontSize: px(11),
     lineHeight: px(24),
-    color: 'white',
+    color: colors.textOnDark,
     textAlign: 'center',
   },
-  state: { paddingVertical: px(7), paddingRight: px(8), fontSize: px(11), color: '#C7C7C7' },
+  state: { paddingVertical: px(7), paddingRight: px(8), fontSize: px(11), color: colors.textHint },
   badge: { marginTop: px(10), alignSelf: 'flex-end' },
   rightColumn: { alignItems: 'flex-end' },
   rightText: { fontSize: px(16), fontWeight: 'bold' },

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 
@@ -34,9 +35,9 @@ const styles = StyleSheet.create({
     borderRadius: px(10),
     flexDirection: 'row',
     alignItems: 'center',
-    backgroundColor: 'rgba(255, 148, 200, 0.14)',
+    backgroundColor: colors.femaleTint,
   },
-  male: { backgroundColor: 'rgba(84, 164, 255, 0.14)' },
-  text: { marginLeft: px(2), fontSize: px(10), fontWeight: 'bold', color: 'rgba(255, 148, 200, 1)' },
-  maleText: { color: 'rgba(84, 164, 255, 1)' },
+  male: { backgroundColor: colors.linkTint },
+  text: { marginLeft: px(2), fontSize: px(10), fontWeight: 'bold', color: colors.female },
+  maleText: { color: colors.link },
 });

@@ -1,5 +1,6 @@
 import { Children, memo, type ReactNode, useState } from 'react';
 import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { SvgPicture } from '@/platform/svg';
 
@@ -25,7 +26,7 @@ const band = (width: number, height: number, color: string) => {
 /** A card in the shape of a paper ticket. What lies behind it shows through its notches. */
 export const TicketView = memo(function TicketView({
   style,
-  backgroundColor = 'white',
+  backgroundColor = colors.ground,
   borderRadius = px(10),
   outSize = 20,
   showDot,

@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Image } from '@/components/media/Image';
 import type { ImageSource } from '@/components/media/useImage';
+import { colors } from '@/fe-design/colors';
 import { Icon } from '@/icons/Icon';
 import nobody from './nobody.png';
 
@@ -19,7 +20,7 @@ export const VerifiedPicture = ({ uri, verified, markSize = 16, markOverhang = 0
     <Image
       source={uri ? { uri } : (nobody as ImageSource)}
       resizeMode="cover"
-      loadingBgCoolor="#f5f5f5"
+      loadingBgCoolor={colors.groundPicture}
       style={style}
     />
     {verified && (

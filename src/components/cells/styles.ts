@@ -1,5 +1,7 @@
 import { StyleSheet } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 
 /** How views lay out their children. */
 export const flex = StyleSheet.create({
@@ -17,8 +19,8 @@ export const flex = StyleSheet.create({
 
 /** The fonts of titles. */
 export const font = StyleSheet.create({
-  font12Weight: { fontSize: px(12), fontWeight: 'bold', color: '#1A1A1A' },
-  font13Weight: { fontSize: px(13), fontWeight: 'bold', color: '#1A1A1A' },
-  font14Weight: { fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
-  font18Weight: { fontSize: px(18), fontWeight: 'bold', color: '#1A1A1A' },
+  font12Weight: { fontSize: px(12), fontWeight: 'bold', color: colors.text },
+  font13Weight: { fontSize: px(13), fontWeight: 'bold', color: colors.text },
+  font14Weight: textStyles.strong,
+  font18Weight: { fontSize: px(18), fontWeight: 'bold', color: colors.text },
 });

@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { LoadingRotation } from '@/components/overlays/LoadingRotation';
+import { colors, gradients } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { LinearGradient } from '@/platform/gradient';
 
@@ -28,7 +29,7 @@ interface ButtonProps {
   textStyle?: StyleProp<TextStyle>;
 }
 
-const gradient = { colors: ['#FFB366', '#FF8C1A'], start: { x: 0, y: 0 }, end: { x: 1, y: 0 } };
+const gradient = { colors: gradients.brand, start: { x: 0, y: 0 }, end: { x: 1, y: 0 } };
 
 export const Button = memo(function Button({
   title,
@@ -57,7 +58,7 @@ export const Button = memo(function Button({
           {loading ? (
             <LoadingRotation loading />
           ) : (
-            <Text style={[styles.title, { color: textColor || '#FFF' }, textStyle]}>{title}</Text>
+            <Text style={[styles.title, { color: textColor || colors.textOnDark }, textStyle]}>{title}</Text>
           )}
         </ViewComponent>
       </Pressable>
@@ -69,7 +70,7 @@ const styles = StyleSheet.create({
   box: {
     height: px(44),
     borderRadius: 50,
-    backgroundColor: '#FFF',
+    backgroundColor: colors.ground,
     alignItems: 'center',
     justifyContent: 'center',
     overflow: 'hidden',

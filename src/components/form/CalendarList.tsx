@@ -1,7 +1,9 @@
 import dayjs, { type Dayjs } from 'dayjs';
 import { memo, useMemo, useRef } from 'react';
 import { Pressable, ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { weekdays } from '@/services/weekdays';
 
 export interface DayMark {
@@ -126,15 +128,8 @@ export function CalendarList({ markedDates, monthsAhead, onDayPress, onMonthChan
 
 const styles = StyleSheet.create({
   week: { height: px(30), paddingHorizontal: px(10), flexDirection: 'row', alignItems: 'center' },
-  weekday: { flex: 1, fontSize: px(12), color: 'rgba(158, 158, 158, 1)', textAlign: 'center' },
-  title: {
-    height: TITLE_HEIGHT,
-    lineHeight: TITLE_HEIGHT,
-    fontSize: px(15),
-    fontWeight: 'bold',
-    color: '#1a1a1a',
-    textAlign: 'center',
-  },
+  weekday: { ...textStyles.note, flex: 1, textAlign: 'center' },
+  title: { ...textStyles.heading, height: TITLE_HEIGHT, lineHeight: TITLE_HEIGHT, textAlign: 'center' },
   days: { paddingHorizontal: px(10), flexDirection: 'row', flexWrap: 'wrap' },
   day: { width: `${100 / 7}%`, height: DAY_HEIGHT, alignItems: 'center', justifyContent: 'center' },
   circle: {
@@ -144,7 +139,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  number: { fontSize: px(15), fontWeight: 'bold', color: '#1a1a1a' },
-  past: { fontWeight: '400', color: 'rgba(158, 158, 158, 1)' },
-  today: { color: '#FF8D1A' },
+  number: textStyles.heading,
+  past: { fontWeight: '400', color: colors.textMuted },
+  today: { color: colors.brand },
 });

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 
@@ -17,13 +18,15 @@ export const Constellation = memo(function Constellation({ userSex, constellatio
     <View
       style={[
         styles.tag,
-        { backgroundColor: isMale ? 'rgba(84, 164, 255, 0.14)' : 'rgba(255, 148, 200, 0.14)' },
+        { backgroundColor: isMale ? colors.linkTint : 'rgba(255, 148, 200, 0.14)' },
         hasName ? styles.withName : styles.iconOnly,
       ]}
     >
       <Icon name={isMale ? '$sign_up_male' : '$icon_common_female'} size={12} />
       {hasName && (
-        <Text style={[styles.name, { color: isMale ? '#54A4FF' : '#FF94C8' }]}>{constellationName}</Text>
+        <Text style={[styles.name, { color: isMale ? colors.link : colors.female }]}>
+          {constellationName}
+        </Text>
       )}
     </View>
   );

@@ -1,7 +1,9 @@
 import { useMemoizedFn } from 'ahooks';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 
 interface Props {
   min?: number;
@@ -63,8 +65,8 @@ export function InputNumber({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  button: { backgroundColor: '#F7F7F7', alignItems: 'center', justifyContent: 'center' },
+  button: { backgroundColor: colors.groundBox, alignItems: 'center', justifyContent: 'center' },
   bar: { position: 'absolute', width: px(8), height: px(2), borderRadius: 10 },
   uprightBar: { transform: [{ rotate: '90deg' }] },
-  count: { fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A', textAlign: 'center' },
+  count: { ...textStyles.strong, textAlign: 'center' },
 });

@@ -11,6 +11,7 @@ import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
@@ -74,7 +75,7 @@ export function MentionPicker({ atUser = [], load, emptyTexts, allowsNobody = fa
   };
 
   return (
-    <Container backgroundColor="#FFF">
+    <Container backgroundColor={colors.ground}>
       <Header title="@" leftRender={() => <Icon name="$icon_delect" size={20} />} />
       <View style={styles.search}>
         <SearchBar
@@ -121,6 +122,6 @@ const styles = StyleSheet.create({
   empty: { justifyContent: 'flex-start', paddingTop: px(90) },
   footer: { paddingVertical: px(12), alignItems: 'center', borderTopWidth: 0.4, borderColor: 'lightgray' },
   done: { width: '100%', maxWidth: px(335), height: px(44), borderRadius: px(22) },
-  idle: { backgroundColor: '#E0E0E0' },
+  idle: { backgroundColor: colors.groundDisabled },
   doneText: { fontSize: px(15), fontWeight: '400' },
 });

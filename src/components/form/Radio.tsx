@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { IconRadio } from './outsideIcons';
 
@@ -10,7 +11,7 @@ interface Props {
 }
 
 /** A round selection mark. It only shows the choice: its owner takes the press, and names it for assistive technology. */
-export function Radio({ select, size = px(15), selectColor = '#FF8D1A', iconColor }: Props) {
+export function Radio({ select, size = px(15), selectColor = colors.brand, iconColor }: Props) {
   return (
     <View
       style={[
@@ -26,5 +27,5 @@ export function Radio({ select, size = px(15), selectColor = '#FF8D1A', iconColo
 
 const styles = StyleSheet.create({
   mark: { borderRadius: 50, alignItems: 'center', justifyContent: 'center' },
-  ring: { borderWidth: px(1), borderColor: '#EBEBEB' },
+  ring: { borderWidth: px(1), borderColor: colors.line },
 });

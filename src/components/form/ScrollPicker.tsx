@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { onKeys } from '@/platform/keys';
 import { useMouseScroll } from '@/platform/mouseScroll';
@@ -165,10 +166,10 @@ const styles = StyleSheet.create({
     left: 0,
     width: '100%',
     borderRadius: 15,
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.ground,
     boxShadow: '0 0 15px rgba(255, 141, 26, 0.2)',
   },
   row: { alignItems: 'center', justifyContent: 'center' },
   label: { fontFamily: 'DIN Alternate', fontWeight: 'bold', fontSize: px(24), color: '#ababab' },
-  selected: { fontSize: px(28), color: '#1a1a1a' },
+  selected: { fontSize: px(28), color: colors.text },
 });

@@ -2,6 +2,7 @@ import { useUpdateEffect } from 'ahooks';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, type TextInput, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useBackPress } from '@/hooks/useBackPress';
 import { Icon } from '@/icons/Icon';
@@ -104,14 +105,14 @@ export function SearchBar({
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', backgroundColor: '#FFF' },
+  bar: { flexDirection: 'row', alignItems: 'center', backgroundColor: colors.ground },
   back: { marginLeft: px(13), marginRight: px(7) },
   capsule: {
     flex: 1,
     height: px(34),
     paddingHorizontal: px(15),
     borderRadius: px(62),
-    backgroundColor: '#FAFAFA',
+    backgroundColor: colors.groundPage,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',

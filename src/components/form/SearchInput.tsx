@@ -1,6 +1,7 @@
 import { useMemoizedFn } from 'ahooks';
 import { memo, type Ref, useImperativeHandle, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { TextField } from '@/platform/textField';
@@ -33,7 +34,7 @@ export const SearchInput = memo(function SearchInput({ placeholderText, onChange
       </View>
       <TextField
         placeholder={placeholderText || '搜索圈子成员'}
-        placeholderTextColor="#C2C2C2"
+        placeholderTextColor={colors.textHint}
         returnKeyType="search"
         value={text}
         onChangeText={edit}
@@ -52,7 +53,7 @@ const styles = StyleSheet.create({
   row: {
     height: px(34),
     borderRadius: 50,
-    backgroundColor: '#FAFAFA',
+    backgroundColor: colors.groundPage,
     flexDirection: 'row',
     alignItems: 'center',
   },

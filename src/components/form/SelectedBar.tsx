@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import type { AtUser } from '@/components/cells/AtUserItem';
 import { Image } from '@/components/media/Image';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useMouseScroll } from '@/platform/mouseScroll';
 
@@ -31,7 +32,7 @@ function Strip<User extends AtUser>({ data, onPress }: Props<User>) {
           <Image
             source={{ uri: user.userAvatarUrl }}
             resizeMode="cover"
-            loadingBgCoolor="#f5f5f5"
+            loadingBgCoolor={colors.groundPicture}
             style={styles.avatar}
           />
         </Pressable>
@@ -47,8 +48,8 @@ const styles = StyleSheet.create({
     marginHorizontal: px(15),
     paddingBottom: px(15),
     borderBottomWidth: px(0.5),
-    borderColor: '#F2F2F2',
+    borderColor: colors.lineSoft,
   },
   person: { marginRight: px(24) },
-  avatar: { width: px(50), height: px(50), borderRadius: px(25), backgroundColor: '#f5f5f5' },
+  avatar: { width: px(50), height: px(50), borderRadius: px(25), backgroundColor: colors.groundPicture },
 });

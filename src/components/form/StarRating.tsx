@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { SvgPicture } from '@/platform/svg';
 import { starDocument } from './Star/artwork';
 
@@ -14,7 +15,7 @@ export const starFills = (count: number, score: number) =>
   Array.from({ length: count }, (_, star) => Math.round(Math.max(0, Math.min(1, score - star)) * 10) / 10);
 
 /** A score in stars, each filled by its exact share. */
-export function StarRating({ starCount = 5, score = 0, fillColor = '#FFC300', starSize = 18 }: Props) {
+export function StarRating({ starCount = 5, score = 0, fillColor = colors.star, starSize = 18 }: Props) {
   const size = { width: starSize, height: starSize };
   return (
     <View role="img" aria-label={`${score}星`} style={styles.row}>

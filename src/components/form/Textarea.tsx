@@ -1,6 +1,7 @@
 import { useMemoizedFn } from 'ahooks';
 import { memo, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { TextField } from '@/platform/textField';
 import type { TextFieldProps } from '@/platform/textField/types';
@@ -70,7 +71,7 @@ export const Textarea = memo(function Textarea({
         multiline
         textAlignVertical="top"
         placeholder={placeHolder}
-        placeholderTextColor="#C2C2C2"
+        placeholderTextColor={colors.textHint}
         autoFocus={autoFocus}
         value={value}
         maxLength={characterLimit}
@@ -93,8 +94,8 @@ const styles = StyleSheet.create({
     height: px(177),
     padding: px(15),
     borderRadius: px(10),
-    backgroundColor: '#F7F7F7',
+    backgroundColor: colors.groundBox,
   },
   field: { height: '100%', padding: 0 },
-  count: { position: 'absolute', right: px(15), bottom: px(15), fontSize: px(11), color: '#C2C2C2' },
+  count: { position: 'absolute', right: px(15), bottom: px(15), fontSize: px(11), color: colors.textHint },
 });

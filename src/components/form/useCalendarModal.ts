@@ -1,13 +1,14 @@
 import { useMemoizedFn } from 'ahooks';
 import { useRef, useState } from 'react';
 import type { DayMark } from '@/components/form/CalendarList';
+import { colors } from '@/fe-design/colors';
 
 const MOST_AHEAD_MS = 360 * 24 * 3_600_000;
 
 const mark: DayMark = {
   selected: true,
   selectedColor: 'rgba(255, 141, 26, 0.1)',
-  selectedTextColor: 'rgba(255, 141, 26, 1)',
+  selectedTextColor: colors.brand,
 };
 
 /** Days marked in a calendar, in the order in which they were marked. */

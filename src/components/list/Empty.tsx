@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 
 interface EmptyProps {
@@ -31,11 +32,5 @@ export const Empty = memo(EmptyContainer);
 const styles = StyleSheet.create({
   box: { flex: 1, justifyContent: 'center' },
   icon: { alignItems: 'center' },
-  text: {
-    marginTop: px(20),
-    paddingHorizontal: px(20),
-    color: 'rgba(158, 158, 158, 1)',
-    fontSize: px(13),
-    textAlign: 'center',
-  },
+  text: { ...textStyles.hint, marginTop: px(20), paddingHorizontal: px(20), textAlign: 'center' },
 });

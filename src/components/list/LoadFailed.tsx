@@ -1,4 +1,5 @@
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 
 interface LoadFailedProps {
@@ -20,14 +21,14 @@ export function LoadFailed({ onRetry, style }: LoadFailedProps) {
 
 const styles = StyleSheet.create({
   box: { alignItems: 'center', justifyContent: 'center' },
-  text: { fontSize: px(14), color: '#9E9E9E' },
+  text: { fontSize: px(14), color: colors.textMuted },
   button: {
     marginTop: px(16),
     paddingHorizontal: px(24),
     paddingVertical: px(8),
     borderRadius: px(18),
     borderWidth: 1,
-    borderColor: '#FF8D1A',
+    borderColor: colors.brand,
   },
-  retry: { fontSize: px(14), color: '#FF8D1A' },
+  retry: { fontSize: px(14), color: colors.brand },
 });

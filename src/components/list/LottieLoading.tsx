@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { screenHeight, screenWidth } from '@/platform/device';
 
@@ -16,7 +17,7 @@ export function LoadingDots({ size }: { size: number }) {
   const dot = { width: size * 0.34, height: size * 0.34, borderRadius: size };
   return (
     <Animated.View style={[styles.dots, { width: size, height: size }, turning]}>
-      <View style={[dot, { backgroundColor: '#FF8D1A' }]} />
+      <View style={[dot, { backgroundColor: colors.brand }]} />
       <View style={[dot, { backgroundColor: '#FFC48A' }]} />
     </Animated.View>
   );

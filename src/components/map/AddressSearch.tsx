@@ -4,7 +4,9 @@ import { memo, useEffect, useMemo, useRef, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
 import { HighLightText } from '@/components/cells/HighLightText';
 import { SearchBar, type SearchBarHandle } from '@/components/form/SearchBar';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { openAppSettings } from '@/platform/appSettings';
 import { isIOS, screenHeight } from '@/platform/device';
@@ -232,7 +234,7 @@ export function AddressSearch({ userLocation, hasPermission, onChooseAddress }: 
 }
 
 const styles = StyleSheet.create({
-  sheet: { borderTopLeftRadius: px(20), borderTopRightRadius: px(20), backgroundColor: 'white' },
+  sheet: { borderTopLeftRadius: px(20), borderTopRightRadius: px(20), backgroundColor: colors.ground },
   searchRow: {
     height: ROW_HEIGHT,
     paddingHorizontal: px(15),
@@ -240,11 +242,11 @@ const styles = StyleSheet.create({
     borderTopRightRadius: px(20),
     flexDirection: 'row',
     alignItems: 'center',
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
   field: { flex: 1 },
   cancel: { marginLeft: px(12) },
-  cancelText: { fontSize: px(14), color: 'rgba(26, 26, 26, 1)' },
+  cancelText: textStyles.body,
   row: {
     height: ROW_HEIGHT,
     paddingHorizontal: px(20),
@@ -253,11 +255,11 @@ const styles = StyleSheet.create({
     gap: px(12),
   },
   texts: { flex: 1, minWidth: 0, gap: px(4) },
-  name: { fontSize: px(14), fontWeight: 'bold', color: 'rgba(26, 26, 26, 1)' },
-  found: { color: 'rgba(84, 164, 255, 1)' },
-  address: { fontSize: px(12), color: '#9E9E9E' },
-  own: { fontSize: px(14), fontWeight: 'bold', color: '#FF8D1A' },
+  name: textStyles.strong,
+  found: { color: colors.link },
+  address: textStyles.note,
+  own: { fontSize: px(14), fontWeight: 'bold', color: colors.brand },
   empty: { height: px(screenHeight / 2 - 100), alignItems: 'center', justifyContent: 'center' },
-  emptyText: { fontSize: px(14), fontWeight: 'bold', color: '#9E9E9E' },
+  emptyText: { fontSize: px(14), fontWeight: 'bold', color: colors.textMuted },
   toSettings: { height: ROW_HEIGHT, alignItems: 'center', justifyContent: 'center' },
 });

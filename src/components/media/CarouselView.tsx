@@ -1,5 +1,6 @@
 import { type ReactElement, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { screenHeight, screenWidth } from '@/platform/device';
 import { useMouseScroll } from '@/platform/mouseScroll';
@@ -71,5 +72,5 @@ const styles = StyleSheet.create({
     borderRadius: px(2),
     backgroundColor: 'rgba(196, 196, 196, 1)',
   },
-  currentDot: { backgroundColor: 'rgba(255, 141, 26, 1)' },
+  currentDot: { backgroundColor: colors.brand },
 });

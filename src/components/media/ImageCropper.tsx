@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { LoadingRotation } from '@/components/overlays/LoadingRotation';
+import { colors } from '@/fe-design/colors';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
@@ -133,7 +134,7 @@ export const openCropper = (
   });
 
 const styles = StyleSheet.create({
-  screen: { ...StyleSheet.absoluteFill, backgroundColor: 'black' },
+  screen: { ...StyleSheet.absoluteFill, backgroundColor: colors.groundMedia },
   area: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   frame: {
     position: 'absolute',
@@ -141,7 +142,7 @@ const styles = StyleSheet.create({
     width: frame,
     height: frame,
     borderWidth: 1,
-    borderColor: '#FFFFFF',
+    borderColor: colors.ground,
     // Darkens what the crop leaves out.
     boxShadow: `0 0 0 ${screenHeight}px rgba(0,0,0,0.55)`,
   },
@@ -152,8 +153,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: px(30),
     paddingTop: px(16),
     paddingBottom: px(34),
-    backgroundColor: 'black',
+    backgroundColor: colors.groundMedia,
   },
-  text: { fontSize: px(16), color: '#FFFFFF' },
-  choose: { fontWeight: 'bold', color: '#FF8D1A' },
+  text: { fontSize: px(16), color: colors.textOnDark },
+  choose: { fontWeight: 'bold', color: colors.brand },
 });

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { Image, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { usePreviewImages } from '@/components/media/usePreviewImages';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 
 interface Props {
@@ -73,9 +74,9 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: 0,
     left: 0,
-    backgroundColor: 'rgba(0,0,0,0.4)',
+    backgroundColor: colors.veil,
     alignItems: 'center',
     justifyContent: 'center',
   },
-  moreText: { color: 'white', fontSize: px(18), fontWeight: 'bold' },
+  moreText: { color: colors.textOnDark, fontSize: px(18), fontWeight: 'bold' },
 });

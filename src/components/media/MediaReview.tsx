@@ -4,6 +4,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/form/Button';
 import { LoadingRotation } from '@/components/overlays/LoadingRotation';
+import { colors } from '@/fe-design/colors';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
@@ -114,7 +115,7 @@ export function previewImage({ uri }: { uri: string }, confirm?: Confirm) {
 }
 
 const styles = StyleSheet.create({
-  screen: { ...StyleSheet.absoluteFill, backgroundColor: 'black' },
+  screen: { ...StyleSheet.absoluteFill, backgroundColor: colors.groundMedia },
   media: { width: screenWidth, height: '100%' },
   close: {
     position: 'absolute',
@@ -125,7 +126,7 @@ const styles = StyleSheet.create({
     borderRadius: 18,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.ground,
   },
   footer: {
     position: 'absolute',

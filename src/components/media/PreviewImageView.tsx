@@ -5,6 +5,7 @@ import Animated, { SlideInDown } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Gallery } from 'react-native-zoom-toolkit';
 import type { PreviewRequest } from '@/components/media/usePreviewImages';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { Icon } from '@/icons/Icon';
@@ -98,12 +99,12 @@ export default function PreviewImageView({
 }
 
 const styles = StyleSheet.create({
-  screen: { ...StyleSheet.absoluteFill, backgroundColor: 'black' },
+  screen: { ...StyleSheet.absoluteFill, backgroundColor: colors.groundMedia },
   picture: { width: screenWidth, height: screenHeight },
   close: { position: 'absolute', right: px(15) },
   footer: { position: 'absolute', bottom: 0, width: '100%', backgroundColor: 'rgba(0,0,0,0.6)' },
   ownFooter: { position: 'absolute', bottom: 0, width: '100%' },
-  counter: { paddingVertical: px(10), fontSize: px(16), color: 'white', textAlign: 'center' },
+  counter: { paddingVertical: px(10), fontSize: px(16), color: colors.textOnDark, textAlign: 'center' },
   dim: {
     ...StyleSheet.absoluteFill,
     justifyContent: 'flex-end',
@@ -115,8 +116,8 @@ const styles = StyleSheet.create({
     height: px(50),
     justifyContent: 'center',
     borderRadius: px(10),
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
-  choiceText: { fontSize: px(16), color: 'black', textAlign: 'center' },
+  choiceText: { fontSize: px(16), color: colors.text, textAlign: 'center' },
   cancel: { color: 'orangered' },
 });

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
+import { colors, gradients } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { openAppSettings } from '@/platform/appSettings';
@@ -24,7 +25,7 @@ export const TrunNtifications = memo(function TrunNtifications() {
       .then(check);
   return (
     <LinearGradient
-      colors={['#FFB366', '#FF8D1A']}
+      colors={gradients.brand}
       start={{ x: 0, y: 0 }}
       end={{ x: 1, y: 0 }}
       style={styles.banner}
@@ -52,14 +53,14 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   close: { width: px(40), height: px(42), alignItems: 'center', justifyContent: 'center' },
-  text: { flex: 1, marginHorizontal: px(6), fontSize: px(13), fontWeight: 'bold', color: 'white' },
+  text: { flex: 1, marginHorizontal: px(6), fontSize: px(13), fontWeight: 'bold', color: colors.textOnDark },
   button: {
     width: px(52),
     height: px(24),
     borderRadius: px(12),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
-  buttonText: { fontSize: px(12), fontWeight: 'bold', color: '#FF8D1A' },
+  buttonText: { fontSize: px(12), fontWeight: 'bold', color: colors.brand },
 });

@@ -1,5 +1,6 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import Animated, { FadeIn, FadeOut, Keyframe } from 'react-native-reanimated';
+import { colors } from '@/fe-design/colors';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
 import { ONE_PIXEL } from '@/fe-design/screen';
@@ -96,7 +97,7 @@ export const ActionSheet = {
 const RADIUS = px(12);
 
 const styles = StyleSheet.create({
-  dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,.3)' },
+  dim: { ...StyleSheet.absoluteFill, backgroundColor: colors.dim },
   group: { flex: 1 },
   outside: { flex: 1 },
   choices: { flexGrow: 0, borderRadius: RADIUS },
@@ -106,11 +107,11 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     padding: px(16),
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.ground,
     borderBottomWidth: ONE_PIXEL,
     borderBottomColor: '#DBDBDB',
   },
-  pressed: { backgroundColor: '#f7f7f7' },
+  pressed: { backgroundColor: colors.groundBox },
   first: { borderTopLeftRadius: RADIUS, borderTopRightRadius: RADIUS },
   last: { borderBottomLeftRadius: RADIUS, borderBottomRightRadius: RADIUS },
   cancel: { marginTop: px(8), borderRadius: RADIUS, borderBottomWidth: 0 },

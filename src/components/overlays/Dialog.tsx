@@ -11,8 +11,10 @@ import {
 } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { Button } from '@/components/form/Button';
+import { colors } from '@/fe-design/colors';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { useEscapeKey } from '@/platform/escapeKey';
 import { useModalFocus } from '@/platform/modalKeys';
@@ -154,24 +156,18 @@ export const Dialog = {
 };
 
 const styles = StyleSheet.create({
-  dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,.5)' },
+  dim: { ...StyleSheet.absoluteFill, backgroundColor: colors.dimDeep },
   outside: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   box: {
     width: px(244),
     padding: px(20),
     borderRadius: px(20),
-    backgroundColor: '#FFF',
+    backgroundColor: colors.ground,
     alignItems: 'center',
   },
   icon: { marginTop: px(8), marginBottom: px(30) },
-  title: { fontSize: px(14), fontWeight: '400', color: '#1A1A1A', lineHeight: px(22), textAlign: 'center' },
-  description: {
-    marginTop: px(8),
-    fontSize: px(12),
-    lineHeight: px(18),
-    color: '#9E9E9E',
-    textAlign: 'center',
-  },
+  title: { fontSize: px(14), fontWeight: '400', color: colors.text, lineHeight: px(22), textAlign: 'center' },
+  description: { ...textStyles.note, marginTop: px(8), lineHeight: px(18), textAlign: 'center' },
   buttonRoom: { height: px(52) },
   buttons: {
     position: 'absolute',
@@ -183,7 +179,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   confirmButton: { flex: 1, height: px(40) },
-  cancelButton: { flex: 1, height: px(40), backgroundColor: '#F7F7F7', marginRight: px(12) },
-  cancelTitle: { color: '#9E9E9E', fontSize: px(14), fontWeight: '400' },
-  confirmTitle: { color: '#FFF', fontSize: px(14), fontWeight: 'bold' },
+  cancelButton: { flex: 1, height: px(40), backgroundColor: colors.groundBox, marginRight: px(12) },
+  cancelTitle: { color: colors.textMuted, fontSize: px(14), fontWeight: '400' },
+  confirmTitle: { color: colors.textOnDark, fontSize: px(14), fontWeight: 'bold' },
 });

@@ -10,8 +10,10 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { colors } from '@/fe-design/colors';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { useModalFocus } from '@/platform/modalKeys';
 
@@ -118,7 +120,7 @@ export function ModalSheet({ ref, onClosed, ...sheet }: ModalSheetProps) {
 }
 
 const styles = StyleSheet.create({
-  overlay: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.3)' },
+  overlay: { ...StyleSheet.absoluteFill, backgroundColor: colors.dim },
   sheet: {
     position: 'absolute',
     right: 0,
@@ -126,7 +128,7 @@ const styles = StyleSheet.create({
     left: 0,
     borderTopLeftRadius: px(16),
     borderTopRightRadius: px(16),
-    backgroundColor: '#FFF',
+    backgroundColor: colors.ground,
     overflow: 'hidden',
   },
   grabBar: {
@@ -135,13 +137,7 @@ const styles = StyleSheet.create({
     height: px(4),
     marginVertical: px(10),
     borderRadius: px(2),
-    backgroundColor: '#D8D8D8',
+    backgroundColor: colors.grabBar,
   },
-  title: {
-    marginBottom: px(12),
-    fontSize: px(16),
-    fontWeight: 'bold',
-    color: '#1A1A1A',
-    textAlign: 'center',
-  },
+  title: { ...textStyles.title, marginBottom: px(12), textAlign: 'center' },
 });

@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 
 /** Where the pressed view lies on the screen. */
@@ -93,10 +94,10 @@ const styles = StyleSheet.create({
     elevation: 10000000,
     flexDirection: 'row',
     borderRadius: px(6),
-    backgroundColor: '#000',
+    backgroundColor: colors.groundMedia,
   },
   button: { width: BUTTON_WIDTH, height: BUTTON_HEIGHT, alignItems: 'center', justifyContent: 'center' },
-  label: { fontSize: px(12), color: '#FFF' },
+  label: { fontSize: px(12), color: colors.textOnDark },
   arrow: {
     position: 'absolute',
     top: BUTTON_HEIGHT,

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import Animated, { FadeIn, FadeOut, Keyframe } from 'react-native-reanimated';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { useModalFocus } from '@/platform/modalKeys';
@@ -55,7 +56,7 @@ export function SidePanel({ onCancel, 'aria-label': label, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,.3)' },
+  dim: { ...StyleSheet.absoluteFill, backgroundColor: colors.dim },
   panel: {
     position: 'absolute',
     top: 0,
@@ -65,6 +66,6 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: px(20),
     borderBottomLeftRadius: px(20),
     overflow: 'hidden',
-    backgroundColor: '#F7F7F7',
+    backgroundColor: colors.groundBox,
   },
 });

@@ -1,6 +1,7 @@
 import { type Ref, useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { WebPage } from '@/components/page/WebPage';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useLater } from '@/hooks/useLater';
 import type { PageViewHandle } from '@/platform/PageView/types';
@@ -71,7 +72,7 @@ interface CaptchaLayerProps {
 }
 
 /** The captcha over a whole page. Hidden it stands far below, so that it stays loaded between attempts. */
-export function CaptchaLayer({ isShown, backdrop = 'rgba(0,0,0,.5)', onTicket, onClose }: CaptchaLayerProps) {
+export function CaptchaLayer({ isShown, backdrop = colors.dimDeep, onTicket, onClose }: CaptchaLayerProps) {
   // The page that may need it is drawn first; then it stays loaded between attempts.
   const isLater = useLater();
   const [wasShown, setWasShown] = useState(isShown);

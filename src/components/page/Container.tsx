@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StatusBar } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { colors } from '@/fe-design/colors';
 
 interface ContainerProps {
   /** The page shows a header, which covers the top inset itself. */
@@ -14,7 +15,7 @@ export function Container({ hasHeader = true, backgroundColor, children }: Conta
   return (
     <SafeAreaView
       edges={hasHeader ? ['left', 'right', 'bottom'] : ['left', 'right', 'top']}
-      style={{ flex: 1, backgroundColor: backgroundColor || '#F7F7F7' }}
+      style={{ flex: 1, backgroundColor: backgroundColor || colors.groundBox }}
     >
       <StatusBar translucent barStyle="dark-content" backgroundColor="transparent" />
       {children}

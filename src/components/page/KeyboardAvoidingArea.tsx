@@ -2,6 +2,7 @@ import { useMemoizedFn } from 'ahooks';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
+import { colors } from '@/fe-design/colors';
 import { screenHeight } from '@/platform/device';
 import { keyboard } from '@/platform/keyboard';
 import type { KeyboardState } from '@/platform/keyboard/types';
@@ -31,7 +32,7 @@ export function KeyboardAvoidingArea({
   keepOpen = false,
   withOverlay = false,
   onOverlayPress,
-  overlayBackground = 'rgba(0,0,0,0.4)',
+  overlayBackground = colors.veil,
   children,
 }: Props) {
   const [area, setArea] = useState(CLOSED);
@@ -92,8 +93,15 @@ export function KeyboardAvoidingArea({
 }
 
 const styles = StyleSheet.create({
-  area: { position: 'absolute', bottom: 0, left: 0, width: '100%', backgroundColor: 'white', zIndex: 100 },
+  area: {
+    position: 'absolute',
+    bottom: 0,
+    left: 0,
+    width: '100%',
+    backgroundColor: colors.ground,
+    zIndex: 100,
+  },
   overlay: { position: 'absolute', left: 0, width: '100%', height: screenHeight, zIndex: -10 },
-  content: { backgroundColor: 'white' },
+  content: { backgroundColor: colors.ground },
   fill: { flex: 1 },
 });

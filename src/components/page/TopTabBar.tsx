@@ -1,6 +1,7 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 
 export interface TopTabBarHandle {
@@ -113,7 +114,7 @@ const styles = StyleSheet.create({
   // Wide enough for every label to stand on one line.
   ruler: { position: 'absolute', width: 5000, flexDirection: 'row', opacity: 0 },
   row: { flexDirection: 'row', alignItems: 'center' },
-  active: { color: '#1A1A1A', fontWeight: 'bold' },
+  active: { color: colors.text, fontWeight: 'bold' },
   inactive: { color: '#B0B0B0' },
-  line: { position: 'absolute', bottom: 0, left: 0, borderRadius: px(2), backgroundColor: '#FF8D1A' },
+  line: { position: 'absolute', bottom: 0, left: 0, borderRadius: px(2), backgroundColor: colors.brand },
 });

@@ -2,6 +2,7 @@ import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadFailed } from '@/components/list/LoadFailed';
 import { LoadingDots } from '@/components/list/LottieLoading';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { PageView } from '@/platform/PageView';
 import type { PageViewHandle, PageViewProps } from '@/platform/PageView/types';
@@ -63,5 +64,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  failed: { width: px(240), paddingVertical: px(28), borderRadius: px(12), backgroundColor: 'white' },
+  failed: { width: px(240), paddingVertical: px(28), borderRadius: px(12), backgroundColor: colors.ground },
 });

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { HighLightText } from '@/components/cells/HighLightText';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToUser } from '@/hooks/useToUser';
 import type { DynamicInfo, PostMention } from '@/services/api/types';
@@ -80,10 +81,10 @@ export function HighlightsText(
 
 const line = { fontSize: px(14), lineHeight: px(22) };
 const styles = StyleSheet.create({
-  searched: { color: 'rgba(26, 26, 26, 1)' },
-  found: { color: 'rgba(84, 164, 255, 1)' },
+  searched: { color: colors.text },
+  found: { color: colors.link },
   plain: { ...line, color: '#333' },
-  target: { ...line, color: '#54A4FF' },
-  mention: { ...line, color: '#FF8D1A' },
-  topic: { ...line, color: '#54A4FF', fontWeight: 'bold' },
+  target: { ...line, color: colors.link },
+  mention: { ...line, color: colors.brand },
+  topic: { ...line, color: colors.link, fontWeight: 'bold' },
 });

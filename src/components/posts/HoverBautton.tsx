@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useAtomValue } from 'jotai';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { gradients } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
@@ -38,7 +39,7 @@ export function HoverBautton({ style, unionCommunity, isGoback, updatePostNum }:
   };
   return (
     <Tap role="button" aria-label="发布动态" style={[styles.button, style]} onPress={write}>
-      <LinearGradient colors={['#FFB366', '#FF8D1A']} style={styles.face}>
+      <LinearGradient colors={gradients.brand} style={styles.face}>
         <Icon name="$icon_post_write" size={px(24)} />
       </LinearGradient>
     </Tap>

@@ -1,5 +1,6 @@
 import { memo, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { LinedText } from '@/platform/textLines';
 import type { PostMention } from '@/services/api/types';
@@ -53,7 +54,7 @@ export const TruncatedText = memo(function TruncatedText({
 });
 
 const styles = StyleSheet.create({
-  dots: { color: 'black', fontWeight: 'normal' },
+  dots: { color: colors.text, fontWeight: 'normal' },
   label: {
     fontSize: px(14),
     lineHeight: LINE_HEIGHT,

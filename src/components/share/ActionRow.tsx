@@ -1,4 +1,5 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import type { ShareBoardActions } from './types';
@@ -50,8 +51,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: px(25),
-    backgroundColor: '#FFF',
+    backgroundColor: colors.ground,
     boxShadow: '0 2px 10px rgba(0, 0, 0, 0.06)',
   },
-  label: { fontSize: px(11), color: '#5C5C5C' },
+  label: { fontSize: px(11), color: colors.textSoft },
 });

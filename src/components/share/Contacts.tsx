@@ -1,5 +1,6 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Radio } from '@/components/form/Radio';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
@@ -56,11 +57,11 @@ export const Contacts = ({ contacts, chosenId, onFriendHandle, selectFriend }: C
 );
 
 const styles = StyleSheet.create({
-  strip: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: '#E5E5E5' },
+  strip: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: colors.line },
   row: { paddingTop: px(4), paddingBottom: px(14), paddingHorizontal: px(20), gap: px(20) },
   contact: { width: px(50), alignItems: 'center', gap: px(6) },
-  avatar: { width: px(50), height: px(50), borderRadius: px(25), backgroundColor: '#EEEEEE' },
-  all: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#FF8D1A' },
+  avatar: { width: px(50), height: px(50), borderRadius: px(25), backgroundColor: colors.groundPicture },
+  all: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.brand },
   mark: { position: 'absolute', top: px(35), right: 0 },
-  name: { maxWidth: px(50), fontSize: px(11), color: '#5C5C5C' },
+  name: { maxWidth: px(50), fontSize: px(11), color: colors.textSoft },
 });

@@ -9,6 +9,7 @@ import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { screenHeight } from '@/platform/device';
 import { apiCatalogue } from '@/services/api';
 import type { UserRow } from '@/services/api/types';
@@ -97,8 +98,8 @@ const styles = StyleSheet.create({
   avatar: { width: px(40), height: px(40), borderRadius: px(20) },
   texts: { flex: 1, gap: px(2) },
   nameRow: { flexDirection: 'row', alignItems: 'center', gap: px(6) },
-  name: { maxWidth: px(139), fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
-  nick: { fontSize: px(11), color: '#9E9E9E' },
+  name: { ...textStyles.strong, maxWidth: px(139) },
+  nick: textStyles.tiny,
   share: { width: px(59), height: px(27) },
   shareText: { fontSize: px(12) },
 });

@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/form/Button';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { TextField } from '@/platform/textField';
 
 /** A text to go with what is shared. */
@@ -15,7 +17,7 @@ export function Message({ cancel, confirm }: { cancel: () => void; confirm: (tex
         aria-label="留言"
         textAlignVertical="top"
         placeholder="有什么想和朋友说的"
-        placeholderTextColor="#C2C2C2"
+        placeholderTextColor={colors.textHint}
         value={text}
         onChangeText={setText}
         style={styles.field}
@@ -25,7 +27,7 @@ export function Message({ cancel, confirm }: { cancel: () => void; confirm: (tex
           title="取消"
           ViewComponent={View}
           containerStyle={[styles.button, styles.cancel]}
-          textColor="#9E9E9E"
+          textColor={colors.textMuted}
           onPress={cancel}
         />
         <Button title="确定" containerStyle={styles.button} onPress={() => confirm(text)} />
@@ -37,15 +39,14 @@ export function Message({ cancel, confirm }: { cancel: () => void; confirm: (tex
 const styles = StyleSheet.create({
   box: { padding: px(20), gap: px(16) },
   field: {
+    ...textStyles.body,
     height: px(80),
     padding: px(12),
-    fontSize: px(14),
     lineHeight: px(20),
-    color: '#1A1A1A',
     borderRadius: px(8),
-    backgroundColor: '#F7F7F7',
+    backgroundColor: colors.groundBox,
   },
   buttons: { flexDirection: 'row', justifyContent: 'space-between' },
   button: { width: px(150), height: px(40) },
-  cancel: { backgroundColor: '#F7F7F7' },
+  cancel: { backgroundColor: colors.groundBox },
 });

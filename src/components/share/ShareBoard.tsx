@@ -3,7 +3,9 @@ import { memo, type Ref, useEffect, useImperativeHandle, useRef, useState } from
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ModalSheet, type ModalSheetHandle } from '@/components/overlays/ModalSheet';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { keyboard } from '@/platform/keyboard';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { UserRow } from '@/services/api/types';
@@ -126,7 +128,7 @@ const styles = StyleSheet.create({
     minHeight: px(172),
     borderTopLeftRadius: px(12),
     borderTopRightRadius: px(12),
-    backgroundColor: '#FFF',
+    backgroundColor: colors.ground,
   },
   bar: {
     alignSelf: 'center',
@@ -134,7 +136,7 @@ const styles = StyleSheet.create({
     height: px(4),
     marginVertical: px(10),
     borderRadius: px(2),
-    backgroundColor: '#D8D8D8',
+    backgroundColor: colors.grabBar,
   },
-  title: { marginBottom: px(4), fontSize: px(16), fontWeight: 'bold', color: '#1A1A1A', textAlign: 'center' },
+  title: { ...textStyles.title, marginBottom: px(4), textAlign: 'center' },
 });

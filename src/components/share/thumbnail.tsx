@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
 import { captureView } from '@/platform/capture';
@@ -78,5 +79,5 @@ const styles = StyleSheet.create({
     gap: px(4),
     backgroundColor: 'rgba(0, 0, 0, 0.8)',
   },
-  line: { fontSize: px(15), color: '#FFF' },
+  line: { fontSize: px(15), color: colors.textOnDark },
 });

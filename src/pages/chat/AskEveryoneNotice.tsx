@@ -4,6 +4,7 @@ import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
 import { DynamicCell } from '@/components/posts/DynamicCell';
 import { useLayoutService } from '@/components/posts/useLayoutService';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
@@ -21,7 +22,7 @@ export default function AskEveryoneNotice({ navigation }: PageProps<Params>) {
   });
 
   return (
-    <Container backgroundColor="white">
+    <Container backgroundColor={colors.ground}>
       <Header title="问大家" />
       <RecyclerFlatList
         {...listProps}

@@ -1,6 +1,7 @@
 import { useSetAtom } from 'jotai';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { globalAtoms } from '@/services/atoms';
 import { CommentOnMine } from './notices/CommentOnMine';
 import { NoticeType, PostNotices } from './notices/PostNotices';
@@ -25,4 +26,4 @@ export default function CommentNotice() {
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: 'white' } });
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.ground } });

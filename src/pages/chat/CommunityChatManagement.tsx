@@ -10,7 +10,9 @@ import {
 import { useRequest } from '@/components/overlays/useRequest';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { Picture } from '@/platform/picture';
@@ -98,22 +100,33 @@ export default function CommunityChatManagement({ route, navigation }: PageProps
 }
 
 const styles = StyleSheet.create({
-  card: { margin: px(15), padding: px(15), borderRadius: px(10), gap: px(14), backgroundColor: 'white' },
+  card: {
+    margin: px(15),
+    padding: px(15),
+    borderRadius: px(10),
+    gap: px(14),
+    backgroundColor: colors.ground,
+  },
   top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: px(12) },
   texts: { flex: 1, minWidth: 0, gap: px(8) },
-  name: { minHeight: 24, fontSize: 18, lineHeight: 24, fontWeight: 'bold', color: '#1A1A1A' },
-  slogan: { maxWidth: px(240), fontSize: px(12), lineHeight: px(17), color: '#9E9E9E' },
+  name: { minHeight: 24, fontSize: 18, lineHeight: 24, fontWeight: 'bold', color: colors.text },
+  slogan: { ...textStyles.note, maxWidth: px(240), lineHeight: px(17) },
   frame: { borderRadius: px(10), boxShadow: '0px 2px 6px rgba(0, 0, 0, 0.12)' },
   picture: {
     width: px(60),
     height: px(60),
     borderWidth: px(2),
-    borderColor: 'white',
+    borderColor: colors.ground,
     borderRadius: px(10),
-    backgroundColor: '#f5f5f5',
+    backgroundColor: colors.groundPicture,
   },
   foot: { flexDirection: 'row', alignItems: 'center', gap: px(16) },
   count: { fontSize: px(12), color: '#808080' },
   room: { flex: 1 },
-  rows: { marginHorizontal: px(15), borderRadius: px(10), overflow: 'hidden', backgroundColor: 'white' },
+  rows: {
+    marginHorizontal: px(15),
+    borderRadius: px(10),
+    overflow: 'hidden',
+    backgroundColor: colors.ground,
+  },
 });

@@ -1,5 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Tap } from '@/platform/tap';
 import { MembershipStatus } from '@/services/api/types';
@@ -33,19 +35,13 @@ export function CommunityJoinBtn({ communityMembershipStatus: status, subscribeC
 
 const styles = StyleSheet.create({
   box: { width: px(60), height: px(28), marginLeft: px(14), borderRadius: px(5), overflow: 'hidden' },
-  label: {
-    backgroundColor: '#F5F5F5',
-    fontSize: px(12),
-    lineHeight: px(28),
-    color: '#9E9E9E',
-    textAlign: 'center',
-  },
+  label: { ...textStyles.note, backgroundColor: colors.groundBox, lineHeight: px(28), textAlign: 'center' },
   button: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     gap: px(4),
-    backgroundColor: '#FF8D1A',
+    backgroundColor: colors.brand,
   },
-  text: { fontSize: px(12), fontWeight: 'bold', color: 'white' },
+  text: { fontSize: px(12), fontWeight: 'bold', color: colors.textOnDark },
 });

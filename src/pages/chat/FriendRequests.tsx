@@ -11,6 +11,7 @@ import { useSwipeRows } from '@/components/list/useSwipeRows';
 import { useDialog } from '@/components/overlays/useDialog';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useToUser } from '@/hooks/useToUser';
@@ -77,7 +78,7 @@ export default function FriendRequests() {
   };
   const askToRemove = (userId: number) => ({
     title: '删除',
-    color: '#FF5733',
+    color: colors.alert,
     width: ACTION_WIDTH,
     titleStyle: styles.action,
     action: () =>
@@ -94,7 +95,7 @@ export default function FriendRequests() {
   });
 
   return (
-    <Container backgroundColor="white">
+    <Container backgroundColor={colors.ground}>
       <Header title="好友申请" />
       <Tap style={styles.list} onPress={closeRows}>
         <RecyclerFlatList
@@ -131,6 +132,6 @@ export default function FriendRequests() {
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  row: { paddingHorizontal: px(15), backgroundColor: 'white' },
+  row: { paddingHorizontal: px(15), backgroundColor: colors.ground },
   action: { fontWeight: 'bold' },
 });

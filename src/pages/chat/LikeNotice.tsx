@@ -1,6 +1,7 @@
 import { useSetAtom } from 'jotai';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { globalAtoms } from '@/services/atoms';
 import { LikedByMe } from './notices/LikedByMe';
 import { NoticeType, PostNotices } from './notices/PostNotices';
@@ -27,4 +28,4 @@ export default function LikeNotice() {
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: 'white' } });
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.ground } });

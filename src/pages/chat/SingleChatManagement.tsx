@@ -7,7 +7,9 @@ import { Button } from '@/components/form/Button';
 import { Constellation } from '@/components/form/Constellation';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue, isOk } from '@/services/api';
@@ -84,12 +86,12 @@ const styles = StyleSheet.create({
     borderRadius: px(10),
     alignItems: 'center',
     gap: px(8),
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
   picture: { marginTop: -px(30) },
-  avatar: { width: px(60), height: px(60), borderRadius: px(30), backgroundColor: '#f5f5f5' },
-  name: { maxWidth: '100%', fontSize: 18, fontWeight: 'bold', color: '#1A1A1A' },
-  note: { fontSize: px(12), lineHeight: px(18), color: '#9E9E9E', textAlign: 'center' },
+  avatar: { width: px(60), height: px(60), borderRadius: px(30), backgroundColor: colors.groundPicture },
+  name: { maxWidth: '100%', fontSize: 18, fontWeight: 'bold', color: colors.text },
+  note: { ...textStyles.note, lineHeight: px(18), textAlign: 'center' },
   button: { width: px(85), height: px(28), marginTop: px(4) },
   buttonText: { fontSize: 12 },
   rows: {
@@ -97,6 +99,6 @@ const styles = StyleSheet.create({
     marginHorizontal: px(15),
     borderRadius: px(10),
     overflow: 'hidden',
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
 });

@@ -14,6 +14,7 @@ import type { HeaderHandle } from '@/components/page/Header';
 import { HeaderReanimated } from '@/components/page/HeaderReanimated';
 import { ShareBoard, type ShareBoardHandle } from '@/components/share/ShareBoard';
 import { useShareCommunity } from '@/components/share/shareActions';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
@@ -141,7 +142,7 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: px(16),
     borderTopRightRadius: px(16),
     overflow: 'hidden',
-    backgroundColor: '#FFF',
+    backgroundColor: colors.ground,
     userSelect: 'none',
   },
   handle: { paddingVertical: px(6), alignItems: 'center' },

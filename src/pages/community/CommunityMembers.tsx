@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { SearchInput } from '@/components/form/SearchInput';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useTyped } from '@/hooks/useTyped';
 import type { PageProps } from '@/navigation/types';
@@ -14,7 +15,7 @@ export default function CommunityMembers({ route }: PageProps<Params>) {
   const { communityId } = route.params;
   const [text, setText] = useTyped();
   return (
-    <Container backgroundColor="#FFF">
+    <Container backgroundColor={colors.ground}>
       <Header title="圈子成员" />
       <View style={styles.search}>
         <SearchInput placeholderText="搜索圈子成员" onChangeText={setText} />
@@ -35,5 +36,5 @@ export default function CommunityMembers({ route }: PageProps<Params>) {
 const styles = StyleSheet.create({
   search: { paddingVertical: px(10), paddingHorizontal: px(15) },
   lists: { flex: 1, paddingHorizontal: px(15) },
-  found: { ...StyleSheet.absoluteFill, paddingHorizontal: px(15), backgroundColor: '#FFF' },
+  found: { ...StyleSheet.absoluteFill, paddingHorizontal: px(15), backgroundColor: colors.ground },
 });

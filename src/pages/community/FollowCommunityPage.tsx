@@ -10,6 +10,7 @@ import { useSwipeRows } from '@/components/list/useSwipeRows';
 import { useDialog } from '@/components/overlays/useDialog';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useTyped } from '@/hooks/useTyped';
@@ -63,7 +64,7 @@ export default function FollowCommunityPage({ navigation }: PageProps<Params>) {
     });
 
   return (
-    <Container backgroundColor="#FFF">
+    <Container backgroundColor={colors.ground}>
       <Header title="关注" />
       <View style={styles.search}>
         <SearchInput placeholderText="搜索圈子" onChangeText={setKeyword} />
@@ -94,7 +95,7 @@ export default function FollowCommunityPage({ navigation }: PageProps<Params>) {
               rightActions={[
                 {
                   title: '不再关注',
-                  color: 'rgba(255, 87, 51, 1)',
+                  color: colors.alert,
                   width: px(75),
                   titleStyle: styles.actionText,
                   action: () => askToUnfollow(item.communityId),
@@ -112,6 +113,6 @@ export default function FollowCommunityPage({ navigation }: PageProps<Params>) {
 
 const styles = StyleSheet.create({
   search: { height: px(59), paddingHorizontal: px(15), justifyContent: 'center' },
-  row: { height: px(69), paddingLeft: px(15), backgroundColor: '#FFF' },
+  row: { height: px(69), paddingLeft: px(15), backgroundColor: colors.ground },
   actionText: { padding: 0, fontSize: px(14), fontWeight: 'bold' },
 });

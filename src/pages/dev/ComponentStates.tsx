@@ -37,8 +37,10 @@ import { Header, type HeaderHandle } from '@/components/page/Header';
 import { HeaderReanimated } from '@/components/page/HeaderReanimated';
 import { KeyboardAvoidingArea } from '@/components/page/KeyboardAvoidingArea';
 import { NavigationTopTabBar } from '@/components/page/NavigationTopTabBar';
+import { colors } from '@/fe-design/colors';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { TextField } from '@/platform/textField';
 
 export type Params = undefined;
@@ -67,12 +69,17 @@ function Buttons() {
   return (
     <Section title="Button">
       <Button title="确定" onPress={() => {}} />
-      <Button title="禁用" disabled disabledStyle={{ backgroundColor: '#E0E0E0' }} />
+      <Button title="禁用" disabled disabledStyle={{ backgroundColor: colors.groundDisabled }} />
       <Button title="加载" loading />
       <ForbiddenView Forbidden>
         <Button title="只能看" />
       </ForbiddenView>
-      <Button title="取消" ViewComponent={View} containerStyle={styles.plainButton} textColor="#9E9E9E" />
+      <Button
+        title="取消"
+        ViewComponent={View}
+        containerStyle={styles.plainButton}
+        textColor={colors.textMuted}
+      />
       <LoadingRotation />
     </Section>
   );
@@ -85,12 +92,12 @@ function Controls() {
     <Section title="Switch, Radio, InputNumber">
       <View style={styles.row}>
         <Switch aria-label="开关" checked={isOn} onChange={setIsOn} />
-        <Switch checked showText activeBackground="#43CF7C" />
+        <Switch checked showText activeBackground={colors.success} />
         <Switch disabled />
         <Switch disabled checked />
         <Radio />
         <Radio select />
-        <Radio select selectColor="#FFF" iconColor="#FF8D1A" />
+        <Radio select selectColor={colors.textOnDark} iconColor={colors.brand} />
       </View>
       <View style={styles.row}>
         <InputNumber min={1} max={3} countNum={count} changeHandle={setCount} />
@@ -202,7 +209,7 @@ function Pictures() {
       <View style={styles.row}>
         <Image source={{ uri: picture(200) }} style={styles.thumbnail} resizeMode="cover" />
         <Image source={{ uri: 'http://127.0.0.1:9/missing.png' }} style={styles.thumbnail} />
-        <Image source={{ uri: '' }} style={[styles.thumbnail, { backgroundColor: '#f5f5f5' }]} />
+        <Image source={{ uri: '' }} style={[styles.thumbnail, { backgroundColor: colors.groundPicture }]} />
       </View>
       <Image source={{ uri: picture(90, 600, 200) }} autoResize />
       <ImageGridView
@@ -246,7 +253,7 @@ const person = {
 
 function People() {
   const rows = useSwipeable();
-  const refuse = { title: '删除', color: '#FF5733', width: px(80) };
+  const refuse = { title: '删除', color: colors.alert, width: px(80) };
   return (
     <Section title="UserCell, MessageCell, Notification, SwipeableRow">
       <View style={styles.card}>
@@ -345,7 +352,7 @@ function Ratings() {
           ],
         }}
       />
-      <TicketView showDot dotStyle={{ dotSize: 2, dotColor: '#E5E5E5' }}>
+      <TicketView showDot dotStyle={{ dotSize: 2, dotColor: colors.line }}>
         <Text style={styles.ticketText}>周末徒步</Text>
         <Text style={styles.ticketText}>¥35.00</Text>
       </TicketView>
@@ -457,17 +464,17 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   cover: { height: px(160), backgroundColor: '#8FB8DE' },
   section: { padding: px(15), gap: px(10) },
-  sectionTitle: { fontSize: px(12), color: '#9E9E9E' },
+  sectionTitle: textStyles.note,
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: px(12) },
-  plainButton: { backgroundColor: '#F0F0F0' },
+  plainButton: { backgroundColor: colors.groundPicture },
   tight: { padding: 0 },
   short: { height: px(80) },
-  card: { backgroundColor: 'white', borderRadius: px(10) },
+  card: { backgroundColor: colors.ground, borderRadius: px(10) },
   thumbnail: { width: px(80), height: px(60) },
   slide: { width: px(335), height: px(120) },
   ticketText: { padding: px(15) },
-  tabs: { height: px(120), backgroundColor: 'white' },
+  tabs: { height: px(120), backgroundColor: colors.ground },
   tab: { paddingHorizontal: px(14), paddingVertical: px(12) },
-  tabPage: { flex: 1, backgroundColor: '#FAFAFA' },
+  tabPage: { flex: 1, backgroundColor: colors.groundPage },
   comment: { height: px(48), paddingHorizontal: px(15) },
 });

@@ -13,6 +13,7 @@ import { BottomSheet, type BottomSheetRef } from '@/components/overlays/BottomSh
 import { useActionSheet } from '@/components/overlays/useActionSheet';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useLoading } from '@/components/overlays/useLoading';
+import { colors } from '@/fe-design/colors';
 import { NoticeBar } from '@/fe-design/notice-bar/NoticeBar';
 import { PullToRefresh } from '@/fe-design/pull-to-refresh/PullToRefresh';
 import { px } from '@/fe-design/px';
@@ -254,7 +255,7 @@ export default function KitStates() {
         </Section>
         <Section title="文字与头像">
           <HighLightText target="江边">{LONG_NAME}</HighLightText>
-          <HighLightText target="江边" highLightStyle={{ color: '#54A4FF' }}>
+          <HighLightText target="江边" highLightStyle={{ color: colors.link }}>
             江边江边
           </HighLightText>
           <Avatar images={images} />
@@ -285,7 +286,7 @@ export default function KitStates() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F7F7F7' },
+  page: { flex: 1, backgroundColor: colors.groundBox },
   section: { padding: px(15), gap: px(10) },
   title: { fontSize: px(16), fontWeight: 'bold' },
   choices: { flexDirection: 'row', flexWrap: 'wrap', gap: px(8) },
@@ -293,12 +294,12 @@ const styles = StyleSheet.create({
     paddingHorizontal: px(12),
     paddingVertical: px(8),
     borderRadius: px(6),
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.ground,
   },
-  dark: { paddingVertical: px(20), backgroundColor: '#FF8D1A' },
+  dark: { paddingVertical: px(20), backgroundColor: colors.brand },
   states: { height: 60, flexDirection: 'row' },
   cells: { gap: px(20) },
   lists: { gap: px(10) },
-  list: { height: 300, backgroundColor: '#FFFFFF' },
+  list: { height: 300, backgroundColor: colors.ground },
   line: { padding: px(12) },
 });

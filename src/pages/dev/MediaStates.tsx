@@ -8,6 +8,7 @@ import { previewVideo } from '@/components/media/MediaReview';
 import { usePreviewImages } from '@/components/media/usePreviewImages';
 import { useVideo } from '@/components/media/useVideo';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 
 export type Params = undefined;
@@ -48,6 +49,6 @@ export default function MediaStates() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#FFFFFF' },
+  page: { flex: 1, backgroundColor: colors.ground },
   content: { padding: px(15), gap: px(10) },
 });

@@ -17,6 +17,7 @@ import {
   type HighLightInputHandle,
   MENTION_TYPE,
 } from '@/components/posts/HighLightInputBox';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { baseUrl } from '@/services/config';
@@ -266,7 +267,7 @@ export default function PostStates() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: 'white' },
+  page: { flex: 1, backgroundColor: colors.ground },
   title: { margin: px(15), fontSize: px(16), fontWeight: 'bold' },
   foot: { height: px(100) },
   sides: { marginHorizontal: px(15) },

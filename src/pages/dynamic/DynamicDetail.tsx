@@ -10,7 +10,9 @@ import { Header } from '@/components/page/Header';
 import { ArticleBottom, type ArticleBottomHandle } from '@/components/posts/ArticleBottom';
 import { PostShareBoard } from '@/components/share/PostShareBoard';
 import type { ShareBoardHandle } from '@/components/share/ShareBoard';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import type { DynamicInfo } from '@/services/api/types';
@@ -139,15 +141,15 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#FFF' },
+  page: { flex: 1, backgroundColor: colors.ground },
   comments: {
     marginTop: px(14),
     paddingTop: px(14),
     paddingHorizontal: px(15),
     paddingBottom: px(90),
     borderTopWidth: px(8),
-    borderColor: '#F7F7F7',
+    borderColor: colors.lineSoft,
   },
-  total: { fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
-  none: { paddingVertical: px(30), fontSize: px(13), color: '#9E9E9E', textAlign: 'center' },
+  total: textStyles.strong,
+  none: { ...textStyles.hint, paddingVertical: px(30), textAlign: 'center' },
 });

@@ -8,6 +8,7 @@ import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import type { ApiResult } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
@@ -52,7 +53,7 @@ export function LinkPicker<Row extends object>(props: LinkPickerProps<Row>) {
     navigation.goBack();
   };
   return (
-    <Container backgroundColor="#FFF">
+    <Container backgroundColor={colors.ground}>
       <Header title={title} />
       <View style={styles.search}>
         <SearchBar

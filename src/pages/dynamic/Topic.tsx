@@ -8,7 +8,9 @@ import { Header, type HeaderHandle } from '@/components/page/Header';
 import { HoverBautton } from '@/components/posts/HoverBautton';
 import { ShareBoard, type ShareBoardHandle } from '@/components/share/ShareBoard';
 import { sendCard } from '@/components/share/shareActions';
+import { colors, gradients } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { captureView } from '@/platform/capture';
@@ -38,7 +40,7 @@ function HeaderBox({ topic, isHotTopic }: { topic: Params['topicInfo']; isHotTop
   if (!isHotTopic)
     return (
       <LinearGradient
-        colors={['#FFB366', '#FF8D1A']}
+        colors={gradients.brand}
         start={{ x: 0, y: 0 }}
         end={{ x: 1, y: 0 }}
         style={styles.banner}
@@ -197,9 +199,9 @@ export default function Topic({ route, navigation }: PageProps<Params>) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#FAFAFA' },
+  page: { flex: 1, backgroundColor: colors.groundPage },
   share: { alignSelf: 'flex-end' },
-  grid: { flex: 1, backgroundColor: '#FAFAFA' },
+  grid: { flex: 1, backgroundColor: colors.groundPage },
   hot: {
     height: px(188),
     paddingBottom: px(15),
@@ -207,7 +209,7 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     gap: px(4),
   },
-  dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  dim: { ...StyleSheet.absoluteFill, backgroundColor: colors.dimDeep },
   banner: {
     height: px(86),
     marginTop: px(13),
@@ -217,10 +219,10 @@ const styles = StyleSheet.create({
     gap: px(4),
     borderRadius: px(10),
   },
-  name: { fontSize: px(20), lineHeight: px(28), color: '#FFF' },
+  name: { fontSize: px(20), lineHeight: px(28), color: colors.textOnDark },
   hotName: { fontWeight: 'bold' },
-  count: { fontSize: px(12), color: '#FFF' },
-  motto: { fontSize: px(14), lineHeight: px(20), color: '#FFF' },
+  count: { fontSize: px(12), color: colors.textOnDark },
+  motto: { fontSize: px(14), lineHeight: px(20), color: colors.textOnDark },
   columns: {
     paddingTop: px(20),
     paddingBottom: px(110),
@@ -229,14 +231,14 @@ const styles = StyleSheet.create({
     gap: SIDE,
   },
   column: { width: WIDTH, gap: SIDE },
-  card: { borderRadius: px(10), overflow: 'hidden', backgroundColor: '#FFF' },
-  picture: { width: '100%', height: px(165), backgroundColor: '#EEEEEE' },
+  card: { borderRadius: px(10), overflow: 'hidden', backgroundColor: colors.ground },
+  picture: { width: '100%', height: px(165), backgroundColor: colors.groundPicture },
   cardTexts: { padding: px(10), gap: px(8) },
-  content: { fontSize: px(13), lineHeight: px(19), color: '#1A1A1A' },
+  content: { ...textStyles.bodySmall, lineHeight: px(19) },
   author: { flexDirection: 'row', alignItems: 'center', gap: px(5) },
-  avatar: { width: px(18), height: px(18), borderRadius: px(9), backgroundColor: '#EEEEEE' },
-  nick: { flex: 1, fontSize: px(11), color: '#9E9E9E' },
+  avatar: { width: px(18), height: px(18), borderRadius: px(9), backgroundColor: colors.groundPicture },
+  nick: { ...textStyles.tiny, flex: 1 },
   like: { flexDirection: 'row', alignItems: 'center', gap: px(3) },
-  likes: { fontSize: px(11), color: '#9E9E9E' },
+  likes: textStyles.tiny,
   write: { right: px(20), bottom: px(40) },
 });

@@ -9,7 +9,9 @@ import { useDialog } from '@/components/overlays/useDialog';
 import { useRequest } from '@/components/overlays/useRequest';
 import type { HeaderHandle } from '@/components/page/Header';
 import { HeaderReanimated } from '@/components/page/HeaderReanimated';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { usePreventSwipeBack } from '@/hooks/usePreventSwipeBack';
 import type { PageProps } from '@/navigation/types';
@@ -70,7 +72,7 @@ export function ActivityInfoTicketView({ orderTicketNum, orderTotalAmount }: Par
     isMultiple: Number(activityInfo.isMultiple ?? 0),
   } as unknown as ActivityListItem;
   return (
-    <TicketView showDot outSize={16} dotStyle={{ dotSize: 5, dotColor: '#EBEBEB' }}>
+    <TicketView showDot outSize={16} dotStyle={{ dotSize: 5, dotColor: colors.groundPicture }}>
       <View style={styles.activity}>
         <ActivityCell type={6} activityInfo={shown} toActivity={() => {}} />
       </View>
@@ -200,26 +202,26 @@ export default function ActivityPayInfo({ route, navigation }: PageProps<Params>
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F7F7F7' },
+  page: { flex: 1, backgroundColor: colors.groundBox },
   backdrop: { position: 'absolute', top: 0, right: 0, left: 0, height: px(530) },
   content: { paddingHorizontal: px(15) },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: px(12) },
   unpaid: { paddingBottom: px(12) },
-  unpaidTitle: { fontSize: px(20), lineHeight: px(28), fontWeight: 'bold', color: '#FFF' },
-  timeLeft: { fontSize: px(13), color: '#FFF' },
+  unpaidTitle: { fontSize: px(20), lineHeight: px(28), fontWeight: 'bold', color: colors.textOnDark },
+  timeLeft: { fontSize: px(13), color: colors.textOnDark },
   activity: { paddingTop: px(15), paddingHorizontal: px(12) },
   fees: { paddingTop: px(6), paddingHorizontal: px(15), paddingBottom: px(15), gap: px(10) },
-  title: { fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
+  title: textStyles.strong,
   shrinking: { flexShrink: 1 },
-  price: { fontSize: px(14), fontWeight: 'bold', color: '#FF5733' },
-  count: { fontSize: px(14), color: '#1A1A1A' },
-  note: { fontSize: px(12), lineHeight: px(18), color: '#9E9E9E' },
+  price: { fontSize: px(14), fontWeight: 'bold', color: colors.alert },
+  count: textStyles.body,
+  note: { ...textStyles.note, lineHeight: px(18) },
   card: {
     marginTop: px(10),
     paddingVertical: px(14),
     paddingHorizontal: px(15),
     gap: px(10),
     borderRadius: px(10),
-    backgroundColor: '#FFF',
+    backgroundColor: colors.ground,
   },
 });

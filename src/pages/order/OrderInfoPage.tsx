@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useSocket } from '@/hooks/useSocket';
 import type { PageProps } from '@/navigation/types';
@@ -116,7 +117,7 @@ export default function OrderInfoPage({ route, navigation }: PageProps<Params>) 
 const styles = StyleSheet.create({
   tabs: { alignItems: 'center', gap: px(18) },
   tab: { height: px(40), justifyContent: 'center', alignItems: 'center' },
-  tabText: { fontSize: px(18), fontWeight: 'bold', color: '#FFF' },
+  tabText: { fontSize: px(18), fontWeight: 'bold', color: colors.textOnDark },
   unselected: { opacity: 0.6 },
   underline: {
     position: 'absolute',
@@ -124,6 +125,6 @@ const styles = StyleSheet.create({
     width: px(18),
     height: px(3),
     borderRadius: px(2),
-    backgroundColor: '#FFF',
+    backgroundColor: colors.ground,
   },
 });

@@ -2,6 +2,7 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { StyleSheet, View } from 'react-native';
 import { Header, HeaderType } from '@/components/page/Header';
 import { NavigationTopTabBar } from '@/components/page/NavigationTopTabBar';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { OrderType } from './enums';
 import { OrderList } from './folder/OrderList';
@@ -43,11 +44,11 @@ export default function OrderPage() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: 'rgba(250, 250, 250, 1)' },
+  page: { flex: 1, backgroundColor: colors.groundPage },
   scene: { backgroundColor: 'transparent' },
-  bar: { height: px(44), backgroundColor: '#FFF' },
+  bar: { height: px(44), backgroundColor: colors.ground },
   item: { width: px(375) / 4, height: px(44) },
-  active: { fontSize: px(18), fontWeight: 'bold', color: 'rgba(26, 26, 26, 1)' },
-  inactive: { fontSize: px(14), color: 'rgba(158, 158, 158, 1)' },
-  indicator: { width: px(18), height: px(4), backgroundColor: 'rgba(255, 179, 102, 1)' },
+  active: { fontSize: px(18), fontWeight: 'bold', color: colors.text },
+  inactive: { fontSize: px(14), color: colors.textMuted },
+  indicator: { width: px(18), height: px(4), backgroundColor: colors.brandSoft },
 });

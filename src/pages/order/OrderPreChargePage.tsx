@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import type { PageProps } from '@/navigation/types';
 import { keyboard } from '@/platform/keyboard';
@@ -116,6 +117,6 @@ export default function OrderPreChargePage({ route, navigation }: PageProps<Para
 }
 
 const styles = StyleSheet.create({
-  state: { fontSize: px(20), lineHeight: px(28), fontWeight: 'bold', color: '#FFF' },
-  bar: { backgroundColor: '#FFF' },
+  state: { fontSize: px(20), lineHeight: px(28), fontWeight: 'bold', color: colors.textOnDark },
+  bar: { backgroundColor: colors.ground },
 });

@@ -4,6 +4,7 @@ import { Button } from '@/components/form/Button';
 import { TextInputView } from '@/components/form/TextInputView';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Header, HeaderType } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
@@ -64,12 +65,12 @@ export default function OrderRefundPage({ route, navigation }: PageProps<Params>
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: 'rgba(250, 250, 250, 1)' },
+  page: { flex: 1, backgroundColor: colors.groundPage },
   done: { alignSelf: 'flex-end', width: px(59), height: px(27), borderRadius: px(5) },
-  disabled: { backgroundColor: '#E0E0E0' },
+  disabled: { backgroundColor: colors.groundDisabled },
   doneText: { fontSize: px(15) },
-  card: { margin: px(15), padding: px(15), borderRadius: px(10), backgroundColor: '#FFF' },
-  hint: { marginBottom: px(12), fontSize: px(13), lineHeight: px(20), color: '#5C5C5C' },
+  card: { margin: px(15), padding: px(15), borderRadius: px(10), backgroundColor: colors.ground },
+  hint: { marginBottom: px(12), fontSize: px(13), lineHeight: px(20), color: colors.textSoft },
   input: { padding: 0 },
-  field: { backgroundColor: 'rgba(247, 247, 247, 1)' },
+  field: { backgroundColor: colors.groundBox },
 });

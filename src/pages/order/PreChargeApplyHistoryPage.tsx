@@ -2,7 +2,9 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { ImageGridView } from '@/components/media/ImageGridView';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue, isOk } from '@/services/api';
@@ -51,9 +53,9 @@ export default function PreChargeApplyHistoryPage({ route }: PageProps<Params>) 
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F7F7F7' },
+  page: { flex: 1, backgroundColor: colors.groundBox },
   content: { paddingHorizontal: px(15), paddingBottom: px(30) },
   answer: { paddingVertical: px(12), gap: px(10) },
-  text: { fontSize: px(14), lineHeight: px(21), color: '#1A1A1A' },
+  text: { ...textStyles.body, lineHeight: px(21) },
   pictures: { alignItems: 'flex-start' },
 });

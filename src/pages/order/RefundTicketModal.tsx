@@ -4,7 +4,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/form/Button';
 import { ModalSheet, type ModalSheetHandle } from '@/components/overlays/ModalSheet';
 import { useDialog } from '@/components/overlays/useDialog';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
 import { apiCatalogue, isOk } from '@/services/api';
@@ -175,8 +177,8 @@ const GREY = 'rgba(176, 176, 176, 1)';
 
 const styles = StyleSheet.create({
   header: { alignItems: 'center', gap: px(4), marginBottom: px(12) },
-  title: { fontSize: px(16), fontWeight: 'bold', color: '#1A1A1A' },
-  tip: { fontSize: px(12), color: '#9E9E9E' },
+  title: textStyles.title,
+  tip: textStyles.note,
   list: { flex: 1, paddingHorizontal: px(15) },
   row: { flexDirection: 'row', alignItems: 'center', marginBottom: px(12), gap: px(10) },
   closedMark: {
@@ -185,7 +187,7 @@ const styles = StyleSheet.create({
     borderRadius: px(8),
     borderWidth: 1,
     borderColor: GREY,
-    backgroundColor: '#E0E0E0',
+    backgroundColor: colors.groundDisabled,
   },
   box: {
     flex: 1,
@@ -196,10 +198,10 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     borderRadius: px(6),
     borderWidth: 1,
-    borderColor: 'rgba(229, 229, 229, 1)',
+    borderColor: colors.line,
   },
-  closedBox: { backgroundColor: 'rgba(247, 247, 247, 1)' },
-  number: { flexShrink: 1, fontSize: px(14), color: '#1A1A1A' },
+  closedBox: { backgroundColor: colors.groundBox },
+  number: { ...textStyles.body, flexShrink: 1 },
   closedText: { fontSize: px(13), color: GREY },
   footer: {
     paddingTop: px(12),
@@ -208,7 +210,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: 'rgba(229, 229, 229, 1)',
+    borderColor: colors.line,
   },
   all: { flexDirection: 'row', alignItems: 'center', gap: px(8), paddingVertical: px(10) },
   confirm: { width: px(170) },

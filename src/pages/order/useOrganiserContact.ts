@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Linking } from 'react-native';
 import { useActionSheet } from '@/components/overlays/useActionSheet';
 import { useRequest } from '@/components/overlays/useRequest';
+import { colors } from '@/fe-design/colors';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useChat } from '@/hooks/useChat';
 import { apiCatalogue, isOk } from '@/services/api';
@@ -58,7 +59,7 @@ export function useOrganiserContact(activityId: number, communityId = 0) {
           onPress: () => void dial(contactContent),
         })),
       ],
-      actionTextColor: '#1a1a1a',
+      actionTextColor: colors.text,
       onCancel: actionSheetHide,
     }),
   );

@@ -3,7 +3,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { PosterFrame, PosterPicture } from '@/components/share/posters/PosterFrame';
 import { usePosterPicture } from '@/components/share/posters/usePosterPicture';
 import { POSTER_STYLE } from '@/components/share/thumbnail';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import type { PageProps } from '@/navigation/types';
 import { screenWidth } from '@/platform/device';
 import { LinearGradient } from '@/platform/gradient';
@@ -94,20 +96,20 @@ export default function ActivityPoster({ route, navigation }: PageProps<Params>)
 }
 
 const styles = StyleSheet.create({
-  dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+  dim: { ...StyleSheet.absoluteFill, backgroundColor: colors.veil },
   poster: { width: screenWidth, height: (screenWidth * 812) / 375, alignItems: 'center', paddingTop: px(55) },
   card: {
     width: px(335),
     height: px(678),
     borderRadius: px(10),
     alignItems: 'center',
-    backgroundColor: '#FFF',
+    backgroundColor: colors.ground,
   },
   upper: { width: px(335), height: px(504), padding: px(20), alignItems: 'center' },
   picture: { width: px(294), height: px(294), borderRadius: px(10) },
   community: { width: px(294), marginTop: px(19), flexDirection: 'row', alignItems: 'center', gap: px(11) },
   communityPicture: { width: px(24), height: px(24), borderRadius: px(4) },
-  communityName: { width: px(259), fontSize: px(12), fontWeight: 'bold', color: '#000' },
+  communityName: { width: px(259), fontSize: px(12), fontWeight: 'bold', color: colors.text },
   name: {
     width: px(294),
     marginTop: px(18),
@@ -115,10 +117,10 @@ const styles = StyleSheet.create({
     fontSize: px(18),
     lineHeight: px(26),
     fontWeight: 'bold',
-    color: '#1A1A1A',
+    color: colors.text,
     textAlign: 'center',
   },
-  line: { fontSize: px(12), lineHeight: px(18), color: '#9E9E9E', textAlign: 'center' },
+  line: { ...textStyles.note, lineHeight: px(18), textAlign: 'center' },
   dots: {
     width: px(291),
     height: px(16),
@@ -126,8 +128,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  dot: { width: px(5), height: px(5), borderRadius: px(3), backgroundColor: '#EBEBEB' },
+  dot: { width: px(5), height: px(5), borderRadius: px(3), backgroundColor: colors.groundPicture },
   lower: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: px(15) },
   code: { width: px(83), height: px(83) },
-  hint: { fontSize: px(11), color: '#9E9E9E' },
+  hint: textStyles.tiny,
 });

@@ -2,7 +2,9 @@ import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { PosterFrame, PosterPicture } from '@/components/share/posters/PosterFrame';
 import { usePosterPicture } from '@/components/share/posters/usePosterPicture';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import type { PageProps } from '@/navigation/types';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
@@ -116,9 +118,9 @@ const styles = StyleSheet.create({
     height: px(45),
     borderRadius: px(23),
     borderWidth: px(1.5),
-    borderColor: '#FFF',
+    borderColor: colors.ground,
   },
-  greetingText: { fontSize: px(12), lineHeight: px(20), fontWeight: 'bold', color: '#000' },
+  greetingText: { fontSize: px(12), lineHeight: px(20), fontWeight: 'bold', color: colors.text },
   card: {
     width: px(347),
     height: px(586),
@@ -126,7 +128,7 @@ const styles = StyleSheet.create({
     paddingTop: px(14),
     alignItems: 'center',
     borderRadius: px(10),
-    backgroundColor: '#FFF',
+    backgroundColor: colors.ground,
   },
   head: {
     width: px(320),
@@ -142,17 +144,17 @@ const styles = StyleSheet.create({
     height: px(88),
     borderRadius: px(10),
     borderWidth: px(2),
-    borderColor: '#FFF',
+    borderColor: colors.ground,
   },
   name: {
     width: px(230),
     marginTop: px(10),
     fontSize: px(16),
     fontWeight: 'bold',
-    color: '#FFF',
+    color: colors.textOnDark,
     textAlign: 'center',
   },
-  followers: { marginTop: px(4), fontSize: px(12), color: '#FFF' },
+  followers: { marginTop: px(4), fontSize: px(12), color: colors.textOnDark },
   tags: {
     width: px(280),
     marginTop: px(20),
@@ -162,20 +164,18 @@ const styles = StyleSheet.create({
     gap: px(10),
   },
   tag: {
+    ...textStyles.note,
     height: px(20),
     paddingHorizontal: px(6),
-    fontSize: px(12),
     lineHeight: px(20),
-    color: '#9E9E9E',
     borderRadius: px(4),
-    backgroundColor: '#F7F7F7',
+    backgroundColor: colors.groundBox,
   },
   announcement: {
+    ...textStyles.bodySmall,
     width: px(240),
     marginTop: px(24),
-    fontSize: px(13),
     lineHeight: px(18),
-    color: '#000',
     textAlign: 'center',
   },
   circle: {
@@ -189,5 +189,5 @@ const styles = StyleSheet.create({
   code: { width: px(94), height: px(94) },
   logoRow: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: px(10) },
   logo: { width: px(40), height: px(40) },
-  motto: { fontSize: px(14), fontWeight: 'bold', letterSpacing: px(3), color: '#FFF' },
+  motto: { fontSize: px(14), fontWeight: 'bold', letterSpacing: px(3), color: colors.textOnDark },
 });

@@ -1,6 +1,8 @@
 import { useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { showAlert } from '@/platform/alert';
 import { useMouseScroll } from '@/platform/mouseScroll';
@@ -80,8 +82,8 @@ const styles = StyleSheet.create({
   content: { paddingTop: px(16), paddingHorizontal: px(16) },
   history: { marginBottom: px(28) },
   head: { height: px(22), flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  title: { fontSize: px(15), lineHeight: px(22), fontWeight: 'bold', color: '#1A1A1A' },
+  title: { ...textStyles.heading, lineHeight: px(22) },
   actions: { flexDirection: 'row', gap: px(16) },
-  removeAll: { fontSize: px(13), color: '#FF5733' },
-  done: { fontSize: px(13), color: '#9E9E9E' },
+  removeAll: { fontSize: px(13), color: colors.alert },
+  done: textStyles.hint,
 });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { deviceWidth } from '@/fe-design/screen';
 import { Icon } from '@/icons/Icon';
@@ -81,17 +82,17 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: px(6),
     borderRadius: px(15),
-    backgroundColor: '#F7F7F7',
+    backgroundColor: colors.groundBox,
   },
   word: { flexShrink: 1, height: '100%', justifyContent: 'center' },
-  text: { fontSize: px(13), color: '#5C5C5C' },
+  text: { fontSize: px(13), color: colors.textSoft },
   toggle: {
     width: px(30),
     height: px(30),
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: px(15),
-    backgroundColor: '#F7F7F7',
+    backgroundColor: colors.groundBox,
   },
   upwards: { transform: [{ rotate: '180deg' }] },
 });

@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { LinearGradient } from '@/platform/gradient';
 import { apiCatalogue, isOk } from '@/services/api';
 
@@ -18,7 +20,7 @@ export function HotSearch({ onSearch }: { onSearch: (word: string) => void }) {
       isOpen = false;
     };
   }, []);
-  if (!words) return <ActivityIndicator color="#FF8D1A" style={styles.waiting} />;
+  if (!words) return <ActivityIndicator color={colors.brand} style={styles.waiting} />;
   if (words.length === 0) return null;
   return (
     <LinearGradient colors={['rgba(255, 87, 51, 0.08)', '#FFF']} locations={[0, 0.4]} style={styles.card}>
@@ -43,10 +45,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: px(15),
     borderRadius: px(10),
     borderWidth: StyleSheet.hairlineWidth,
-    borderColor: '#F2F2F2',
+    borderColor: colors.lineSoft,
   },
   row: { height: px(44), flexDirection: 'row', alignItems: 'center' },
-  place: { width: px(30), fontSize: px(15), fontWeight: 'bold', color: 'rgba(158, 158, 158, 1)' },
-  leading: { color: 'rgba(255, 87, 51, 1)' },
-  word: { flex: 1, minWidth: 0, fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
+  place: { width: px(30), fontSize: px(15), fontWeight: 'bold', color: colors.textMuted },
+  leading: { color: colors.alert },
+  word: { ...textStyles.strong, flex: 1, minWidth: 0 },
 });

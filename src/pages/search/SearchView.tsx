@@ -2,6 +2,7 @@ import { useMemoizedFn } from 'ahooks';
 import { useEffect, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { SearchBar } from '@/components/form/SearchBar';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import type { LocationInfo } from '@/services/api/types';
 import { getLocation } from '@/services/location';
@@ -74,6 +75,6 @@ export default function Search() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#FFF' },
+  page: { flex: 1, backgroundColor: colors.ground },
   header: { paddingRight: px(16) },
 });

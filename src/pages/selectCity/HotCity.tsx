@@ -1,6 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useHomeHeader } from '@/hooks/useHomeHeader';
 import { Icon } from '@/icons/Icon';
@@ -88,21 +90,27 @@ export function HotCity({ seelectCity }: Props) {
 }
 
 const styles = StyleSheet.create({
-  block: { height: px(150), backgroundColor: '#F7F7F7' },
+  block: { height: px(150), backgroundColor: colors.groundBox },
   line: {
     height: px(50),
     paddingHorizontal: px(15),
     flexDirection: 'row',
     alignItems: 'center',
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
   located: { marginLeft: px(6), flexShrink: 1 },
-  city: { fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
-  failed: { color: '#FF5733' },
-  label: { marginLeft: 'auto', paddingLeft: px(8), fontSize: px(12), color: '#9E9E9E' },
-  hot: { height: px(90), marginTop: px(10), justifyContent: 'center', gap: px(10), backgroundColor: 'white' },
+  city: textStyles.strong,
+  failed: { color: colors.alert },
+  label: { ...textStyles.note, marginLeft: 'auto', paddingLeft: px(8) },
+  hot: {
+    height: px(90),
+    marginTop: px(10),
+    justifyContent: 'center',
+    gap: px(10),
+    backgroundColor: colors.ground,
+  },
   heading: { paddingHorizontal: px(15), flexDirection: 'row', alignItems: 'center', gap: px(6) },
-  title: { fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
+  title: textStyles.strong,
   badge: { width: px(29), height: px(14) },
   // Beside the letters that lie over the list.
   strip: { marginRight: px(35) },
@@ -114,7 +122,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: px(6),
-    backgroundColor: '#F7F7F7',
+    backgroundColor: colors.groundBox,
   },
-  buttonText: { fontSize: px(13), color: '#1A1A1A' },
+  buttonText: textStyles.bodySmall,
 });

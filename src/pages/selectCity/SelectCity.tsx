@@ -2,7 +2,9 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { FlatList, Image, Pressable, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { SearchBar, type SearchBarHandle } from '@/components/form/SearchBar';
 import { RecyclerFlatList, type RecyclerFlatListRef } from '@/components/list/RecyclerFlatList';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
 import type { RegionListItem } from '@/services/api/types';
@@ -108,7 +110,7 @@ export default function SelectCity({ navigation, route }: PageProps<Params>) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: 'white' },
+  page: { flex: 1, backgroundColor: colors.ground },
   searchBar: { paddingRight: px(15) },
   body: { flex: 1 },
   city: {
@@ -117,9 +119,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: px(6),
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
-  name: { fontSize: px(14), color: '#1A1A1A' },
+  name: textStyles.body,
   badge: { width: px(29), height: px(14) },
   letter: {
     height: px(35),
@@ -127,8 +129,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: px(15),
     fontSize: px(14),
     fontWeight: 'bold',
-    color: '#9E9E9E',
-    backgroundColor: '#F7F7F7',
+    color: colors.textMuted,
+    backgroundColor: colors.groundBox,
   },
   index: {
     position: 'absolute',
@@ -143,15 +145,9 @@ const styles = StyleSheet.create({
     paddingVertical: px(3),
     fontSize: px(12),
     fontWeight: 'bold',
-    color: '#9E9E9E',
+    color: colors.textMuted,
     textAlign: 'center',
   },
-  results: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, backgroundColor: 'white' },
-  result: {
-    height: px(35),
-    lineHeight: px(35),
-    paddingHorizontal: px(15),
-    fontSize: px(14),
-    color: '#1A1A1A',
-  },
+  results: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, backgroundColor: colors.ground },
+  result: { ...textStyles.body, height: px(35), lineHeight: px(35), paddingHorizontal: px(15) },
 });

@@ -6,6 +6,7 @@ import { useAnimatedReaction } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { CountBadge } from '@/components/cells/CountBadge';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useWhenDrawn } from '@/hooks/useWhenDrawn';
 import { Icon } from '@/icons/Icon';
@@ -129,7 +130,7 @@ const styles = StyleSheet.create({
     height: px(61),
     flexDirection: 'row',
     justifyContent: 'center',
-    backgroundColor: 'rgba(255, 255, 255, 1)',
+    backgroundColor: colors.ground,
   },
   floating: { position: 'absolute', left: 0, bottom: px(23), backgroundColor: 'transparent' },
   shadow: {
@@ -141,14 +142,14 @@ const styles = StyleSheet.create({
     height: px(61),
     borderRadius: px(30),
     overflow: 'hidden',
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
   translucent: { backgroundColor: 'rgba(255, 255, 255, 0.7)' },
   items: { flex: 1, flexDirection: 'row' },
   item: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   iconBox: { width: px(26), height: px(26), alignItems: 'center', justifyContent: 'center' },
-  label: { marginTop: px(2), fontSize: px(11), fontWeight: '400', color: '#9E9E9E' },
-  focusedLabel: { fontWeight: 'bold', color: '#1A1A1A' },
+  label: { marginTop: px(2), fontSize: px(11), fontWeight: '400', color: colors.textMuted },
+  focusedLabel: { fontWeight: 'bold', color: colors.text },
   ring: {
     position: 'absolute',
     top: -px(5),
@@ -156,6 +157,6 @@ const styles = StyleSheet.create({
     zIndex: 1,
     padding: px(1),
     borderRadius: px(8.5),
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
 });

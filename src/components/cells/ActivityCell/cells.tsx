@@ -11,7 +11,9 @@ import {
 import { HighLightText } from '@/components/cells/HighLightText';
 import { flex, font } from '@/components/cells/styles';
 import { Image } from '@/components/media/Image';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { isIOS, isWeb } from '@/platform/device';
 import { Picture } from '@/platform/picture';
@@ -34,7 +36,6 @@ export enum ActivitySearchMatchType {
 }
 
 const ENDED = 2;
-const SEARCH_COLOR = 'rgba(84, 164, 255, 1)';
 
 const matchedParts: Partial<Record<number, string>> = {
   [ActivitySearchMatchType.ACTIVITY_TYPE]: '活动类别',
@@ -344,15 +345,13 @@ export function ActivityOrderInfoView({
   );
 }
 
-const GREY = 'rgba(158, 158, 158, 1)';
-const ORANGE = 'rgba(255, 141, 26, 1)';
 const GAP = px(10);
 
 const styles = StyleSheet.create({
   pressed: { backgroundColor: 'rgba(255,255,255,0.3)' },
   title: { ...StyleSheet.flatten(font.font14Weight), lineHeight: px(20) },
-  searched: { color: SEARCH_COLOR },
-  greyLine: { color: GREY, fontSize: px(12), lineHeight: px(17) },
+  searched: { color: colors.link },
+  greyLine: { ...textStyles.note, lineHeight: px(17) },
 
   posterBlock: { width: px(110), height: px(110), borderRadius: px(6), overflow: 'hidden' },
   poster: { width: px(110), height: px(110), borderRadius: px(6) },
@@ -360,7 +359,7 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(0,0,0,0.3)',
+    backgroundColor: colors.dim,
   },
   markPicture: { width: px(60), height: px(60) },
   typeLabel: {
@@ -371,11 +370,11 @@ const styles = StyleSheet.create({
     paddingHorizontal: px(5),
     paddingVertical: px(2),
     borderBottomLeftRadius: px(6),
-    color: '#FFFFFF',
+    color: colors.textOnDark,
     fontSize: px(9),
     lineHeight: px(13),
     fontWeight: 'bold',
-    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+    backgroundColor: colors.dimDeep,
   },
 
   texts: { flex: 1, height: px(110), marginLeft: GAP, justifyContent: 'space-between' },
@@ -390,9 +389,9 @@ const styles = StyleSheet.create({
   },
   tagText: { fontSize: px(9), lineHeight: px(13), fontWeight: 'bold' },
   multipleTag: { width: px(33), borderColor: 'rgba(255, 141, 26, 0.4)' },
-  multipleText: { color: ORANGE },
+  multipleText: { color: colors.brand },
   toppingTag: { width: px(25), borderColor: 'rgba(84, 164, 255, 0.4)' },
-  toppingText: { color: '#54A4FF' },
+  toppingText: { color: colors.link },
   distance: { flexShrink: 1 },
   besideActions: { paddingRight: px(20) * 2 + ACTION_MARGIN * 3 },
   place: { width: px(118) },
@@ -402,7 +401,7 @@ const styles = StyleSheet.create({
   bigCard: {
     width: px(345),
     borderRadius: px(10),
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.ground,
     boxShadow: `0 10px 25px rgba(0, 0, 0, 0.05)`,
   },
   bigPoster: {
@@ -413,7 +412,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: px(10),
   },
   bigTexts: { padding: GAP, gap: px(4) },
-  bigTime: { color: '#FF8D1A', fontSize: px(13), fontWeight: 'bold' },
+  bigTime: { color: colors.brand, fontSize: px(13), fontWeight: 'bold' },
   inTextLine: isWeb
     ? ({ verticalAlign: 'middle', marginTop: -3 } as ViewStyle)
     : { transform: [{ translateY: isIOS ? 2 : 3 }] },
@@ -424,7 +423,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     padding: GAP,
     borderRadius: px(10),
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.ground,
     boxShadow: `0 10px 25px rgba(0, 0, 0, 0.03)`,
   },
   articlePoster: { width: px(86), height: px(86), borderRadius: px(8) },
@@ -437,7 +436,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: px(6),
     paddingVertical: px(2),
     borderRadius: px(4),
-    color: ORANGE,
+    color: colors.brand,
     fontSize: px(12),
     fontWeight: 'bold',
     // A tenth of the text's orange on white, and opaque: the tag lies partly on the poster.
@@ -453,12 +452,12 @@ const styles = StyleSheet.create({
     borderTopRightRadius: px(6),
   },
   tileTexts: { height: px(59), paddingHorizontal: px(6), justifyContent: 'center', gap: px(4) },
-  tileTitle: { color: '#000000', fontSize: px(13), lineHeight: px(18) },
+  tileTitle: { ...textStyles.bodySmall, lineHeight: px(18) },
 
-  orderRow: { backgroundColor: '#FFFFFF' },
+  orderRow: { backgroundColor: colors.ground },
   orderPosterBlock: { width: px(98), height: px(98), borderRadius: px(6), overflow: 'hidden' },
-  orderPoster: { width: px(98), height: px(98), borderRadius: px(6), backgroundColor: '#f5f5f5' },
+  orderPoster: { width: px(98), height: px(98), borderRadius: px(6), backgroundColor: colors.groundPicture },
   orderTexts: { height: px(98), marginLeft: GAP, justifyContent: 'space-between' },
-  orderTitle: { width: px(200), color: '#1A1A1A', fontSize: px(15), lineHeight: px(21), fontWeight: 'bold' },
+  orderTitle: { ...textStyles.heading, width: px(200), lineHeight: px(21) },
   orderLine: { width: px(200) },
 });

@@ -2,7 +2,9 @@ import { memo } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { HighLightText } from '@/components/cells/HighLightText';
 import { Image } from '@/components/media/Image';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Blur } from '@/platform/blur';
 import { isAndroid, isWeb } from '@/platform/device';
@@ -163,12 +165,11 @@ export function CommunityCell<Item extends CommunityListItem>({
   return type === 2 ? <CommunityCellArticle {...cell} /> : null;
 }
 
-const BLUE = 'rgba(84, 164, 255, 1)';
 const GREY = 'rgba(158, 158, 158, 1)';
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', backgroundColor: '#FFF' },
-  pressed: { backgroundColor: '#FAFAFA' },
+  row: { flexDirection: 'row', backgroundColor: colors.ground },
+  pressed: { backgroundColor: colors.groundPage },
   picture: { width: px(60), height: px(60), borderRadius: px(10), overflow: 'hidden' },
   news: {
     position: 'absolute',
@@ -178,10 +179,10 @@ const styles = StyleSheet.create({
     height: px(20),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: isAndroid || isWeb ? 'rgba(0,0,0,0.3)' : undefined,
+    backgroundColor: isAndroid || isWeb ? colors.dim : undefined,
   },
   besideBadge: { paddingRight: px(14) },
-  newsText: { fontSize: px(10), fontWeight: 'bold', color: '#FFF' },
+  newsText: { fontSize: px(10), fontWeight: 'bold', color: colors.textOnDark },
   official: { position: 'absolute', right: 0, top: px(60) - px(18) + 3 },
   officialAtHome: { right: -5, top: px(60) - px(18) + 5 },
   texts: { flex: 1, minWidth: 0, marginLeft: px(15) },
@@ -193,8 +194,8 @@ const styles = StyleSheet.create({
     fontSize: px(10),
     lineHeight: px(15),
     fontWeight: 'bold',
-    color: '#FF8D1A',
-    backgroundColor: 'rgba(255, 141, 26, 0.1)',
+    color: colors.brand,
+    backgroundColor: colors.brandTint,
   },
   private: {
     paddingHorizontal: px(4),
@@ -205,15 +206,8 @@ const styles = StyleSheet.create({
     lineHeight: px(14),
     color: GREY,
   },
-  name: {
-    flexShrink: 1,
-    maxWidth: px(220),
-    fontSize: px(14),
-    lineHeight: px(20),
-    fontWeight: 'bold',
-    color: '#1A1A1A',
-  },
-  found: { color: BLUE },
+  name: { ...textStyles.strong, flexShrink: 1, maxWidth: px(220), lineHeight: px(20) },
+  found: { color: colors.link },
   counts: { marginTop: px(2), flexDirection: 'row', gap: px(10) },
   count: { fontSize: px(11), lineHeight: px(16), color: GREY },
   tags: {
@@ -232,7 +226,7 @@ const styles = StyleSheet.create({
     fontSize: px(11),
     lineHeight: px(18),
     color: GREY,
-    backgroundColor: '#F7F7F7',
+    backgroundColor: colors.groundBox,
   },
   match: { marginTop: px(4), fontSize: px(12), lineHeight: px(17), color: GREY },
 
@@ -242,7 +236,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     borderRadius: px(8),
-    backgroundColor: '#FFF',
+    backgroundColor: colors.ground,
     boxShadow: '0 10px 20px rgba(0, 0, 0, 0.03)',
   },
   cardLink: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center' },
@@ -257,11 +251,11 @@ const styles = StyleSheet.create({
     fontSize: px(8),
     lineHeight: px(12),
     fontWeight: 'bold',
-    color: 'rgba(255, 141, 26, 1)',
+    color: colors.brand,
     backgroundColor: '#FFF1E3',
   },
   cardTexts: { flex: 1, minWidth: 0, marginHorizontal: px(10) },
-  cardName: { fontSize: px(13), lineHeight: px(18), fontWeight: 'bold', color: '#1A1A1A' },
+  cardName: { fontSize: px(13), lineHeight: px(18), fontWeight: 'bold', color: colors.text },
   cardCount: { fontSize: px(11), lineHeight: px(16), color: GREY },
   follow: {
     width: px(56),
@@ -271,8 +265,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: px(3),
     borderWidth: px(1),
-    borderColor: BLUE,
+    borderColor: colors.link,
     borderRadius: px(4),
   },
-  followText: { fontSize: px(12), fontWeight: 'bold', color: BLUE },
+  followText: { fontSize: px(12), fontWeight: 'bold', color: colors.link },
 });

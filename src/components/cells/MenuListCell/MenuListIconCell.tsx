@@ -1,6 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Arrow, RequiredStar, Row } from './parts';
 import type { IconCellProps } from './types';
@@ -52,13 +54,13 @@ const styles = StyleSheet.create({
     paddingVertical: px(18),
     paddingLeft: px(15),
     paddingRight: px(12),
-    backgroundColor: '#fff',
+    backgroundColor: colors.ground,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
   },
   side: { flexDirection: 'row', alignItems: 'center' },
   right: { flexShrink: 1 },
-  title: { width: px(100), marginLeft: px(10), fontSize: px(14), color: '#000' },
-  value: { fontSize: px(12), lineHeight: px(18), color: 'rgba(194, 194, 194, 1)' },
+  title: { ...textStyles.body, width: px(100), marginLeft: px(10) },
+  value: { fontSize: px(12), lineHeight: px(18), color: colors.textHint },
 });

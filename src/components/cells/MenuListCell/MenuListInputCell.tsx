@@ -1,5 +1,6 @@
 import { memo, useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { TextField } from '@/platform/textField';
@@ -86,7 +87,7 @@ const styles = StyleSheet.create({
     margin: 0,
     padding: 0,
     fontSize: px(16),
-    color: 'rgba(26, 26, 26, 1)',
+    color: colors.text,
   },
   clear: { padding: px(2) },
 });

@@ -1,6 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Arrow, RequiredStar, Row } from './parts';
 import type { NormalCellProps } from './types';
 
@@ -58,9 +60,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  border: { borderBottomWidth: px(0.3), borderColor: 'rgba(229, 229, 229, 1)' },
-  title: { fontSize: px(14), color: 'rgba(0, 0, 0, 1)' },
+  border: { borderBottomWidth: px(0.3), borderColor: colors.line },
+  title: textStyles.body,
   right: { flexShrink: 1, flexDirection: 'row', alignItems: 'center' },
-  value: { flexShrink: 1, maxWidth: px(180), fontSize: px(14), color: 'rgba(158, 158, 158, 1)' },
-  placeholder: { fontSize: px(14), color: 'rgba(194, 194, 194, 1)' },
+  value: { flexShrink: 1, maxWidth: px(180), fontSize: px(14), color: colors.textMuted },
+  placeholder: { fontSize: px(14), color: colors.textHint },
 });

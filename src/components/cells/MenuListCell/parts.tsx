@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 
@@ -48,7 +49,7 @@ const styles = StyleSheet.create({
     top: px(1),
     fontSize: px(14),
     fontWeight: '400',
-    color: '#ff5733',
+    color: colors.alert,
   },
   pressed: { opacity: 0.85 },
 });

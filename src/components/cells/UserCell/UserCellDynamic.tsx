@@ -1,7 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { SexIcon } from '@/components/cells/SexTag';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
 import { Tap } from '@/platform/tap';
@@ -39,32 +41,24 @@ export const UserCellDynamic = memo(function UserCellDynamic({ userInfo, toOther
 
 const styles = StyleSheet.create({
   row: { width: '100%', paddingVertical: px(7), flexDirection: 'row', alignItems: 'center' },
-  avatar: { width: px(36), height: px(36), borderRadius: px(18), backgroundColor: '#f5f5f5' },
+  avatar: { width: px(36), height: px(36), borderRadius: px(18), backgroundColor: colors.groundPicture },
   /** At the foot of the avatar, a little beyond it. */
   verified: { position: 'relative', top: px(12), marginLeft: -px(14), marginRight: -px(2) },
   texts: { flex: 1, minWidth: 0, marginLeft: px(17), paddingVertical: px(1) },
   nameLine: { flexDirection: 'row', alignItems: 'center', gap: px(4) },
-  name: {
-    flexShrink: 1,
-    maxWidth: px(166),
-    height: px(22),
-    fontSize: px(14),
-    lineHeight: px(22),
-    fontWeight: 'bold',
-    color: 'rgba(26, 26, 26, 1)',
-  },
+  name: { ...textStyles.strong, flexShrink: 1, maxWidth: px(166), height: px(22), lineHeight: px(22) },
   organiser: {
     width: px(31),
     height: px(13),
     marginLeft: px(3),
     borderWidth: px(0.5),
-    borderColor: '#FF8D1A',
+    borderColor: colors.brand,
     borderRadius: px(2),
     fontSize: px(9),
     lineHeight: px(13) - 2 * px(0.5),
     fontWeight: 'bold',
-    color: '#FF8D1A',
+    color: colors.brand,
     textAlign: 'center',
   },
-  time: { fontSize: px(11), lineHeight: px(12), color: 'rgba(158, 158, 158, 1)' },
+  time: { ...textStyles.tiny, lineHeight: px(12) },
 });

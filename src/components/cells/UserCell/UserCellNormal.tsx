@@ -3,7 +3,9 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { HighLightText } from '@/components/cells/HighLightText';
 import { SexTag } from '@/components/cells/SexTag';
 import { VerifiedPicture } from '@/components/cells/VerifiedPicture';
+import { colors, gradients } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { LinearGradient } from '@/platform/gradient';
 import { getImageURI_square } from '@/services/upload';
 import type { UserCellInfo, UserCellProps } from './types';
@@ -16,7 +18,7 @@ function RequestState({ applyStatus = -1, isAgree, remarkContent }: UserCellInfo
     <>
       {applyStatus === 0 && isAgree && (
         <LinearGradient
-          colors={['#FFB366', '#FF8D1A']}
+          colors={gradients.brand}
           start={{ x: 0, y: 0 }}
           end={{ x: 1, y: 0 }}
           style={styles.state}
@@ -105,34 +107,27 @@ const styles = StyleSheet.create({
   row: { width: '100%', flexDirection: 'row', alignItems: 'center' },
   person: { flex: 1, minWidth: 0, paddingVertical: px(7), flexDirection: 'row', alignItems: 'center' },
   avatarBox: { marginRight: px(15) },
-  avatar: { width: px(50), height: px(50), borderRadius: px(25), backgroundColor: '#f5f5f5' },
+  avatar: { width: px(50), height: px(50), borderRadius: px(25), backgroundColor: colors.groundPicture },
   texts: { flex: 1, minWidth: 0 },
   nameLine: { flexDirection: 'row', alignItems: 'center' },
-  name: {
-    flexShrink: 1,
-    maxWidth: px(126),
-    marginRight: px(6),
-    fontSize: px(14),
-    fontWeight: 'bold',
-    color: 'rgba(26, 26, 26, 1)',
-  },
-  found: { color: 'rgba(84, 164, 255, 1)' },
+  name: { ...textStyles.strong, flexShrink: 1, maxWidth: px(126), marginRight: px(6) },
+  found: { color: colors.link },
   sexTag: { marginRight: px(8) },
   friendTag: {
     width: px(34),
     height: px(18),
     borderRadius: px(4),
     overflow: 'hidden',
-    backgroundColor: 'rgba(255, 141, 26, 0.1)',
+    backgroundColor: colors.brandTint,
     fontSize: px(11),
     lineHeight: px(18),
     fontWeight: 'bold',
-    color: '#FF8D1A',
+    color: colors.brand,
     textAlign: 'center',
   },
-  note: { marginTop: px(6), fontSize: px(11), color: 'rgba(158, 158, 158, 1)' },
+  note: { ...textStyles.tiny, marginTop: px(6) },
   right: { flexDirection: 'row', alignItems: 'center' },
-  state: { width: px(60), paddingVertical: px(7), borderRadius: px(4), backgroundColor: 'white' },
+  state: { width: px(60), paddingVertical: px(7), borderRadius: px(4), backgroundColor: colors.ground },
   stateText: { fontSize: px(12), fontWeight: 'bold', color: '#E0E0E0', textAlign: 'center' },
-  agreeText: { color: 'white' },
+  agreeText: { color: colors.textOnDark },
 });

@@ -4,7 +4,9 @@ import { CountBadge } from '@/components/cells/CountBadge';
 import { timeStampConvertStr } from '@/components/cells/timeStampConvertStr';
 import { VerifiedPicture } from '@/components/cells/VerifiedPicture';
 import { Constellation } from '@/components/form/Constellation';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import type { ChatListItem } from '@/services/chat/records';
 import { getImageURI_compress } from '@/services/upload';
@@ -79,24 +81,17 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: px(12),
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
-  avatar: { width: 50, height: 50, borderRadius: 25, backgroundColor: '#f5f5f5' },
+  avatar: { width: 50, height: 50, borderRadius: 25, backgroundColor: colors.groundPicture },
   vip: { position: 'absolute', right: 0, bottom: 0 },
   texts: { flex: 1, minWidth: 0, gap: px(6) },
   line: { height: 20, flexDirection: 'row', alignItems: 'center', gap: px(5) },
-  name: { flexShrink: 1, fontSize: px(14), lineHeight: 20, fontWeight: 'bold', color: '#1A1A1A' },
+  name: { ...textStyles.strong, flexShrink: 1, lineHeight: 20 },
   userName: { maxWidth: 120 },
   communityName: { maxWidth: 150 },
-  stranger: { fontSize: px(11), color: '#9E9E9E' },
-  official: { fontSize: px(11), color: '#FF8D1A' },
-  time: { marginLeft: 'auto', fontSize: px(11), color: '#C2C2C2' },
-  message: {
-    flexShrink: 1,
-    width: 230,
-    marginRight: 'auto',
-    fontSize: px(12),
-    lineHeight: 18,
-    color: '#9E9E9E',
-  },
+  stranger: textStyles.tiny,
+  official: { fontSize: px(11), color: colors.brand },
+  time: { marginLeft: 'auto', fontSize: px(11), color: colors.textHint },
+  message: { ...textStyles.note, flexShrink: 1, width: 230, marginRight: 'auto', lineHeight: 18 },
 });

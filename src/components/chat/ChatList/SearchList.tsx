@@ -3,7 +3,9 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { HighLightText } from '@/components/cells/HighLightText';
 import { VerifiedPicture } from '@/components/cells/VerifiedPicture';
 import { Constellation } from '@/components/form/Constellation';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import type { UserRow } from '@/services/api/types';
 
 interface Props {
@@ -38,10 +40,10 @@ export const SearchList = memo(function SearchList({ userList, handleClick, sear
 
 const styles = StyleSheet.create({
   row: { height: 64, paddingHorizontal: px(15), flexDirection: 'row', alignItems: 'center', gap: px(12) },
-  avatar: { width: 50, height: 50, borderRadius: 25, backgroundColor: '#f5f5f5' },
+  avatar: { width: 50, height: 50, borderRadius: 25, backgroundColor: colors.groundPicture },
   texts: { flex: 1, minWidth: 0, gap: px(4) },
   line: { flexDirection: 'row', alignItems: 'center', gap: px(5) },
-  name: { flexShrink: 1, maxWidth: 220, fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
-  found: { color: '#54A4FF' },
-  nick: { fontSize: px(11), color: '#9E9E9E' },
+  name: { ...textStyles.strong, flexShrink: 1, maxWidth: 220 },
+  found: { color: colors.link },
+  nick: textStyles.tiny,
 });

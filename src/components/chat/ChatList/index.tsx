@@ -8,6 +8,7 @@ import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { SwipeableRow } from '@/components/list/SwipeableRow';
 import { useSwipeRows } from '@/components/list/useSwipeRows';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { keyboard } from '@/platform/keyboard';
 import { Tap } from '@/platform/tap';
@@ -45,7 +46,7 @@ export function ChatList() {
   });
   const remove = (roomId: string) => ({
     title: '删除',
-    color: '#FF5733',
+    color: colors.alert,
     width: ACTION_WIDTH,
     titleStyle: styles.action,
     action: () => {
@@ -88,9 +89,9 @@ export function ChatList() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: 'white' },
+  page: { flex: 1, backgroundColor: colors.ground },
   search: { marginVertical: px(10), marginHorizontal: px(15) },
   list: { flex: 1 },
   action: { fontSize: 14 },
-  results: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: 'white' },
+  results: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: colors.ground },
 });

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 
 interface CodeInputItemProps {
@@ -24,8 +25,8 @@ const pulsing = {
 export const CodeInputItem = memo(function CodeInputItem({
   value,
   cursor,
-  borderColor = value ? '#FFFFFF' : 'rgba(255, 255, 255, 0.5)',
-  textColor = '#FFFFFF',
+  borderColor = value ? colors.ground : 'rgba(255, 255, 255, 0.5)',
+  textColor = colors.textOnDark,
 }: CodeInputItemProps) {
   return (
     <View style={[styles.box, { borderColor }]}>
@@ -52,6 +53,6 @@ const styles = StyleSheet.create({
   cursor: {
     width: px(2),
     height: '50%',
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.ground,
   },
 });

@@ -1,6 +1,7 @@
 import { memo, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { flex } from '@/components/cells/styles';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useKeyboard } from '@/hooks/useKeyboard';
 import { CodeInputItem } from './CodeInputItem';
@@ -68,7 +69,7 @@ export const AuthCodeInput = memo(function AuthCodeInput({
         keyboardType="number-pad"
         autoComplete="one-time-code"
         textContentType="oneTimeCode"
-        selectionColor="#FF8D1A"
+        selectionColor={colors.brand}
         caretHidden
       />
     </View>

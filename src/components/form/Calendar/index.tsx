@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { Button, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { monthGrid } from './monthGrid';
 
@@ -43,7 +44,7 @@ export function Calendar({ year = today.year(), mouth = today.month() + 1 }: Pro
 
 const styles = StyleSheet.create({
   title: { fontSize: px(24), color: 'red', textAlign: 'center' },
-  week: { flexDirection: 'row', backgroundColor: 'white' },
+  week: { flexDirection: 'row', backgroundColor: colors.ground },
   weekday: { flex: 1, lineHeight: px(46), fontSize: px(16), color: '#858585', textAlign: 'center' },
   day: { flex: 1, aspectRatio: 1, alignItems: 'center', justifyContent: 'center' },
   dayNumber: { color: 'red' },

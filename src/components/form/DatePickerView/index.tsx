@@ -1,7 +1,9 @@
 import { memo, useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ScrollPicker, type ScrollPickerHandle } from '@/components/form/ScrollPicker';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { validate } from '@/services/validate';
 import { type BirthDate, birthDateLists, withinLists } from './birthdays';
 
@@ -91,6 +93,6 @@ export const DatePickerView = memo(function DatePickerView({
 
 const styles = StyleSheet.create({
   wheels: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  unit: { marginHorizontal: 9, fontSize: px(14), color: '#1a1a1a' },
-  sign: { marginVertical: px(60), fontSize: px(18), textAlign: 'center', color: 'rgba(28, 28, 28, 1)' },
+  unit: { ...textStyles.body, marginHorizontal: 9 },
+  sign: { marginVertical: px(60), fontSize: px(18), textAlign: 'center', color: colors.text },
 });

@@ -11,6 +11,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { FieldRow, useExtraUpdate, useSubmitField } from './field';
@@ -124,7 +125,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   value: { width: px(196), flexShrink: 1, fontSize: px(14) },
-  placeholder: { fontSize: px(14), color: '#C2C2C2' },
-  emptyHint: { fontSize: px(14), color: '#FF5733' },
+  placeholder: { fontSize: px(14), color: colors.textHint },
+  emptyHint: { fontSize: px(14), color: colors.alert },
   arrow: { marginLeft: px(5) },
 });

@@ -8,7 +8,9 @@ import {
   useRef,
 } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { eventBus } from '@/services/eventBus';
 import { SectionContext, type SubmitField } from './field';
 
@@ -97,11 +99,11 @@ const styles = StyleSheet.create({
   outer: { marginHorizontal: px(15) },
   heading: { flexDirection: 'row', alignItems: 'flex-end', paddingHorizontal: px(15), marginBottom: px(10) },
   title: { fontSize: px(16), fontWeight: 'bold', lineHeight: px(24), marginRight: px(8) },
-  description: { flex: 1, fontSize: px(12), lineHeight: px(19), color: '#9E9E9E' },
+  description: { ...textStyles.note, flex: 1, lineHeight: px(19) },
   card: {
     paddingHorizontal: px(15),
     paddingVertical: px(11),
     borderRadius: px(10),
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
 });

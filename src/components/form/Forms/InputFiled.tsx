@@ -9,7 +9,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { TextField } from '@/platform/textField';
 import { validate } from '@/services/validate';
 import { FieldRow, useExtraUpdate, useSubmitField } from './field';
@@ -104,7 +106,7 @@ export function InputFiled({
           aria-label={label}
           aria-invalid={showsEmptyHint || !isValid}
           placeholder={showsEmptyHint ? emptyText : placeholder || '请输入'}
-          placeholderTextColor={showsEmptyHint ? '#FF5733' : '#C2C2C2'}
+          placeholderTextColor={showsEmptyHint ? colors.alert : colors.textHint}
           editable={editable}
           keyboardType={keyboardType}
           maxLength={validate.getMaxLen(text, maxByteLen)}
@@ -128,10 +130,10 @@ export function InputFiled({
 const styles = StyleSheet.create({
   label: { lineHeight: px(22) },
   place: { flex: 1, justifyContent: 'center' },
-  text: { width: '100%', padding: 0, fontSize: px(14), color: '#1A1A1A', textAlignVertical: 'center' },
-  readOnly: { color: '#9E9E9E' },
+  text: { ...textStyles.body, width: '100%', padding: 0, textAlignVertical: 'center' },
+  readOnly: { color: colors.textMuted },
   formatted: { position: 'absolute', pointerEvents: 'none' },
   // Not opacity: a view that can't be seen at all takes no tap on iOS.
   underFormatted: { color: 'transparent' },
-  rightTips: { color: '#FF5733', fontSize: px(14) },
+  rightTips: { color: colors.alert, fontSize: px(14) },
 });

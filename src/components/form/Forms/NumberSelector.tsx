@@ -1,6 +1,7 @@
 import { useMemoizedFn } from 'ahooks';
 import { useEffect, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { TextField } from '@/platform/textField';
 import { FieldRow, useExtraUpdate } from './field';
@@ -57,7 +58,7 @@ export function NumberSelector({
       aria-label={`${name}${label ?? ''}`}
       aria-disabled={!isEnabled}
       hitSlop={10}
-      style={[styles.button, { backgroundColor: isEnabled ? '#FF8D1A' : '#c2c2c2' }]}
+      style={[styles.button, { backgroundColor: isEnabled ? colors.brand : '#c2c2c2' }]}
       onPress={() => isEnabled && change(number + step)}
     >
       <View style={styles.bar} />
@@ -93,7 +94,13 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  bar: { position: 'absolute', width: px(8), height: px(1.3), borderRadius: px(2), backgroundColor: 'white' },
+  bar: {
+    position: 'absolute',
+    width: px(8),
+    height: px(1.3),
+    borderRadius: px(2),
+    backgroundColor: colors.ground,
+  },
   uprightBar: { transform: [{ rotate: '90deg' }] },
   number: {
     width: px(48),

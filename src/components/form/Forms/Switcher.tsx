@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { onKeys } from '@/platform/keys';
 import { FieldRow, useExtraUpdate } from './field';
@@ -85,5 +86,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: px(2),
     justifyContent: 'center',
   },
-  knob: { width: 25, height: 25, borderRadius: px(27), backgroundColor: 'white' },
+  knob: { width: 25, height: 25, borderRadius: px(27), backgroundColor: colors.ground },
 });

@@ -1,6 +1,7 @@
 import { useMemoizedFn } from 'ahooks';
 import { createContext, type ReactNode, useContext, useEffect } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { eventBus } from '@/services/eventBus';
 
@@ -60,6 +61,6 @@ export function FieldRow({ label, withLabel = true, isWrong, style, labelStyle, 
 
 const styles = StyleSheet.create({
   row: { width: '100%', flexDirection: 'row', alignItems: 'center' },
-  label: { width: px(100), fontSize: px(14), color: '#5C5C5C' },
+  label: { width: px(100), fontSize: px(14), color: colors.textSoft },
   wrong: { color: 'red' },
 });

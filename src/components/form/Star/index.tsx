@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { SvgPicture } from '@/platform/svg';
 import { starDocument } from './artwork';
 
@@ -16,7 +17,7 @@ export const Star = memo(function Star({
   count = 5,
   score = 5,
   size = 16,
-  fillColor = '#FFC300',
+  fillColor = colors.star,
   defaultColor = 'rgba(219, 219, 219, 1)',
 }: Props) {
   const whole = Math.floor(score);

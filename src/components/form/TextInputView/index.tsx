@@ -1,5 +1,6 @@
 import { memo, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { TextField } from '@/platform/textField';
 import { validate } from '@/services/validate';
@@ -47,7 +48,7 @@ export const TextInputView = memo(function TextInputView({
           submitBehavior="blurAndSubmit"
           textAlignVertical="top"
           placeholder={placeholderText}
-          placeholderTextColor="rgba(194, 194, 194, 1)"
+          placeholderTextColor={colors.textHint}
           value={text}
           maxLength={validate.getMaxLen(accepted, maxByteLen)}
           onChangeText={edit}
@@ -63,12 +64,12 @@ export const TextInputView = memo(function TextInputView({
 
 const styles = StyleSheet.create({
   outer: { padding: px(15) },
-  card: { height: px(147), padding: px(15), borderRadius: px(10), backgroundColor: '#fff' },
+  card: { height: px(147), padding: px(15), borderRadius: px(10), backgroundColor: colors.ground },
   field: { flex: 1, paddingTop: 0, paddingBottom: 0, fontSize: px(15), lineHeight: px(22) },
   count: {
     paddingVertical: px(10),
     fontSize: px(11),
-    color: 'rgba(194, 194, 194, 1)',
+    color: colors.textHint,
     textAlign: 'right',
   },
 });

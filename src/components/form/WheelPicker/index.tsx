@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { colors } from '@/fe-design/colors';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
@@ -90,12 +91,10 @@ function Panel({
   );
 }
 
-const GROUND = 'rgb(239, 239, 238)';
-
 const styles = StyleSheet.create({
   screen: { flex: 1, justifyContent: 'flex-end' },
-  dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.3)' },
-  panel: { backgroundColor: GROUND },
+  dim: { ...StyleSheet.absoluteFill, backgroundColor: colors.dim },
+  panel: { backgroundColor: colors.groundPicture },
   toolbar: {
     height: px(44),
     flexDirection: 'row',

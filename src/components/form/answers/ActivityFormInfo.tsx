@@ -1,6 +1,8 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { ImageGridView } from '@/components/media/ImageGridView';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import type { CustomQuestion } from '@/services/api/types';
 import { SelectForm } from './SelectForm';
 
@@ -67,10 +69,15 @@ export function ActivityFormInfo({ customQuestions }: { customQuestions: CustomQ
 
 const styles = StyleSheet.create({
   content: { paddingVertical: px(15), gap: px(15) },
-  card: { paddingVertical: px(6), paddingHorizontal: px(15), borderRadius: px(10), backgroundColor: '#FFF' },
+  card: {
+    paddingVertical: px(6),
+    paddingHorizontal: px(15),
+    borderRadius: px(10),
+    backgroundColor: colors.ground,
+  },
   choice: { paddingVertical: 0 },
   withoutLine: { borderTopWidth: 0 },
-  underline: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: '#E5E5E5', marginBottom: px(6) },
+  underline: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: colors.line, marginBottom: px(6) },
   row: {
     minHeight: px(40),
     flexDirection: 'row',
@@ -78,9 +85,9 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: px(12),
   },
-  label: { width: px(75), fontSize: px(14), color: '#5C5C5C' },
-  value: { flexShrink: 1, fontSize: px(14), color: '#1A1A1A', textAlign: 'right' },
-  title: { paddingVertical: px(10), fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
-  text: { paddingVertical: px(8), fontSize: px(14), lineHeight: px(21), color: '#1A1A1A' },
+  label: { width: px(75), fontSize: px(14), color: colors.textSoft },
+  value: { ...textStyles.body, flexShrink: 1, textAlign: 'right' },
+  title: { ...textStyles.strong, paddingVertical: px(10) },
+  text: { ...textStyles.body, paddingVertical: px(8), lineHeight: px(21) },
   pictures: { alignItems: 'flex-start', paddingVertical: px(8) },
 });

@@ -11,7 +11,9 @@ import {
 } from 'react-native';
 import { Radio } from '@/components/form/Radio';
 import { useHintTextColor } from '@/components/form/useHintTextColor';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import type { CustomQuestionOption } from '@/services/api/types';
 import { ErrorHint, type ErrorHintHandle } from './ErrorHint';
 
@@ -70,10 +72,10 @@ export function SelectForm(props: SelectFormProps) {
 }
 
 const styles = StyleSheet.create({
-  box: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: '#E5E5E5', paddingBottom: px(8) },
+  box: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: colors.line, paddingBottom: px(8) },
   titleRow: { paddingVertical: px(12) },
-  title: { fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
-  wrong: { color: '#FF5733' },
+  title: textStyles.strong,
+  wrong: { color: colors.alert },
   option: { minHeight: px(36), flexDirection: 'row', alignItems: 'center', gap: px(10) },
-  optionText: { width: px(280), fontSize: px(13), lineHeight: px(19), color: '#1A1A1A' },
+  optionText: { ...textStyles.bodySmall, width: px(280), lineHeight: px(19) },
 });

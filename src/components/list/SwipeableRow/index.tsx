@@ -2,6 +2,7 @@ import { memo, type ReactNode, useRef } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { colors } from '@/fe-design/colors';
 import { useNoClickAfterDrag } from '@/platform/dragClicks';
 import { useRowSwipes } from '@/platform/rowSwipes';
 
@@ -115,5 +116,5 @@ const styles = StyleSheet.create({
   actions: { flexDirection: 'row', overflow: 'hidden' },
   action: { flex: 1 },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  title: { padding: 10, fontSize: 16, color: 'white' },
+  title: { padding: 10, fontSize: 16, color: colors.textOnDark },
 });

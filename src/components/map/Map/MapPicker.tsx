@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/form/Button';
 import { AddressSearch } from '@/components/map/AddressSearch';
 import { ownPlace } from '@/components/map/places';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useAppState } from '@/hooks/useAppState';
@@ -120,7 +121,7 @@ export default function MapPicker({ pick, close }: Props) {
 }
 
 const styles = StyleSheet.create({
-  screen: { ...StyleSheet.absoluteFill, backgroundColor: 'white' },
+  screen: { ...StyleSheet.absoluteFill, backgroundColor: colors.ground },
   bar: {
     position: 'absolute',
     top: 0,
@@ -142,7 +143,7 @@ const styles = StyleSheet.create({
     borderRadius: px(23),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
     boxShadow: '0 2px 8px rgba(0,0,0,0.12)',
   },
 });

@@ -4,7 +4,9 @@ import { Button } from '@/components/form/Button';
 import { IconBtnCommonBackWhite } from '@/components/form/outsideIcons';
 import { type NavigationApp, showLocation } from '@/components/map/showLocation';
 import { useActionSheet } from '@/components/overlays/useActionSheet';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { isIOS } from '@/platform/device';
@@ -44,7 +46,7 @@ export default function MapViewer({ place, close }: { place: ShownAddress; close
       <MapView initialCenter={place} markerAt={place} Marker={UserMarker} />
       <View style={[styles.bar, { height: top + px(44), paddingTop: top }]}>
         <Pressable role="button" aria-label="返回" hitSlop={10} style={styles.back} onPress={close}>
-          <IconBtnCommonBackWhite size={px(20)} color="black" />
+          <IconBtnCommonBackWhite size={px(20)} color={colors.text} />
         </Pressable>
         <Text style={styles.title}>活动地址</Text>
       </View>
@@ -58,17 +60,17 @@ export default function MapViewer({ place, close }: { place: ShownAddress; close
 }
 
 const styles = StyleSheet.create({
-  screen: { ...StyleSheet.absoluteFill, backgroundColor: 'white' },
+  screen: { ...StyleSheet.absoluteFill, backgroundColor: colors.ground },
   bar: {
     position: 'absolute',
     top: 0,
     width: '100%',
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
   back: { position: 'absolute', left: px(15), bottom: px(12) },
-  title: { fontSize: px(18), fontWeight: 'bold', color: 'black' },
+  title: { fontSize: px(18), fontWeight: 'bold', color: colors.text },
   card: {
     position: 'absolute',
     bottom: 0,
@@ -78,9 +80,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: px(20),
     borderTopLeftRadius: px(20),
     borderTopRightRadius: px(20),
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
-  name: { fontSize: px(16), lineHeight: px(22), fontWeight: 'bold', color: 'rgba(26, 26, 26, 1)' },
-  address: { marginTop: px(6), fontSize: px(12), lineHeight: px(17), color: '#9E9E9E' },
+  name: { ...textStyles.title, lineHeight: px(22) },
+  address: { ...textStyles.note, marginTop: px(6), lineHeight: px(17) },
   button: { marginTop: px(20) },
 });

@@ -4,6 +4,7 @@ import { cancelAnimation, Easing, useSharedValue, withTiming } from 'react-nativ
 import { scheduleOnRN } from 'react-native-worklets';
 import { openCropper } from '@/components/media/ImageCropper';
 import { previewImage, previewVideo } from '@/components/media/MediaReview';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
@@ -158,14 +159,14 @@ export default function CameraScreen({ onClose, onResult, enablePhoto, enableVid
 }
 
 const styles = StyleSheet.create({
-  screen: { ...StyleSheet.absoluteFill, backgroundColor: 'black' },
+  screen: { ...StyleSheet.absoluteFill, backgroundColor: colors.groundMedia },
   failure: {
     position: 'absolute',
     top: '40%',
     width: '100%',
     textAlign: 'center',
     fontSize: px(15),
-    color: '#FFFFFF',
+    color: colors.textOnDark,
   },
   controls: { position: 'absolute', bottom: px(50), width: '100%' },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly' },
@@ -175,7 +176,7 @@ const styles = StyleSheet.create({
     borderRadius: px(13),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#E5E5E5',
+    backgroundColor: colors.line,
   },
   down: { transform: [{ rotate: '-90deg' }] },
   shutter: {
@@ -184,6 +185,6 @@ const styles = StyleSheet.create({
     borderRadius: px(35),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.ground,
   },
 });

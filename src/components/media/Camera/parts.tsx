@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle, withTiming } from 'react-native-reanimated';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { validate } from '@/services/validate';
 
@@ -87,7 +88,7 @@ export function ProgressRing({ progress }: { progress: SharedValue<number> }) {
 
 const styles = StyleSheet.create({
   bar: { height: px(25), marginBottom: px(35), alignItems: 'center' },
-  pill: { width: px(40), height: px(25), borderRadius: px(13), backgroundColor: '#FFFFFF' },
+  pill: { width: px(40), height: px(25), borderRadius: px(13), backgroundColor: colors.ground },
   labels: {
     position: 'absolute',
     left: '50%',
@@ -97,15 +98,15 @@ const styles = StyleSheet.create({
     gap: px(8),
   },
   label: { width: px(40), alignItems: 'center', justifyContent: 'center' },
-  text: { fontSize: px(14), fontWeight: 'bold', color: '#FFFFFF' },
-  chosen: { color: '#000000' },
+  text: { fontSize: px(14), fontWeight: 'bold', color: colors.textOnDark },
+  chosen: { color: colors.text },
   time: {
     height: px(25),
     marginBottom: px(35),
     textAlign: 'center',
     fontSize: px(18),
     fontWeight: 'bold',
-    color: '#FFFFFF',
+    color: colors.textOnDark,
   },
   ring: {
     position: 'absolute',
@@ -114,7 +115,7 @@ const styles = StyleSheet.create({
     height: SIZE,
     borderRadius: SIZE,
     borderWidth: LINE,
-    borderColor: '#E5E5E5',
+    borderColor: colors.line,
   },
   half: { position: 'absolute', top: -LINE, width: SIZE / 2, height: SIZE, overflow: 'hidden' },
   rightHalf: { left: SIZE / 2 - LINE },
@@ -127,8 +128,8 @@ const styles = StyleSheet.create({
     borderRadius: SIZE,
     borderWidth: LINE,
     borderColor: 'transparent',
-    borderTopColor: '#FF8D1A',
-    borderRightColor: '#FF8D1A',
+    borderTopColor: colors.brand,
+    borderRightColor: colors.brand,
   },
   rightArc: { left: -SIZE / 2 },
   leftArc: { left: 0 },

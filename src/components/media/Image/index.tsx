@@ -2,6 +2,7 @@ import type { ImageProps } from 'expo-image';
 import { memo, useLayoutEffect } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { type ImageSource, useImage } from '@/components/media/useImage';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Picture, showsLoadingItself } from '@/platform/picture';
 import loadingPicture from './icon_common_loading.png';
@@ -45,7 +46,7 @@ export const Image = memo(function Image({
   useLayoutEffect(() => {
     if (followsLoad) handleStart();
   }, [uri]);
-  const loadingColor = loadingBgCoolor || '#eee';
+  const loadingColor = loadingBgCoolor || colors.groundPicture;
 
   return (
     <View

@@ -8,6 +8,7 @@ import {
   type PickerOptions,
 } from '@/components/media/MediaPicker/types';
 import { MediaStill } from '@/components/media/MediaStill';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { GridView } from './GridView';
@@ -101,13 +102,13 @@ export function MediaPickTool({ options, onChoose, imageList, containerStyle, re
 const styles = StyleSheet.create({
   container: { flexDirection: 'row', flexWrap: 'wrap', marginTop: px(36), marginBottom: px(20) },
   fill: { flex: 1 },
-  picture: { width: '100%', height: '100%', borderRadius: px(8), backgroundColor: '#F7F7F7' },
+  picture: { width: '100%', height: '100%', borderRadius: px(8), backgroundColor: colors.groundBox },
   cross: { position: 'absolute', top: 0, right: 0, padding: px(5) },
   add: {
     flex: 1,
     borderRadius: px(8),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(247, 247, 247, 1)',
+    backgroundColor: colors.groundBox,
   },
 });

@@ -6,6 +6,7 @@ import { openCropper } from '@/components/media/ImageCropper';
 import { previewVideo } from '@/components/media/MediaReview';
 import { usePreviewImages } from '@/components/media/usePreviewImages';
 import { LoadingRotation } from '@/components/overlays/LoadingRotation';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
@@ -157,7 +158,7 @@ export default function PickerScreen({
       {isWorking && (
         <View style={styles.mask}>
           <View style={styles.panel}>
-            <LoadingRotation color="#FFFFFF" />
+            <LoadingRotation color={colors.textOnDark} />
             <Text style={styles.working}>处理中</Text>
           </View>
         </View>
@@ -167,8 +168,8 @@ export default function PickerScreen({
 }
 
 const styles = StyleSheet.create({
-  screen: { ...StyleSheet.absoluteFill, backgroundColor: 'black' },
+  screen: { ...StyleSheet.absoluteFill, backgroundColor: colors.groundMedia },
   mask: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   panel: { padding: px(24), borderRadius: px(12), alignItems: 'center', backgroundColor: 'rgba(0,0,0,0.85)' },
-  working: { marginTop: px(10), fontSize: px(14), fontWeight: 'bold', color: '#FFFFFF' },
+  working: { marginTop: px(10), fontSize: px(14), fontWeight: 'bold', color: colors.textOnDark },
 });

@@ -3,6 +3,7 @@ import { memo, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/form/Button';
 import { MediaStill } from '@/components/media/MediaStill';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { screenHeight, screenWidth } from '@/platform/device';
@@ -179,16 +180,16 @@ const styles = StyleSheet.create({
     height: px(22),
     borderRadius: px(11),
     borderWidth: 1,
-    borderColor: '#FFFFFF',
+    borderColor: colors.ground,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(0,0,0,0.3)',
+    backgroundColor: colors.dim,
   },
-  picked: { backgroundColor: 'rgba(255, 141, 26, 1)', borderColor: 'rgba(255, 141, 26, 1)' },
-  order: { fontSize: px(12), fontWeight: 'bold', color: '#FFFFFF' },
-  length: { position: 'absolute', right: px(6), bottom: px(6), fontSize: px(12), color: '#FFFFFF' },
+  picked: { backgroundColor: colors.brand, borderColor: colors.brand },
+  order: { fontSize: px(12), fontWeight: 'bold', color: colors.textOnDark },
+  length: { position: 'absolute', right: px(6), bottom: px(6), fontSize: px(12), color: colors.textOnDark },
   action: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#2B2B2B' },
-  actionLabel: { marginTop: px(8), fontSize: px(12), color: '#FFFFFF' },
+  actionLabel: { marginTop: px(8), fontSize: px(12), color: colors.textOnDark },
   header: {
     height: px(50),
     flexDirection: 'row',
@@ -199,7 +200,7 @@ const styles = StyleSheet.create({
   side: { flex: 1, alignItems: 'flex-start' },
   right: { alignItems: 'flex-end' },
   title: { flexDirection: 'row', alignItems: 'center', gap: px(4) },
-  titleText: { fontSize: px(15), color: '#FFFFFF' },
+  titleText: { fontSize: px(15), color: colors.textOnDark },
   confirm: { width: px(72), height: px(30) },
   nothing: { width: px(60), opacity: 0.4 },
   confirmText: { fontSize: px(13) },
@@ -211,7 +212,7 @@ const styles = StyleSheet.create({
     height: screenHeight,
     backgroundColor: 'rgba(0,0,0,0.6)',
   },
-  albums: { maxHeight: '40%', backgroundColor: 'black' },
+  albums: { maxHeight: '40%', backgroundColor: colors.groundMedia },
   album: { flexDirection: 'row', alignItems: 'center', gap: px(12), padding: px(10) },
   cover: { width: px(52), height: px(52), backgroundColor: '#2B2B2B' },
   quality: {
@@ -226,7 +227,7 @@ const styles = StyleSheet.create({
     height: px(20),
     borderRadius: px(10),
     borderWidth: 1,
-    borderColor: '#FFFFFF',
+    borderColor: colors.ground,
     alignItems: 'center',
     justifyContent: 'center',
   },

@@ -9,6 +9,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { LoadingRotation } from '@/components/overlays/LoadingRotation';
 import { useActionSheet } from '@/components/overlays/useActionSheet';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
@@ -239,7 +240,7 @@ export function CustomVideo({
 }
 
 const styles = StyleSheet.create({
-  box: { position: 'absolute', backgroundColor: 'black', overflow: 'hidden' },
+  box: { position: 'absolute', backgroundColor: colors.groundMedia, overflow: 'hidden' },
   fill: { width: '100%', height: '100%' },
   symbol: {
     ...StyleSheet.absoluteFill,
@@ -273,13 +274,13 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255,255,255,0.3)',
   },
   grey: { backgroundColor: 'rgba(255,255,255,0.6)' },
-  white: { backgroundColor: '#FFFFFF' },
+  white: { backgroundColor: colors.ground },
   knob: {
     position: 'absolute',
     left: 0,
     width: px(8),
     height: px(8),
     borderRadius: px(4),
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.ground,
   },
 });

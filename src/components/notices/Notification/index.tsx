@@ -3,7 +3,9 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { CountBadge } from '@/components/cells/CountBadge';
 import { getDotWidth } from '@/components/cells/getDotWidth';
 import { timeStampConvertStr } from '@/components/cells/timeStampConvertStr';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { SvgPicture } from '@/platform/svg';
 import { noticePictures } from './noticePictures';
@@ -66,27 +68,27 @@ const styles = StyleSheet.create({
     width: '100%',
     height: px(64),
     marginVertical: px(7),
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
     flexDirection: 'row',
     alignItems: 'center',
   },
   picture: { marginHorizontal: px(15) },
   texts: { flex: 1, height: px(36), justifyContent: 'space-between' },
-  name: { maxWidth: px(220), fontSize: px(14), lineHeight: px(18), fontWeight: 'bold', color: '#1A1A1A' },
-  message: { maxWidth: px(220), fontSize: px(12), lineHeight: px(16), color: '#9E9E9E' },
+  name: { ...textStyles.strong, maxWidth: px(220), lineHeight: px(18) },
+  message: { ...textStyles.note, maxWidth: px(220), lineHeight: px(16) },
   questionTag: {
     width: px(46),
     height: px(18),
     borderRadius: px(4),
     overflow: 'hidden',
-    backgroundColor: 'rgba(255, 141, 26, 0.1)',
+    backgroundColor: colors.brandTint,
     fontSize: px(11),
     lineHeight: px(18),
     fontWeight: 'bold',
-    color: '#FF8D1A',
+    color: colors.brand,
     textAlign: 'center',
   },
   right: { width: px(77), height: px(36), paddingRight: px(15), justifyContent: 'space-between' },
-  time: { fontSize: px(11), color: '#C2C2C2', textAlign: 'right' },
+  time: { fontSize: px(11), color: colors.textHint, textAlign: 'right' },
   badge: { height: px(16), lineHeight: px(16), alignSelf: 'flex-end' },
 });

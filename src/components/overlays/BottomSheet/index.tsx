@@ -3,6 +3,7 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'rea
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { colors } from '@/fe-design/colors';
 import { isWeb, screenHeight, screenWidth } from '@/platform/device';
 import { useEscapeKey } from '@/platform/escapeKey';
 import { angleOf, isInGrabBand, type Pan, sheetRest } from './panRules';
@@ -206,7 +207,7 @@ const styles = StyleSheet.create({
     top: '100%',
     left: 0,
     width: screenWidth,
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.ground,
   },
   grabLine: {
     alignSelf: 'center',
@@ -214,7 +215,7 @@ const styles = StyleSheet.create({
     height: 4,
     marginVertical: 15,
     borderRadius: 2,
-    backgroundColor: '#D8D8D8',
+    backgroundColor: colors.grabBar,
   },
   pages: { flex: 1, flexDirection: 'row', width: screenWidth * 3 },
   page: { width: screenWidth, height: '100%' },

@@ -3,7 +3,9 @@ import { type Ref, useImperativeHandle, useRef } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/form/Button';
 import { Image } from '@/components/media/Image';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { TextField } from '@/platform/textField';
 import { validate } from '@/services/validate';
@@ -77,7 +79,7 @@ export default function JoinSheet({
             multiline
             textAlignVertical="top"
             placeholder="请在这里输入回答，100字以内"
-            placeholderTextColor="rgba(199, 199, 199, 1)"
+            placeholderTextColor={colors.textHint}
             maxLength={validate.getMaxLen(answer, ANSWER_BUDGET)}
             value={answer}
             onChangeText={onAnswer}
@@ -89,7 +91,7 @@ export default function JoinSheet({
           <Button
             title="取消"
             ViewComponent={View}
-            textColor="rgba(158, 158, 158, 1)"
+            textColor={colors.textMuted}
             containerStyle={styles.cancel}
             onPress={close}
           />
@@ -102,7 +104,7 @@ export default function JoinSheet({
 
 const styles = StyleSheet.create({
   sheet: {
-    backgroundColor: 'rgba(255,255,255,1)',
+    backgroundColor: colors.ground,
     borderTopLeftRadius: 12,
     borderTopRightRadius: 12,
     boxShadow: '0 -4px 24px rgba(0, 0, 0, 0.12)',
@@ -115,17 +117,17 @@ const styles = StyleSheet.create({
     marginTop: px(10),
     marginBottom: px(14),
     borderRadius: px(4),
-    backgroundColor: 'rgba(216, 216, 216, 1)',
+    backgroundColor: colors.grabBar,
   },
   community: { flexDirection: 'row' },
   picture: { width: px(60), height: px(60), borderRadius: px(10) },
   communityTexts: { flex: 1, minWidth: 0, marginLeft: px(15) },
-  name: { fontWeight: 'bold', color: 'rgba(26, 26, 26, 1)' },
-  joinTips: { marginTop: px(6), fontSize: px(12), color: 'rgba(158, 158, 158, 1)' },
+  name: { fontWeight: 'bold', color: colors.text },
+  joinTips: { ...textStyles.note, marginTop: px(6) },
   question: { marginTop: px(23), marginBottom: px(12) },
-  answerBox: { height: px(100), padding: px(12), borderRadius: px(10), backgroundColor: '#FAFAFA' },
+  answerBox: { height: px(100), padding: px(12), borderRadius: px(10), backgroundColor: colors.groundPage },
   answer: { flex: 1, padding: 0 },
   buttons: { marginTop: px(20), flexDirection: 'row', justifyContent: 'center' },
-  cancel: { width: px(122), backgroundColor: '#F7F7F7' },
+  cancel: { width: px(122), backgroundColor: colors.groundBox },
   confirm: { width: px(202), marginLeft: px(14), flexShrink: 1 },
 });

@@ -14,7 +14,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { CountBadge } from '@/components/cells/CountBadge';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { onKeys } from '@/platform/keys';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { indicatorOffsets, labelScroll } from './tabLayout';
@@ -157,7 +159,7 @@ const styles = StyleSheet.create({
   bar: { flexDirection: 'row', justifyContent: 'space-between' },
   strip: { flexShrink: 1, flexGrow: 0 },
   tab: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  activeLabel: { color: 'rgba(26, 26, 26, 1)', fontWeight: 'bold', fontSize: px(16) },
+  activeLabel: textStyles.title,
   inactiveLabel: { color: 'rgba(212, 212, 212, 1)', fontSize: px(16) },
   indicator: {
     position: 'absolute',
@@ -176,6 +178,6 @@ const styles = StyleSheet.create({
     zIndex: 1,
     padding: px(1),
     borderRadius: px(8.5),
-    backgroundColor: '#fff',
+    backgroundColor: colors.ground,
   },
 });

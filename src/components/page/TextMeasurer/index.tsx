@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { commonService } from '@/services/storage/commonService';
 import { calibratedBlocks } from './layouts';
 
@@ -38,5 +39,5 @@ const TextLayoutCalibrator = memo(function TextLayoutCalibrator() {
 export default TextLayoutCalibrator;
 
 const styles = StyleSheet.create({
-  outOfSight: { position: 'absolute', bottom: 10000, backgroundColor: 'white' },
+  outOfSight: { position: 'absolute', bottom: 10000, backgroundColor: colors.ground },
 });

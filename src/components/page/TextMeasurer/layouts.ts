@@ -1,3 +1,4 @@
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { screenWidth } from '@/platform/device';
 import { measureText } from '@/platform/textSize';
@@ -36,7 +37,7 @@ export const calibratedBlocks = [
     lines: 20,
     width: 0.8 * screenWidth,
     inset: TOAST_INSET,
-    style: { fontSize: BODY_SIZE, fontWeight: 'bold', lineHeight: px(22), color: '#ffffff' },
+    style: { fontSize: BODY_SIZE, fontWeight: 'bold', lineHeight: px(22), color: colors.textOnDark },
   },
 ] as const;
 

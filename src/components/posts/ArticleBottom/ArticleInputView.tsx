@@ -5,7 +5,9 @@ import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
 import type { AtUser } from '@/components/cells/AtUserItem';
 import { KeyboardAvoidingArea } from '@/components/page/KeyboardAvoidingArea';
 import { HighLightInputBox, type HighLightInputHandle } from '@/components/posts/HighLightInputBox';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { eventBus } from '@/services/eventBus';
 import type { ArticleBottomData, ArticleBottomEvents, ArticleBottomHandle } from '.';
@@ -239,11 +241,11 @@ const styles = StyleSheet.create({
     paddingHorizontal: px(14),
     borderRadius: px(15),
     justifyContent: 'center',
-    backgroundColor: '#FF8D1A',
+    backgroundColor: colors.brand,
   },
-  sendText: { fontSize: px(14), fontWeight: 'bold', color: 'white' },
+  sendText: { fontSize: px(14), fontWeight: 'bold', color: colors.textOnDark },
   counter: { flexDirection: 'row', alignItems: 'center', gap: px(3) },
-  count: { fontSize: px(13), color: '#9E9E9E' },
+  count: textStyles.hint,
   lowerRow: {
     height: px(15),
     paddingHorizontal: px(20),

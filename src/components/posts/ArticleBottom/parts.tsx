@@ -1,7 +1,9 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { AtUser } from '@/components/cells/AtUserItem';
 import { emojiList } from '@/components/posts/emojiList';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
 import { getImageURI_square } from '@/services/upload';
@@ -75,26 +77,26 @@ export const PANEL_HEIGHT = px(350);
 const styles = StyleSheet.create({
   users: { paddingHorizontal: px(15), paddingTop: px(12), gap: px(16) },
   user: { width: px(45), alignItems: 'center' },
-  avatar: { width: px(45), height: px(45), borderRadius: px(22.5), backgroundColor: '#F5F5F5' },
+  avatar: { width: px(45), height: px(45), borderRadius: px(22.5), backgroundColor: colors.groundPicture },
   selected: { position: 'absolute', right: 0, top: px(30) },
-  nick: { maxWidth: px(56), marginTop: px(4), fontSize: px(11), color: '#9E9E9E' },
+  nick: { ...textStyles.tiny, maxWidth: px(56), marginTop: px(4) },
   panel: {
     position: 'absolute',
     top: 0,
     left: 0,
     width: '100%',
     height: PANEL_HEIGHT,
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
   emojis: { paddingVertical: px(8), paddingHorizontal: '0.5%', flexDirection: 'row', flexWrap: 'wrap' },
   cell: { width: '11%', height: px(40), alignItems: 'center', justifyContent: 'center' },
-  emoji: { fontSize: px(25), lineHeight: px(34), color: 'black' },
-  article: {
+  emoji: { fontSize: px(25), lineHeight: px(34), color: colors.text },
+  article: { ...textStyles.body, marginHorizontal: px(20), lineHeight: px(22) },
+  noMore: { ...textStyles.note, paddingVertical: px(20), textAlign: 'center' },
+  split: {
+    height: px(0.5),
+    marginTop: px(89),
     marginHorizontal: px(20),
-    fontSize: px(14),
-    lineHeight: px(22),
-    color: 'rgba(26, 26, 26, 1)',
+    backgroundColor: colors.groundPicture,
   },
-  noMore: { paddingVertical: px(20), fontSize: px(12), color: '#9E9E9E', textAlign: 'center' },
-  split: { height: px(0.5), marginTop: px(89), marginHorizontal: px(20), backgroundColor: '#EBEBEB' },
 });

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { Tap } from '@/platform/tap';
@@ -131,17 +132,16 @@ export const ChatButtonView = memo(function ChatButtonView({
   );
 });
 
-const LINE = '#EBEBEB';
 const styles = StyleSheet.create({
   bar: { paddingVertical: px(20), flexDirection: 'row', gap: px(20) },
-  splitLine: { paddingBottom: px(20) - px(0.4), borderBottomWidth: px(0.4), borderColor: LINE },
+  splitLine: { paddingBottom: px(20) - px(0.4), borderBottomWidth: px(0.4), borderColor: colors.line },
   button: { height: px(24), flexDirection: 'row', alignItems: 'center', gap: px(4) },
   count: { fontSize: px(13), color: GREY },
   darkText: { fontSize: px(13), color: INK },
   organiserBar: {
     paddingVertical: px(15),
     borderBottomWidth: px(0.4),
-    borderColor: LINE,
+    borderColor: colors.line,
     flexDirection: 'row',
     alignItems: 'center',
     gap: px(20),
@@ -166,7 +166,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: px(4),
-    backgroundColor: 'rgba(255, 141, 26, 0.1)',
+    backgroundColor: colors.brandTint,
   },
   chatText: { fontSize: px(12), fontWeight: 'bold', color: ORANGE },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { UserCellDynamic, type UserCellInfo } from '@/components/cells/UserCell';
 import { HighlightsText } from '@/components/posts/HighlightsText';
 import { TruncatedText } from '@/components/posts/TruncatedText';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
@@ -322,7 +323,7 @@ const styles = StyleSheet.create({
     height: px(0.5),
     marginLeft: px(15),
     marginTop: px(20),
-    backgroundColor: '#EBEBEB',
+    backgroundColor: colors.groundPicture,
   },
   answer: { paddingBottom: px(20) },
 

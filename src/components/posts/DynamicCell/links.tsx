@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import * as placeMap from '@/components/map/Map';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
@@ -141,7 +142,7 @@ const styles = StyleSheet.create({
     gap: px(10),
     backgroundColor: LIGHT_GREY,
   },
-  poster: { width: px(34), height: px(34), borderRadius: px(4), backgroundColor: '#E8E8E8' },
+  poster: { width: px(34), height: px(34), borderRadius: px(4), backgroundColor: colors.line },
   activityName: { width: px(182), fontSize: px(12), lineHeight: px(17), fontWeight: 'bold', color: INK },
   activityTime: { width: px(222), marginTop: px(2), fontSize: px(11), lineHeight: px(15), color: GREY },
   activityTag: {
@@ -155,7 +156,7 @@ const styles = StyleSheet.create({
     fontSize: px(11),
     lineHeight: px(20),
     fontWeight: 'bold',
-    color: 'white',
+    color: colors.textOnDark,
     textAlign: 'center',
   },
   place: {
@@ -165,7 +166,7 @@ const styles = StyleSheet.create({
     marginTop: px(10),
     paddingHorizontal: px(10),
     borderWidth: px(0.5),
-    borderColor: '#E0E0E0',
+    borderColor: colors.line,
     borderRadius: px(16),
     flexDirection: 'row',
     alignItems: 'center',
@@ -194,7 +195,7 @@ const styles = StyleSheet.create({
     height: px(20),
     borderRadius: px(4),
     overflow: 'hidden',
-    backgroundColor: 'rgba(84, 164, 255, 0.14)',
+    backgroundColor: colors.linkTint,
     fontSize: px(11),
     lineHeight: px(20),
     fontWeight: 'bold',

@@ -2,6 +2,7 @@ import { memo, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { usePreviewImages } from '@/components/media/usePreviewImages';
 import { useVideo } from '@/components/media/useVideo';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
@@ -121,19 +122,19 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     borderRadius: px(6),
     overflow: 'hidden',
-    backgroundColor: 'rgba(0,0,0,0.4)',
+    backgroundColor: colors.veil,
     fontSize: px(20),
     lineHeight: px(92),
-    color: 'white',
+    color: colors.textOnDark,
     textAlign: 'center',
   },
   footer: {
     height: 64,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(0,0,0,0.5)',
+    backgroundColor: colors.dimDeep,
   },
-  footerText: { fontSize: 17, color: 'white' },
+  footerText: { fontSize: 17, color: colors.textOnDark },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: px(6), width: px(312) },
   cell: { width: px(100), height: px(100), borderRadius: px(10), backgroundColor: LIGHT_GREY },
   cover: {
@@ -142,7 +143,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'black',
+    backgroundColor: colors.groundMedia,
   },
   wideCover: { width: px(195), height: px(140) },
 });

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
@@ -120,8 +121,8 @@ const styles = StyleSheet.create({
     gap: px(13),
   },
   ownBox: { width: px(345), marginLeft: px(15), marginTop: px(14), backgroundColor: LIGHT_GREY },
-  innerBox: { backgroundColor: 'white' },
-  thumbnail: { width: px(66), height: px(66), borderRadius: px(6), backgroundColor: '#E8E8E8' },
+  innerBox: { backgroundColor: colors.ground },
+  thumbnail: { width: px(66), height: px(66), borderRadius: px(6), backgroundColor: colors.line },
   play: { position: 'absolute', left: px(21), top: px(21) },
   summaryTexts: { width: px(245), gap: px(4) },
   name: { fontSize: px(12), lineHeight: px(17), fontWeight: 'bold', color: INK },
@@ -141,10 +142,10 @@ const styles = StyleSheet.create({
     height: px(15),
     borderRadius: px(3),
     overflow: 'hidden',
-    backgroundColor: '#54A4FF',
+    backgroundColor: colors.link,
     fontSize: px(10),
     lineHeight: px(15),
-    color: 'white',
+    color: colors.textOnDark,
     textAlign: 'center',
   },
   question: { maxWidth: px(250) },

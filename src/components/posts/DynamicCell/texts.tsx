@@ -1,6 +1,7 @@
 import { memo, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { HighLightText } from '@/components/cells/HighLightText';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToUser } from '@/hooks/useToUser';
 import { Picture } from '@/platform/picture';
@@ -125,7 +126,7 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: 0,
     paddingLeft: px(8),
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
     fontSize: px(14),
     lineHeight: px(22),
     color: GREY,
@@ -146,5 +147,5 @@ const styles = StyleSheet.create({
   articleTexts: { width: px(196), gap: px(6) },
   articleTitle: { fontSize: px(13), fontWeight: 'bold', color: INK },
   articleText: { fontSize: px(13), color: GREY },
-  articlePicture: { width: px(62), height: px(62), borderRadius: px(4), backgroundColor: '#E8E8E8' },
+  articlePicture: { width: px(62), height: px(62), borderRadius: px(4), backgroundColor: colors.line },
 });

@@ -10,7 +10,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { cutText } from '@/components/posts/cutText';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useDynamicClipboard } from '@/hooks/useDynamicClipboard';
 import { TextField } from '@/platform/textField';
 import { validate } from '@/services/validate';
@@ -225,23 +227,17 @@ const styles = StyleSheet.create({
     minHeight: px(35),
     borderRadius: px(20),
     overflow: 'hidden',
-    backgroundColor: 'rgb(250,250,250)',
+    backgroundColor: colors.groundPage,
   },
   scroller: { maxHeight: MOST_HEIGHT, flexGrow: 0 },
   content: { flexGrow: 1, justifyContent: 'center' },
-  text: {
-    paddingHorizontal: px(15),
-    paddingVertical: px(9),
-    fontSize: px(14),
-    lineHeight: px(21),
-    color: 'black',
-  },
+  text: { ...textStyles.body, paddingHorizontal: px(15), paddingVertical: px(9), lineHeight: px(21) },
   field: { minHeight: px(39), textAlignVertical: 'center' },
   copy: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
   unseen: { color: 'transparent' },
   longText: { paddingHorizontal: 0, paddingVertical: 0, lineHeight: px(22) },
   longField: { minHeight: px(100), textAlignVertical: 'top' },
-  user: { color: '#FF8D1A' },
-  linkedTopic: { color: '#54A4FF' },
+  user: { color: colors.brand },
+  linkedTopic: { color: colors.link },
   topic: { color: 'orange' },
 });

@@ -2,6 +2,7 @@ import { type ReactNode, type Ref, useEffect, useState } from 'react';
 import { Pressable, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LottieLoading } from '@/components/list/LottieLoading';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { screenWidth } from '@/platform/device';
@@ -103,7 +104,7 @@ export function PosterFrame({ posterRef, children, background, isTaken, url, clo
 
 const styles = StyleSheet.create({
   page: { ...StyleSheet.absoluteFill, overflow: 'hidden', backgroundColor: '#333' },
-  picture: { overflow: 'hidden', backgroundColor: '#EEEEEE' },
+  picture: { overflow: 'hidden', backgroundColor: colors.groundPicture },
   content: { alignItems: 'center' },
   scaled: { width: screenWidth, transform: [{ scale: SCALE }], transformOrigin: 'top left' },
   loading: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.2)' },

@@ -2,7 +2,9 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { DynamicActivity } from '@/components/posts/DynamicCell/links';
 import { TruncatedText } from '@/components/posts/TruncatedText';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { Icon } from '@/icons/Icon';
 import { screenWidth } from '@/platform/device';
@@ -139,13 +141,13 @@ const styles = StyleSheet.create({
     paddingTop: px(20),
     borderRadius: px(10),
     overflow: 'hidden',
-    backgroundColor: '#FFF',
+    backgroundColor: colors.ground,
   },
   author: { paddingHorizontal: px(20), flexDirection: 'row', alignItems: 'center', gap: px(10) },
   avatar: { width: px(40), height: px(40), borderRadius: px(20) },
   nameRow: { flexDirection: 'row', alignItems: 'center', gap: px(6) },
-  name: { maxWidth: px(154), fontSize: px(14), lineHeight: px(20), fontWeight: 'bold', color: '#1A1A1A' },
-  grey: { fontSize: px(12), lineHeight: px(18), color: '#9E9E9E' },
+  name: { ...textStyles.strong, maxWidth: px(154), lineHeight: px(20) },
+  grey: { ...textStyles.note, lineHeight: px(18) },
   community: {
     height: 24,
     marginVertical: px(10),
@@ -154,9 +156,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: px(4),
     borderRadius: px(12),
-    backgroundColor: '#FFF4E8',
+    backgroundColor: colors.brandTint,
   },
-  communityName: { maxWidth: px(200), fontSize: px(12), fontWeight: 'bold', color: '#FF8D1A' },
+  communityName: { maxWidth: px(200), fontSize: px(12), fontWeight: 'bold', color: colors.brand },
   text: { marginTop: px(14), marginHorizontal: px(20), fontSize: px(16), lineHeight: px(24) },
   // The card is made for lists, where it stands beside the author's picture.
   activity: { marginTop: px(10), marginLeft: -px(33), marginRight: px(20) },
@@ -174,7 +176,7 @@ const styles = StyleSheet.create({
     borderRadius: px(14),
     borderColor: '#D4D4D4',
   },
-  placeName: { flexShrink: 1, fontSize: px(11), fontWeight: 'bold', color: '#9E9E9E' },
+  placeName: { flexShrink: 1, fontSize: px(11), fontWeight: 'bold', color: colors.textMuted },
   pictures: { marginTop: px(20), gap: px(4) },
   foot: {
     height: px(80),
@@ -186,5 +188,11 @@ const styles = StyleSheet.create({
   },
   logo: { width: px(40), height: px(40), marginBottom: px(8) },
   code: { width: px(70), height: px(70) },
-  motto: { marginTop: px(30), fontSize: px(13), fontWeight: 'bold', letterSpacing: px(10), color: '#FFF' },
+  motto: {
+    marginTop: px(30),
+    fontSize: px(13),
+    fontWeight: 'bold',
+    letterSpacing: px(10),
+    color: colors.textOnDark,
+  },
 });

@@ -2,7 +2,9 @@ import dayjs from 'dayjs';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
@@ -64,11 +66,11 @@ export default function ActivityAnnouncement({ route }: PageProps<Params>) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: 'rgba(250, 250, 250, 1)' },
+  page: { flex: 1, backgroundColor: colors.groundPage },
   content: { padding: px(20) },
   titleLine: { flexDirection: 'row', alignItems: 'center', gap: px(8) },
-  day: { fontSize: px(18), fontWeight: 'bold', color: '#C7C7C7' },
-  today: { color: 'rgba(26, 26, 26, 1)' },
+  day: { fontSize: px(18), fontWeight: 'bold', color: colors.textHint },
+  today: { color: colors.text },
   cards: {
     marginLeft: px(8),
     paddingTop: px(12),
@@ -79,7 +81,13 @@ const styles = StyleSheet.create({
     borderColor: 'transparent',
   },
   joined: { borderColor: '#C7C7C7' },
-  card: { maxWidth: px(313), padding: px(15), gap: px(8), borderRadius: px(10), backgroundColor: '#FFF' },
-  text: { fontSize: px(14), lineHeight: px(21), color: '#1A1A1A' },
-  time: { fontSize: px(12), color: '#9E9E9E' },
+  card: {
+    maxWidth: px(313),
+    padding: px(15),
+    gap: px(8),
+    borderRadius: px(10),
+    backgroundColor: colors.ground,
+  },
+  text: { ...textStyles.body, lineHeight: px(21) },
+  time: textStyles.note,
 });

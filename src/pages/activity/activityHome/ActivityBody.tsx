@@ -10,6 +10,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 import { ForbiddenView } from '@/components/page/ForbiddenView';
 import type { HeaderHandle } from '@/components/page/Header';
 import { type HeaderIconKey, HeaderReanimated } from '@/components/page/HeaderReanimated';
+import { colors } from '@/fe-design/colors';
 import { deviceHeight } from '@/fe-design/screen';
 import { ActivityHeader } from './components/ActivityHeader';
 import { ActivityInfo } from './components/ActivityInfo';
@@ -65,7 +66,7 @@ export function ActivityBody({ context, discussion, isPreview = false, membersAt
           <HeaderReanimated
             ref={header}
             title={context.activityInfo.activityName}
-            titleColor="#FFF"
+            titleColor={colors.textOnDark}
             targetOffsetHeight={150}
             iconColors={WHITE}
             rightIcons={rightIcons}
@@ -98,4 +99,4 @@ export function ActivityBody({ context, discussion, isPreview = false, membersAt
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#141414' } });
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.groundDark } });

@@ -4,6 +4,7 @@ import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { Image } from '@/components/media/Image';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
@@ -91,7 +92,7 @@ export default function ActivityMember({ route }: PageProps<Params>) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#FFF' },
+  page: { flex: 1, backgroundColor: colors.ground },
   row: {
     width: px(335),
     alignSelf: 'center',
@@ -100,13 +101,13 @@ const styles = StyleSheet.create({
     paddingHorizontal: px(15),
     flexDirection: 'row',
     justifyContent: 'space-between',
-    backgroundColor: '#F7F7F7',
+    backgroundColor: colors.groundBox,
   },
   firstRow: { marginTop: px(15), borderTopLeftRadius: px(10), borderTopRightRadius: px(10) },
   lastRow: { paddingBottom: px(24), borderBottomLeftRadius: px(10), borderBottomRightRadius: px(10) },
   cell: { width: px(65), height: px(67), alignItems: 'center', gap: px(5) },
-  avatar: { width: px(45), height: px(45), borderRadius: px(23), backgroundColor: '#EEEEEE' },
+  avatar: { width: px(45), height: px(45), borderRadius: px(23), backgroundColor: colors.groundPicture },
   picture: { width: px(45), height: px(45), borderRadius: px(23) },
   badge: { position: 'absolute', right: 0, bottom: 0 },
-  name: { maxWidth: px(65), fontSize: px(12), color: '#1A1A1A' },
+  name: { maxWidth: px(65), fontSize: px(12), color: colors.text },
 });

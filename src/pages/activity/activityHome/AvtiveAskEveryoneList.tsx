@@ -7,7 +7,9 @@ import { LoadFailed } from '@/components/list/LoadFailed';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Header } from '@/components/page/Header';
 import { ArticleBottom, type ArticleBottomHandle } from '@/components/posts/ArticleBottom';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
@@ -112,7 +114,7 @@ export default function AvtiveAskEveryoneList({ route, navigation }: PageProps<P
             title="提问"
             ViewComponent={View}
             containerStyle={styles.askButton}
-            textColor="#FF8D1A"
+            textColor={colors.brand}
             textStyle={styles.askText}
             onPress={ask}
           />
@@ -153,12 +155,18 @@ export default function AvtiveAskEveryoneList({ route, navigation }: PageProps<P
 const corner = px(5);
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F7F7F7' },
+  page: { flex: 1, backgroundColor: colors.groundBox },
   middle: { flex: 1 },
-  askButton: { width: px(59), height: px(27), borderWidth: 1, borderColor: '#FF8D1A', borderRadius: px(5) },
+  askButton: {
+    width: px(59),
+    height: px(27),
+    borderWidth: 1,
+    borderColor: colors.brand,
+    borderRadius: px(5),
+  },
   askText: { fontSize: px(13) },
   cards: { padding: px(15), gap: px(12) },
-  card: { padding: px(15), borderRadius: px(10), backgroundColor: '#FFF' },
+  card: { padding: px(15), borderRadius: px(10), backgroundColor: colors.ground },
   line: { flexDirection: 'row', alignItems: 'center', gap: px(8) },
   badge: {
     width: px(18),
@@ -169,21 +177,21 @@ const styles = StyleSheet.create({
   },
   ask: { borderTopLeftRadius: 0 },
   reply: { borderBottomRightRadius: 0 },
-  badgeText: { fontSize: px(10), fontWeight: 'bold', color: '#FFF' },
-  question: { flex: 1, fontSize: px(15), lineHeight: px(21), fontWeight: 'bold', color: '#1A1A1A' },
+  badgeText: { fontSize: px(10), fontWeight: 'bold', color: colors.textOnDark },
+  question: { ...textStyles.heading, flex: 1, lineHeight: px(21) },
   write: { flexDirection: 'row', alignItems: 'center', gap: px(4) },
-  writeText: { fontSize: px(12), fontWeight: 'bold', color: '#FF8D1A' },
-  divider: { height: StyleSheet.hairlineWidth, marginVertical: px(12), backgroundColor: '#E5E5E5' },
+  writeText: { fontSize: px(12), fontWeight: 'bold', color: colors.brand },
+  divider: { height: StyleSheet.hairlineWidth, marginVertical: px(12), backgroundColor: colors.line },
   answerBox: { marginBottom: px(10) },
-  name: { fontSize: px(13), color: '#9E9E9E' },
+  name: textStyles.hint,
   organiser: {
     paddingHorizontal: px(4),
     fontSize: px(10),
     lineHeight: px(14),
     fontWeight: 'bold',
-    color: '#FF8D1A',
+    color: colors.brand,
     borderWidth: 1,
-    borderColor: '#FF8D1A',
+    borderColor: colors.brand,
     borderRadius: px(3),
   },
   answer: { marginTop: px(5), marginLeft: px(26), fontSize: px(14), lineHeight: px(20), color: '#4D4D4D' },

@@ -4,6 +4,7 @@ import { Button } from '@/components/form/Button';
 import { TextInputView } from '@/components/form/TextInputView';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
@@ -61,9 +62,9 @@ export default function AvtiveQuestionPage({ route, navigation }: PageProps<Para
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F7F7F7' },
+  page: { flex: 1, backgroundColor: colors.groundBox },
   done: { width: px(59), height: px(27), borderRadius: px(5) },
-  greyed: { backgroundColor: '#E0E0E0' },
+  greyed: { backgroundColor: colors.groundDisabled },
   doneText: { fontSize: px(13) },
   box: { margin: px(15) },
 });

@@ -4,6 +4,7 @@ import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import type { useRefreshService } from '@/components/list/useRefreshService';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToUser } from '@/hooks/useToUser';
 import type { UserRow } from '@/services/api/types';
@@ -36,4 +37,4 @@ export function PeopleList({ title, emptyText, list }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#FFF' } });
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.ground } });

@@ -3,6 +3,7 @@ import { type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/form/Button';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import type { PageProps } from '@/navigation/types';
 import { ActivityType, OrderType } from '@/pages/order/enums';
@@ -65,7 +66,7 @@ export default function ActivityPayResult({ route, navigation }: PageProps<Param
   const outcome = outcomes[type];
   const { insuranceData, canBuyInsurance, launchMiniProgramOptions } = insurance;
   return (
-    <Container backgroundColor="#FAFAFA">
+    <Container backgroundColor={colors.groundPage}>
       <Header title="活动报名" />
       {outcome && (
         <View style={styles.outcome}>
@@ -80,7 +81,7 @@ export default function ActivityPayResult({ route, navigation }: PageProps<Param
               title={outcome.isGood ? '查看订单' : '返回活动'}
               ViewComponent={View}
               containerStyle={[styles.button, styles.outlined]}
-              textColor="#FF8D1A"
+              textColor={colors.brand}
               onPress={outcome.isGood ? toOrder : navigation.goBack}
             />
             <Button
@@ -109,9 +110,9 @@ const styles = StyleSheet.create({
   outcome: { paddingTop: px(90), paddingHorizontal: px(58), alignItems: 'center' },
   goodPicture: { width: px(218), height: px(115) },
   badPicture: { width: px(155), height: px(108) },
-  text: { marginTop: px(20), fontSize: px(17), fontWeight: 'bold', color: '#1A1A1A', textAlign: 'center' },
+  text: { marginTop: px(20), fontSize: px(17), fontWeight: 'bold', color: colors.text, textAlign: 'center' },
   buttons: { width: '100%', marginTop: px(30), flexDirection: 'row', justifyContent: 'space-between' },
   button: { width: px(122) },
-  outlined: { borderWidth: 1, borderColor: '#FF8D1A' },
+  outlined: { borderWidth: 1, borderColor: colors.brand },
   insurance: { marginTop: px(40), paddingHorizontal: px(15) },
 });

@@ -3,6 +3,7 @@ import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import * as MediaPicker from '@/components/media/MediaPicker';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useKeyboard } from '@/hooks/useKeyboard';
@@ -118,7 +119,7 @@ export function BottomBoxThread({ ref }: { ref?: Ref<BottomBoxHandle> }) {
 }
 
 const styles = StyleSheet.create({
-  bar: { minHeight: px(95), backgroundColor: 'white' },
+  bar: { minHeight: px(95), backgroundColor: colors.ground },
   inputRow: {
     minHeight: px(55),
     paddingHorizontal: px(15),
@@ -134,10 +135,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: px(12),
     paddingVertical: px(10),
     borderRadius: px(6),
-    backgroundColor: '#F5F5F5',
+    backgroundColor: colors.groundBox,
     fontSize: px(13),
     lineHeight: px(19),
-    color: '#1A1A1A',
+    color: colors.text,
     textAlignVertical: isAndroid ? 'center' : 'top',
   },
   send: {
@@ -148,7 +149,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#2E93FF',
   },
-  sendText: { fontSize: px(14), fontWeight: 'bold', color: 'white' },
+  sendText: { fontSize: px(14), fontWeight: 'bold', color: colors.textOnDark },
   tools: {
     height: px(40),
     paddingHorizontal: px(15),
@@ -156,6 +157,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: px(20),
   },
-  below: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: 'white' },
+  below: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: colors.ground },
   panel: { overflow: 'hidden' },
 });

@@ -5,6 +5,7 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useKeyboardAnimated } from '@/hooks/useKeyboardAnimated';
 import type { PageProps } from '@/navigation/types';
@@ -107,7 +108,7 @@ export default function ChatRoom({ route }: PageProps<Params>) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, overflow: 'hidden', backgroundColor: '#F5F5F5' },
+  page: { flex: 1, overflow: 'hidden', backgroundColor: colors.groundBox },
   moving: { flex: 1 },
   messages: { flex: 1 },
   row: { paddingHorizontal: px(15) },

@@ -4,7 +4,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SexIcon } from '@/components/cells/SexTag';
 import { VerifiedPicture } from '@/components/cells/VerifiedPicture';
 import { useRequest } from '@/components/overlays/useRequest';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useBackPress } from '@/hooks/useBackPress';
 import { Icon } from '@/icons/Icon';
@@ -105,7 +107,7 @@ export function Header() {
     <View style={[styles.header, { height: top + px(44) }]}>
       <View style={styles.content}>
         <Pressable role="button" aria-label="返回" hitSlop={10} style={styles.back} onPress={pressBack}>
-          <Icon name="$icon_common_goback" size={20} color="black" />
+          <Icon name="$icon_common_goback" size={20} color={colors.text} />
         </Pressable>
         {userInfo?.userId ? (
           <UserHeader userInfo={userInfo} toChatManagement={() => toChatManagement(userInfo.userId)} />
@@ -120,15 +122,15 @@ export function Header() {
 }
 
 const styles = StyleSheet.create({
-  header: { zIndex: 10, justifyContent: 'flex-end', backgroundColor: 'white' },
+  header: { zIndex: 10, justifyContent: 'flex-end', backgroundColor: colors.ground },
   content: { height: px(44), paddingRight: px(15), flexDirection: 'row', alignItems: 'center', gap: px(8) },
   back: { marginLeft: px(13), marginRight: px(2) },
-  avatar: { width: px(36), height: px(36), borderRadius: px(18), backgroundColor: '#f5f5f5' },
+  avatar: { width: px(36), height: px(36), borderRadius: px(18), backgroundColor: colors.groundPicture },
   communityPicture: { borderRadius: px(8) },
-  name: { fontSize: 14, lineHeight: 20, fontWeight: 'bold', color: '#1A1A1A' },
+  name: { fontSize: 14, lineHeight: 20, fontWeight: 'bold', color: colors.text },
   userName: { flexShrink: 1, maxWidth: px(137) },
   community: { flex: 1, minWidth: 0 },
-  official: { fontSize: 11, lineHeight: 15, color: '#9E9E9E' },
+  official: { fontSize: 11, lineHeight: 15, color: colors.textMuted },
   room: { flex: 1 },
   add: {
     height: px(26),
@@ -137,8 +139,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: px(4),
-    backgroundColor: 'rgba(255, 141, 26, 0.1)',
+    backgroundColor: colors.brandTint,
   },
-  addText: { fontSize: px(12), fontWeight: 'bold', color: '#FF8D1A' },
-  applying: { fontSize: px(12), color: '#9E9E9E' },
+  addText: { fontSize: px(12), fontWeight: 'bold', color: colors.brand },
+  applying: textStyles.note,
 });

@@ -1,7 +1,9 @@
 import { memo, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Constellation } from '@/components/form/Constellation';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
@@ -57,13 +59,13 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: px(14),
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
   shade: { position: 'absolute', top: 0, left: 0, right: 0, height: px(50) },
-  avatar: { width: px(47), height: px(47), borderRadius: px(23.5), backgroundColor: '#f5f5f5' },
+  avatar: { width: px(47), height: px(47), borderRadius: px(23.5), backgroundColor: colors.groundPicture },
   texts: { flex: 1, minWidth: 0, gap: px(6) },
-  nick: { fontSize: 14, lineHeight: 20, fontWeight: 'bold', color: '#1A1A1A' },
-  slogan: { maxWidth: px(200), fontSize: px(12), color: '#9E9E9E' },
+  nick: { fontSize: 14, lineHeight: 20, fontWeight: 'bold', color: colors.text },
+  slogan: { ...textStyles.note, maxWidth: px(200) },
   tags: { flexDirection: 'row', alignItems: 'center', gap: px(8) },
-  joined: { fontSize: px(11), color: '#FF8D1A' },
+  joined: { fontSize: px(11), color: colors.brand },
 });

@@ -5,6 +5,7 @@ import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { DynamicCell } from '@/components/posts/DynamicCell';
 import { useDynamic } from '@/components/posts/useDynamic';
 import { useLayoutService } from '@/components/posts/useLayoutService';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { apiCatalogue } from '@/services/api';
 import { useNotices } from './useNotices';
@@ -57,4 +58,4 @@ export function LikedByMe() {
   );
 }
 
-const styles = StyleSheet.create({ row: { paddingHorizontal: px(15), backgroundColor: 'white' } });
+const styles = StyleSheet.create({ row: { paddingHorizontal: px(15), backgroundColor: colors.ground } });

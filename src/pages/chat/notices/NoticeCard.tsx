@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import type { SysNotify } from '@/services/api/types';
 
 /** A notice with its time above it. */
@@ -20,14 +22,8 @@ export const noticeText = { fontSize: px(13), lineHeight: px(20), color: '#4C4C4
 
 const styles = StyleSheet.create({
   row: { paddingHorizontal: px(15), paddingBottom: px(5) },
-  time: {
-    paddingVertical: px(8),
-    fontSize: px(11),
-    lineHeight: px(15),
-    color: '#9E9E9E',
-    textAlign: 'center',
-  },
-  card: { paddingHorizontal: px(15), borderRadius: px(10), backgroundColor: 'white' },
-  title: { fontSize: px(14), lineHeight: px(44), fontWeight: 'bold', color: '#1A1A1A' },
-  body: { paddingVertical: px(12), borderTopWidth: StyleSheet.hairlineWidth, borderColor: '#EBEBEB' },
+  time: { ...textStyles.tiny, paddingVertical: px(8), lineHeight: px(15), textAlign: 'center' },
+  card: { paddingHorizontal: px(15), borderRadius: px(10), backgroundColor: colors.ground },
+  title: { ...textStyles.strong, lineHeight: px(44) },
+  body: { paddingVertical: px(12), borderTopWidth: StyleSheet.hairlineWidth, borderColor: colors.line },
 });

@@ -1,6 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Picture } from '@/platform/picture';
 import type { SysNotify } from '@/services/api/types';
 import { NoticeCard, noticeText } from './NoticeCard';
@@ -82,7 +84,7 @@ export function RoomNotice({ notice, onDecide }: Props) {
 }
 
 const styles = StyleSheet.create({
-  nick: { fontWeight: 'bold', color: '#1A1A1A' },
+  nick: { fontWeight: 'bold', color: colors.text },
   unseen: { color: 'transparent' },
   avatar: {
     position: 'absolute',
@@ -91,7 +93,7 @@ const styles = StyleSheet.create({
     width: px(20),
     height: px(20),
     borderRadius: px(10),
-    backgroundColor: '#f5f5f5',
+    backgroundColor: colors.groundPicture,
   },
   actions: {
     marginTop: px(12),
@@ -109,11 +111,11 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   buttonText: { fontSize: px(12), fontWeight: 'bold' },
-  refuse: { backgroundColor: '#F0F0F0' },
+  refuse: { backgroundColor: colors.groundPicture },
   refuseText: { color: '#808080' },
-  agree: { backgroundColor: '#FF8D1A' },
-  agreeText: { color: 'white' },
-  order: { borderWidth: 1, borderColor: '#FF8D1A' },
-  orderText: { color: '#FF8D1A' },
-  state: { fontSize: px(12), lineHeight: px(28), color: '#9E9E9E' },
+  agree: { backgroundColor: colors.brand },
+  agreeText: { color: colors.textOnDark },
+  order: { borderWidth: 1, borderColor: colors.brand },
+  orderText: { color: colors.brand },
+  state: { ...textStyles.note, lineHeight: px(28) },
 });

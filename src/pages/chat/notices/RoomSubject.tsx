@@ -1,6 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { ActivityCell } from '@/components/cells/ActivityCell';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import type { ActivityListItem, SysNotify } from '@/services/api/types';
@@ -35,6 +36,6 @@ const styles = StyleSheet.create({
     height: px(128),
     paddingHorizontal: px(15),
     justifyContent: 'center',
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
 });

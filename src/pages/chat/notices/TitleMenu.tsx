@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useBackPress } from '@/hooks/useBackPress';
 import { Icon } from '@/icons/Icon';
@@ -68,7 +69,7 @@ export function TitleMenu({ labels, chosen, onChoose }: Props) {
 }
 
 const styles = StyleSheet.create({
-  header: { justifyContent: 'flex-end', backgroundColor: 'white' },
+  header: { justifyContent: 'flex-end', backgroundColor: colors.ground },
   row: {
     height: px(44),
     paddingHorizontal: px(15),
@@ -77,18 +78,18 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   title: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: px(4) },
-  titleText: { flexShrink: 1, fontSize: px(18), fontWeight: 'bold', color: '#1A1A1A' },
+  titleText: { flexShrink: 1, fontSize: px(18), fontWeight: 'bold', color: colors.text },
   balance: { width: 20 },
-  dim: { ...StyleSheet.absoluteFill, zIndex: 1, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+  dim: { ...StyleSheet.absoluteFill, zIndex: 1, backgroundColor: colors.veil },
   menu: { position: 'absolute', alignSelf: 'center', alignItems: 'center' },
   pointer: {
     borderWidth: px(7),
     borderTopWidth: 0,
     borderColor: 'transparent',
-    borderBottomColor: 'white',
+    borderBottomColor: colors.ground,
   },
-  box: { paddingHorizontal: px(24), borderRadius: px(10), backgroundColor: 'white' },
+  box: { paddingHorizontal: px(24), borderRadius: px(10), backgroundColor: colors.ground },
   choice: { height: px(46), alignItems: 'center', justifyContent: 'center' },
-  label: { fontSize: px(15), color: '#C2C2C2' },
-  chosen: { fontWeight: 'bold', color: '#FF8D1A' },
+  label: { fontSize: px(15), color: colors.textHint },
+  chosen: { fontWeight: 'bold', color: colors.brand },
 });

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { StarRating } from '@/components/form/StarRating';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
@@ -26,7 +27,7 @@ export function CommunityComment({ communityComment, communityInfo: { communityI
         </Text>
         <Pressable role="link" hitSlop={10} style={styles.all} onPress={openAll}>
           <Text style={styles.count}>共{commentsNumber ?? 0}条评价</Text>
-          <Icon name="$icon_activity_next" size={px(12)} color="#FFF" />
+          <Icon name="$icon_activity_next" size={px(12)} color={colors.textOnDark} />
         </Pressable>
       </View>
       <Pressable role="link" aria-label="评分详情" style={[infoStyles.band, styles.card]} onPress={openAll}>
@@ -55,15 +56,15 @@ export function CommunityComment({ communityComment, communityInfo: { communityI
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   all: { flexDirection: 'row', alignItems: 'center', gap: px(4) },
-  count: { fontSize: px(12), color: 'rgba(255, 255, 255, 0.7)' },
+  count: { fontSize: px(12), color: colors.textOnDarkSoft },
   card: { marginTop: px(12), padding: px(15), flexDirection: 'row', gap: px(15) },
   rating: { alignItems: 'center', justifyContent: 'center' },
-  score: { fontSize: px(40), lineHeight: px(48), fontWeight: 'bold', color: '#FFF' },
-  full: { marginTop: px(4), fontSize: px(11), color: 'rgba(255, 255, 255, 0.7)' },
+  score: { fontSize: px(40), lineHeight: px(48), fontWeight: 'bold', color: colors.textOnDark },
+  full: { marginTop: px(4), fontSize: px(11), color: colors.textOnDarkSoft },
   sample: { flex: 1, minWidth: 0, justifyContent: 'space-between', gap: px(10) },
-  text: { fontSize: px(13), lineHeight: px(20), color: '#FFF' },
+  text: { fontSize: px(13), lineHeight: px(20), color: colors.textOnDark },
   author: { flexDirection: 'row', alignItems: 'center', gap: px(6) },
-  avatar: { width: px(20), height: px(20), borderRadius: px(10), backgroundColor: '#EEEEEE' },
-  nick: { flex: 1, minWidth: 0, fontSize: px(12), fontWeight: 'bold', color: '#FFF' },
-  time: { fontSize: px(11), color: 'rgba(255, 255, 255, 0.7)' },
+  avatar: { width: px(20), height: px(20), borderRadius: px(10), backgroundColor: colors.groundPicture },
+  nick: { flex: 1, minWidth: 0, fontSize: px(12), fontWeight: 'bold', color: colors.textOnDark },
+  time: { fontSize: px(11), color: colors.textOnDarkSoft },
 });

@@ -6,6 +6,7 @@ import { LottieLoading } from '@/components/list/LottieLoading';
 import { Image } from '@/components/media/Image';
 import { usePreviewImages } from '@/components/media/usePreviewImages';
 import type { CommunityJoinSheetHandle } from '@/components/overlays/CommunityJoinSheet';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { deviceHeight, deviceWidth } from '@/fe-design/screen';
 import { useChat } from '@/hooks/useChat';
@@ -191,7 +192,7 @@ const styles = StyleSheet.create({
     width: px(60),
     height: px(60),
     borderWidth: px(2),
-    borderColor: '#FFF',
+    borderColor: colors.ground,
     borderRadius: px(10),
   },
   official: { position: 'absolute', right: -px(5), bottom: -px(5) },
@@ -204,23 +205,29 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: px(3),
     borderRadius: px(5),
-    backgroundColor: '#FFF',
+    backgroundColor: colors.ground,
   },
-  buttonText: { fontSize: px(12), fontWeight: 'bold', color: '#FF8D1A' },
-  settled: { color: 'rgba(194, 194, 194, 1)' },
+  buttonText: { fontSize: px(12), fontWeight: 'bold', color: colors.brand },
+  settled: { color: colors.textHint },
   nameLines: { marginTop: px(16), flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
-  name: { ...overPicture, fontSize: px(20), lineHeight: px(30), fontWeight: 'bold', color: '#FFF' },
+  name: {
+    ...overPicture,
+    fontSize: px(20),
+    lineHeight: px(30),
+    fontWeight: 'bold',
+    color: colors.textOnDark,
+  },
   private: {
     width: px(34),
     height: px(20),
     marginLeft: px(4),
     borderWidth: px(1),
-    borderColor: '#FFF',
+    borderColor: colors.ground,
     borderRadius: px(5),
     fontSize: px(12),
     lineHeight: px(18),
     fontWeight: 'bold',
-    color: '#FFF',
+    color: colors.textOnDark,
     textAlign: 'center',
   },
   slogan: {
@@ -229,10 +236,16 @@ const styles = StyleSheet.create({
     marginBottom: px(18),
     fontSize: px(12),
     lineHeight: px(17),
-    color: 'rgba(255, 255, 255, 0.7)',
+    color: colors.textOnDarkSoft,
   },
   figures: { flexDirection: 'row', gap: px(30) },
-  figure: { ...overPicture, fontSize: px(14), lineHeight: px(20), fontWeight: 'bold', color: '#FFF' },
+  figure: {
+    ...overPicture,
+    fontSize: px(14),
+    lineHeight: px(20),
+    fontWeight: 'bold',
+    color: colors.textOnDark,
+  },
   number: { fontFamily: 'DIN Alternate' },
   tags: { marginTop: px(12), flexDirection: 'row', flexWrap: 'wrap', gap: px(8) },
   tag: {
@@ -242,7 +255,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     fontSize: px(12),
     lineHeight: px(17),
-    color: '#FFF',
+    color: colors.textOnDark,
     backgroundColor: 'rgba(0, 0, 0, 0.1)',
   },
 });

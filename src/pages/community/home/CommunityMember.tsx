@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { Avatar } from '@/components/cells/Avatar';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { infoStyles } from './infoStyles';
@@ -39,5 +40,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: px(4),
   },
-  text: { flex: 1, fontSize: px(13), fontWeight: 'bold', color: '#FFF', textAlign: 'right' },
+  text: { flex: 1, fontSize: px(13), fontWeight: 'bold', color: colors.textOnDark, textAlign: 'right' },
 });

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Image } from '@/components/media/Image';
 import { usePreviewImages } from '@/components/media/usePreviewImages';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { infoStyles } from './infoStyles';
 
@@ -60,7 +61,7 @@ export function CommunityOverview({ overView, overViewPicUrls = [] }: Props) {
 const GAP = 2.5;
 
 const styles = StyleSheet.create({
-  text: { marginTop: px(12), fontSize: px(13), lineHeight: px(20), color: '#FFF' },
+  text: { marginTop: px(12), fontSize: px(13), lineHeight: px(20), color: colors.textOnDark },
   grid: { height: px(168), marginTop: px(12), marginHorizontal: -GAP, flexDirection: 'row' },
   column: { flex: 1 },
   picture: { flex: 1, margin: GAP },
@@ -70,7 +71,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: px(6),
-    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+    backgroundColor: colors.dimDeep,
   },
-  moreText: { fontSize: px(20), fontWeight: 'bold', color: '#FFF' },
+  moreText: { fontSize: px(20), fontWeight: 'bold', color: colors.textOnDark },
 });

@@ -1,6 +1,7 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { StyleSheet } from 'react-native';
 import { NavigationTopTabBar } from '@/components/page/NavigationTopTabBar';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { deviceWidth } from '@/fe-design/screen';
 import type { CommunityHomeInfo, LocationInfo } from '@/services/api/types';
@@ -52,11 +53,11 @@ export function CommunityTabs({ communityId, record, isBarred, location, updateP
 }
 
 const styles = StyleSheet.create({
-  scene: { backgroundColor: '#FFF' },
-  bar: { height: px(44), backgroundColor: '#FFF' },
+  scene: { backgroundColor: colors.ground },
+  bar: { height: px(44), backgroundColor: colors.ground },
   item: { width: deviceWidth / 2, height: px(44) },
   label: { fontSize: px(16), fontWeight: 'bold' },
-  active: { color: '#1A1A1A' },
-  inactive: { color: '#9E9E9E' },
+  active: { color: colors.text },
+  inactive: { color: colors.textMuted },
   indicator: { width: px(47), height: px(2), backgroundColor: '#1A1A1A' },
 });

@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { MembershipStatus } from '@/services/api/types';
 
@@ -20,7 +21,14 @@ interface Props {
 }
 
 /** Tells a member's role, and that they are a friend. */
-export function TagCell({ title, type, isFriend, backgroundColor = '#f5f5f5', style, textStyle }: Props) {
+export function TagCell({
+  title,
+  type,
+  isFriend,
+  backgroundColor = colors.groundBox,
+  style,
+  textStyle,
+}: Props) {
   const isGrey = type === MemberRole.MANAGER;
   return (
     <>
@@ -45,8 +53,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: px(7),
     borderRadius: px(4),
   },
-  grey: { backgroundColor: '#FAFAFA' },
+  grey: { backgroundColor: colors.groundPage },
   text: { fontSize: px(11), fontWeight: 'bold' },
-  greyText: { color: '#9E9E9E' },
-  blueText: { color: 'rgba(84, 164, 255, 1)' },
+  greyText: { color: colors.textMuted },
+  blueText: { color: colors.link },
 });

@@ -1,7 +1,9 @@
 import { createContext, useContext } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Star } from '@/components/form/Star';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import type { CommunityRatingSummary } from '@/services/api/types';
 
 export const CommentListParms = createContext<Partial<CommunityRatingSummary>>({});
@@ -59,12 +61,12 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: px(20),
-    backgroundColor: '#FFF',
+    backgroundColor: colors.ground,
   },
   average: { minWidth: px(90), alignItems: 'center' },
-  score: { fontSize: px(24), lineHeight: px(60), fontWeight: 'bold', color: 'rgba(255, 141, 26, 1)' },
+  score: { fontSize: px(24), lineHeight: px(60), fontWeight: 'bold', color: colors.brand },
   whole: { fontSize: px(52), color: 'rgba(255, 141, 26, 0.8)' },
-  full: { fontSize: px(11), color: '#9E9E9E' },
+  full: textStyles.tiny,
   levels: { flex: 1 },
   level: { height: px(13), flexDirection: 'row', alignItems: 'center', gap: px(8) },
   stars: { width: px(50), flexDirection: 'row', justifyContent: 'flex-end' },
@@ -75,6 +77,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: 'rgba(158, 158, 158, 0.1)',
   },
-  bar: { height: '100%', borderRadius: px(3), backgroundColor: '#FFC300' },
-  count: { marginTop: px(6), fontSize: px(11), color: '#C2C2C2', textAlign: 'right' },
+  bar: { height: '100%', borderRadius: px(3), backgroundColor: colors.star },
+  count: { marginTop: px(6), fontSize: px(11), color: colors.textHint, textAlign: 'right' },
 });

@@ -6,7 +6,9 @@ import { Textarea } from '@/components/form/Textarea';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Header } from '@/components/page/Header';
 import { ReportType } from '@/components/share/reportTypes';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
@@ -115,18 +117,16 @@ export default function Report({ route, navigation }: PageProps<Params>) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F7F7F7' },
+  page: { flex: 1, backgroundColor: colors.groundBox },
   done: { alignSelf: 'flex-end', width: px(59), height: px(27), borderRadius: px(5) },
-  disabled: { backgroundColor: '#E0E0E0' },
+  disabled: { backgroundColor: colors.groundDisabled },
   doneText: { fontSize: px(15) },
-  card: { margin: px(15), padding: px(15), borderRadius: px(10), backgroundColor: '#FFF' },
+  card: { margin: px(15), padding: px(15), borderRadius: px(10), backgroundColor: colors.ground },
   heading: {
+    ...textStyles.heading,
     paddingBottom: px(12),
-    fontSize: px(15),
-    fontWeight: 'bold',
-    color: '#1A1A1A',
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: '#E5E5E5',
+    borderColor: colors.line,
   },
   reasons: {
     flexDirection: 'row',
@@ -135,5 +135,5 @@ const styles = StyleSheet.create({
     paddingVertical: px(8),
   },
   reason: { width: px(146), height: px(40), flexDirection: 'row', alignItems: 'center', gap: px(8) },
-  reasonText: { fontSize: px(14), color: '#1A1A1A' },
+  reasonText: textStyles.body,
 });

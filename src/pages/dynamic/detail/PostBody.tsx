@@ -5,7 +5,9 @@ import { CarouselView } from '@/components/media/CarouselView';
 import { usePreviewImages } from '@/components/media/usePreviewImages';
 import { useVideo } from '@/components/media/useVideo';
 import { HighlightsText } from '@/components/posts/HighlightsText';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { screenWidth } from '@/platform/device';
 import { Picture } from '@/platform/picture';
@@ -136,18 +138,18 @@ export function DynamicContent({ dynamicInfo: post, onDelete }: DynamicContentPr
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  picture: { width: '100%', height: '100%', backgroundColor: '#F5F5F5' },
+  picture: { width: '100%', height: '100%', backgroundColor: colors.groundPicture },
   video: {
     width: '100%',
     height: HEIGHT,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#F5F5F5',
+    backgroundColor: colors.groundBox,
   },
   content: { paddingTop: px(14), paddingHorizontal: px(15), gap: px(12) },
-  text: { fontSize: px(15), lineHeight: px(24), color: '#1A1A1A' },
+  text: { fontSize: px(15), lineHeight: px(24), color: colors.text },
   row: { flexDirection: 'row', alignItems: 'center', gap: px(6) },
-  grey: { fontSize: px(12), lineHeight: px(17), color: '#9E9E9E' },
+  grey: { ...textStyles.note, lineHeight: px(17) },
   community: {
     height: px(24),
     paddingHorizontal: px(8),
@@ -155,9 +157,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: px(4),
     borderRadius: px(12),
-    backgroundColor: '#FFF4E8',
+    backgroundColor: colors.brandTint,
   },
-  communityName: { maxWidth: px(200), fontSize: px(12), fontWeight: 'bold', color: '#FF8D1A' },
+  communityName: { maxWidth: px(200), fontSize: px(12), fontWeight: 'bold', color: colors.brand },
   activity: {
     padding: px(10),
     flexDirection: 'row',
@@ -165,11 +167,11 @@ const styles = StyleSheet.create({
     gap: px(10),
     borderRadius: px(8),
     overflow: 'hidden',
-    backgroundColor: '#F7F7F7',
+    backgroundColor: colors.groundBox,
   },
-  poster: { width: px(40), height: px(40), borderRadius: px(6), backgroundColor: '#EEEEEE' },
+  poster: { width: px(40), height: px(40), borderRadius: px(6), backgroundColor: colors.groundPicture },
   activityTexts: { flex: 1, gap: px(4) },
-  activityName: { fontSize: px(13), fontWeight: 'bold', color: '#1A1A1A' },
+  activityName: { fontSize: px(13), fontWeight: 'bold', color: colors.text },
   tag: {
     position: 'absolute',
     top: 0,
@@ -178,9 +180,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: px(7),
     fontSize: px(10),
     fontWeight: 'bold',
-    color: '#FFF',
+    color: colors.textOnDark,
     borderBottomLeftRadius: px(8),
-    backgroundColor: '#FF8D1A',
+    backgroundColor: colors.brand,
   },
   foot: { justifyContent: 'space-between' },
 });

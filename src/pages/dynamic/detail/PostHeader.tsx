@@ -4,7 +4,9 @@ import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import * as placeMap from '@/components/map/Map';
 import { useRequest } from '@/components/overlays/useRequest';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useBackPress } from '@/hooks/useBackPress';
 import { useToUser } from '@/hooks/useToUser';
@@ -145,23 +147,23 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: px(10),
-    backgroundColor: '#FFF',
+    backgroundColor: colors.ground,
   },
-  avatar: { width: px(36), height: px(36), borderRadius: px(18), backgroundColor: '#EEEEEE' },
+  avatar: { width: px(36), height: px(36), borderRadius: px(18), backgroundColor: colors.groundPicture },
   communityPicture: { borderRadius: px(8) },
   badge: { position: 'absolute', right: -3, bottom: -3 },
   texts: { flex: 1, gap: px(2) },
   nameRow: { flexDirection: 'row', alignItems: 'center', gap: px(4) },
-  name: { flexShrink: 1, fontSize: px(14), lineHeight: px(20), fontWeight: 'bold', color: '#1A1A1A' },
+  name: { ...textStyles.strong, flexShrink: 1, lineHeight: px(20) },
   tag: {
     paddingHorizontal: px(5),
     fontSize: px(10),
     lineHeight: px(15),
-    color: '#54A4FF',
+    color: colors.link,
     borderRadius: px(3),
-    backgroundColor: 'rgba(84, 164, 255, 0.14)',
+    backgroundColor: colors.linkTint,
   },
-  place: { flexShrink: 1, fontSize: px(11), color: '#9E9E9E' },
+  place: { ...textStyles.tiny, flexShrink: 1 },
   relation: {
     height: px(26),
     paddingHorizontal: px(10),
@@ -169,17 +171,17 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: px(4),
     borderRadius: px(13),
-    backgroundColor: '#FF8D1A',
+    backgroundColor: colors.brand,
   },
-  relationText: { fontSize: px(12), fontWeight: 'bold', color: '#FFF' },
+  relationText: { fontSize: px(12), fontWeight: 'bold', color: colors.textOnDark },
   applied: {
     height: px(26),
     paddingHorizontal: px(10),
     fontSize: px(12),
     lineHeight: px(26),
-    color: '#FFF',
+    color: colors.textOnDark,
     borderRadius: px(13),
     overflow: 'hidden',
-    backgroundColor: '#D4D4D4',
+    backgroundColor: colors.grabBar,
   },
 });

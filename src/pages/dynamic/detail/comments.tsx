@@ -1,7 +1,9 @@
 import { useMemoizedFn } from 'ahooks';
 import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
@@ -162,19 +164,19 @@ const styles = StyleSheet.create({
     paddingVertical: px(14),
     gap: px(14),
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: '#EEEEEE',
+    borderColor: colors.lineSoft,
   },
   comment: { flexDirection: 'row', gap: px(10) },
-  avatar: { backgroundColor: '#EEEEEE' },
+  avatar: { backgroundColor: colors.groundPicture },
   body: { flex: 1, gap: px(3) },
-  nick: { fontSize: px(13), lineHeight: px(18), fontWeight: 'bold', color: '#000' },
-  text: { fontSize: px(14), lineHeight: px(21), color: '#000' },
-  deleted: { color: '#9E9E9E' },
-  mention: { color: '#54A4FF' },
-  time: { fontSize: px(11), color: '#C2C2C2' },
+  nick: { fontSize: px(13), lineHeight: px(18), fontWeight: 'bold', color: colors.text },
+  text: { ...textStyles.body, lineHeight: px(21) },
+  deleted: { color: colors.textMuted },
+  mention: { color: colors.link },
+  time: { fontSize: px(11), color: colors.textHint },
   like: { width: px(28), alignItems: 'center' },
-  likes: { fontSize: px(10), color: '#9E9E9E' },
+  likes: { fontSize: px(10), color: colors.textMuted },
   replies: { marginLeft: px(45), gap: px(14) },
   more: { marginLeft: px(45) },
-  moreText: { fontSize: px(12), color: '#FF8D1A' },
+  moreText: { fontSize: px(12), color: colors.brand },
 });

@@ -2,7 +2,9 @@ import { useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { KeyboardAvoidingArea } from '@/components/page/KeyboardAvoidingArea';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { type ChosenTopic, MOST_BYTES } from './editorState';
 import { SearchView } from './SearchView';
@@ -88,10 +90,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: px(28),
     borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: '#E5E5E5',
-    backgroundColor: '#FFF',
+    borderColor: colors.line,
+    backgroundColor: colors.ground,
   },
-  raised: { backgroundColor: '#FAFAFA' },
+  raised: { backgroundColor: colors.groundPage },
   gap: { flex: 1 },
-  count: { fontSize: px(12), color: '#9E9E9E' },
+  count: textStyles.note,
 });

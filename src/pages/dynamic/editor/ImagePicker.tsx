@@ -7,6 +7,7 @@ import { MediaStill } from '@/components/media/MediaStill';
 import { usePreviewImages } from '@/components/media/usePreviewImages';
 import { useVideo } from '@/components/media/useVideo';
 import { LoadingRotation } from '@/components/overlays/LoadingRotation';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { guid } from '@/services/guid';
@@ -122,13 +123,13 @@ export function ImagePicker({ media, setMedia }: { media: PostMedia[]; setMedia:
 
 const styles = StyleSheet.create({
   cell: { flex: 1 },
-  picture: { width: '100%', height: '100%', borderRadius: px(8), backgroundColor: '#F7F7F7' },
+  picture: { width: '100%', height: '100%', borderRadius: px(8), backgroundColor: colors.groundBox },
   add: {
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: px(8),
-    backgroundColor: '#F7F7F7',
+    backgroundColor: colors.groundBox,
   },
   cross: { position: 'absolute', top: px(5), right: px(5) },
   veil: {
@@ -137,8 +138,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: px(6),
     borderRadius: px(8),
-    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+    backgroundColor: colors.veil,
   },
-  veilText: { fontSize: px(11), color: '#FFF' },
+  veilText: { fontSize: px(11), color: colors.textOnDark },
   play: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 });

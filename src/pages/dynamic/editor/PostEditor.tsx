@@ -16,6 +16,7 @@ import {
   MENTION_TYPE,
   type MentionItem,
 } from '@/components/posts/HighLightInputBox';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { usePickerAnswer } from '@/hooks/usePickerAnswer';
@@ -136,7 +137,7 @@ export function PostEditor({ firstExtra, mentionPage, linkPages, extraBody, onPu
         navigation.navigate(page);
       },
     }));
-    actionSheetShow({ actionItems: items, actionTextColor: '#1A1A1A', onCancel: actionSheetHide });
+    actionSheetShow({ actionItems: items, actionTextColor: colors.text, onCancel: actionSheetHide });
   };
   const openPlaces = async () => {
     const place = await placeMap.open();
@@ -217,12 +218,12 @@ export function PostEditor({ firstExtra, mentionPage, linkPages, extraBody, onPu
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#FFF' },
+  page: { flex: 1, backgroundColor: colors.ground },
   header: { height: px(44), paddingHorizontal: px(15), flexDirection: 'row', alignItems: 'center' },
   side: { width: px(70) },
-  title: { flex: 1, fontSize: px(18), fontWeight: 'bold', color: '#000', textAlign: 'center' },
+  title: { flex: 1, fontSize: px(18), fontWeight: 'bold', color: colors.text, textAlign: 'center' },
   publish: { alignSelf: 'flex-end', width: px(59), height: px(27), borderRadius: px(5) },
-  idle: { backgroundColor: '#E0E0E0' },
+  idle: { backgroundColor: colors.groundDisabled },
   publishText: { fontSize: px(14) },
   body: { paddingTop: px(10), paddingHorizontal: px(20), gap: px(14) },
 });

@@ -2,7 +2,9 @@ import { useMemoizedFn, useUpdateEffect } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useRefreshService } from '@/components/list/useRefreshService';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { TextField } from '@/platform/textField';
 import { apiCatalogue } from '@/services/api';
 import type { TopicRecord } from '@/services/api/types';
@@ -88,7 +90,7 @@ export function SearchView({ onTopicChoose, close }: SearchViewProps) {
           autoFocus
           aria-label="话题"
           placeholder="可添加5个话题"
-          placeholderTextColor="#C2C2C2"
+          placeholderTextColor={colors.textHint}
           value={typed}
           maxLength={validate.getMaxLen(typed, MOST_BYTES)}
           onChangeText={type}
@@ -107,7 +109,7 @@ const styles = StyleSheet.create({
   panel: {
     borderTopLeftRadius: px(12),
     borderTopRightRadius: px(12),
-    backgroundColor: '#FFF',
+    backgroundColor: colors.ground,
     boxShadow: '0 -4px 15px rgba(0, 0, 0, 0.05)',
   },
   list: { maxHeight: px(224) },
@@ -119,9 +121,9 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: px(12),
   },
-  name: { flexShrink: 1, fontSize: px(14), color: '#1A1A1A' },
-  count: { fontSize: px(12), color: '#9E9E9E' },
-  create: { fontSize: px(12), color: '#54A4FF' },
+  name: { ...textStyles.body, flexShrink: 1 },
+  count: textStyles.note,
+  create: { fontSize: px(12), color: colors.link },
   foot: {
     height: px(52),
     paddingHorizontal: px(15),
@@ -129,7 +131,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: px(15),
     borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: '#E5E5E5',
+    borderColor: colors.line,
   },
   field: {
     flex: 1,
@@ -137,7 +139,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: px(14),
     fontSize: px(14),
     borderRadius: px(18),
-    backgroundColor: '#F7F7F7',
+    backgroundColor: colors.groundBox,
   },
-  done: { fontSize: px(15), color: '#54A4FF' },
+  done: { fontSize: px(15), color: colors.link },
 });

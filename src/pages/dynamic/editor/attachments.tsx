@@ -1,6 +1,8 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { AddressInfo } from '@/components/map/Map';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
 import { type ExtraInfo, ExtraInfoType } from './editorState';
@@ -55,19 +57,19 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: px(6),
     borderRadius: px(15),
-    backgroundColor: '#F7F7F7',
+    backgroundColor: colors.groundBox,
   },
-  placeName: { flexShrink: 1, fontSize: px(12), color: '#54A4FF' },
+  placeName: { flexShrink: 1, fontSize: px(12), color: colors.link },
   link: {
     padding: px(10),
     flexDirection: 'row',
     alignItems: 'center',
     gap: px(10),
     borderRadius: px(8),
-    backgroundColor: '#F7F7F7',
+    backgroundColor: colors.groundBox,
   },
-  picture: { width: px(40), height: px(40), borderRadius: px(6), backgroundColor: '#EEEEEE' },
+  picture: { width: px(40), height: px(40), borderRadius: px(6), backgroundColor: colors.groundPicture },
   texts: { flex: 1, gap: px(4) },
-  name: { fontSize: px(13), fontWeight: 'bold', color: '#1A1A1A' },
-  time: { fontSize: px(11), color: '#9E9E9E' },
+  name: { fontSize: px(13), fontWeight: 'bold', color: colors.text },
+  time: textStyles.tiny,
 });

@@ -2,6 +2,7 @@ import type { Ref } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { ModalSheet, type ModalSheetHandle } from '@/components/overlays/ModalSheet';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 
 const notes: readonly [question: string, answer: string][] = [
   [
@@ -51,7 +52,7 @@ export const ActivityNotes = ({ ref }: { ref?: Ref<ModalSheetHandle> }) => (
 const styles = StyleSheet.create({
   list: { flex: 1, paddingHorizontal: px(20) },
   note: { marginBottom: px(18), gap: px(6) },
-  question: { fontSize: px(14), lineHeight: px(20), fontWeight: 'bold', color: '#1A1A1A' },
-  answer: { fontSize: px(13), lineHeight: px(20), color: '#9E9E9E' },
+  question: { ...textStyles.strong, lineHeight: px(20) },
+  answer: { ...textStyles.hint, lineHeight: px(20) },
   end: { height: px(20) },
 });

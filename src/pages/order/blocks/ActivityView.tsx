@@ -1,7 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { ActivityCell } from '@/components/cells/ActivityCell';
 import { TicketView } from '@/components/cells/TicketView';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import type { ActivityListItem, OrderActivityInfo } from '@/services/api/types';
 import { ossImageUrlCompress } from '@/services/upload';
 
@@ -24,7 +26,7 @@ export function ActivityView(props: ActivityViewProps) {
   const cell = <ActivityCell type={6} activityInfo={shown} toActivity={toActivity} />;
   if (!isPreCharge) return <View style={styles.card}>{cell}</View>;
   return (
-    <TicketView showDot dotStyle={{ dotColor: 'rgba(235, 235, 235, 1)', dotSize: 5 }} style={styles.ticket}>
+    <TicketView showDot dotStyle={{ dotColor: colors.groundPicture, dotSize: 5 }} style={styles.ticket}>
       <View style={styles.upper}>{cell}</View>
       <View style={styles.lower}>
         <Text style={styles.title}>{preChargeTitle}</Text>
@@ -35,10 +37,10 @@ export function ActivityView(props: ActivityViewProps) {
 }
 
 const styles = StyleSheet.create({
-  card: { padding: px(12), borderRadius: px(10), backgroundColor: '#FFF' },
+  card: { padding: px(12), borderRadius: px(10), backgroundColor: colors.ground },
   ticket: { width: '100%' },
   upper: { height: px(123), paddingTop: px(15), paddingHorizontal: px(12) },
   lower: { minHeight: px(80), paddingBottom: px(12), paddingHorizontal: px(15), gap: px(6) },
-  title: { fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
-  tips: { fontSize: px(12), lineHeight: px(18), color: '#9E9E9E' },
+  title: textStyles.strong,
+  tips: { ...textStyles.note, lineHeight: px(18) },
 });

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ModalSheetHandle } from '@/components/overlays/ModalSheet';
 import type { HeaderHandle } from '@/components/page/Header';
 import { HeaderReanimated } from '@/components/page/HeaderReanimated';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
@@ -12,7 +13,7 @@ import type { Order } from '../useOrder';
 import { ActivityNotes } from './ActivityNotes';
 import { BottomView, LinkMenuCell } from './cards';
 
-export const BACKDROP = ['rgba(255, 141, 26, 1)', 'rgba(255, 141, 26, 0)'] as const;
+export const BACKDROP = [colors.brand, 'rgba(255, 141, 26, 0)'] as const;
 
 /** Leads from an order to its activity. */
 export const ToActivityButton = ({ onPress }: { onPress: () => void }) => (
@@ -96,7 +97,7 @@ export function OrderFrame({ order, toActivity, state, children, bar }: OrderFra
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F7F7F7' },
+  page: { flex: 1, backgroundColor: colors.groundBox },
   backdrop: { position: 'absolute', top: 0, left: 0, right: 0, height: px(530) },
   content: { paddingHorizontal: px(15) },
   stateRow: { minHeight: px(56), flexDirection: 'row', alignItems: 'center', gap: px(12) },
@@ -108,11 +109,11 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: px(4),
     borderRadius: px(14),
-    backgroundColor: '#FFF',
+    backgroundColor: colors.ground,
   },
-  homeText: { fontSize: px(12), color: '#FF8D1A' },
+  homeText: { fontSize: px(12), color: colors.brand },
   waiting: { flexDirection: 'row', alignItems: 'center', gap: px(6) },
-  state: { fontSize: px(20), lineHeight: px(28), fontWeight: 'bold', color: '#FFF' },
-  rank: { fontSize: px(12), color: '#FFF' },
+  state: { fontSize: px(20), lineHeight: px(28), fontWeight: 'bold', color: colors.textOnDark },
+  rank: { fontSize: px(12), color: colors.textOnDark },
   end: { height: px(103) },
 });

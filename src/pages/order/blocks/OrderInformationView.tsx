@@ -1,6 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import type { OrderActivityInfo, OrderExtInfo } from '@/services/api/types';
 import { serviceInfoOf } from '@/services/serviceInfo';
 import { SplitView } from './cards';
@@ -87,18 +89,23 @@ export function OrderInformationView(props: OrderInformationViewProps) {
 }
 
 const styles = StyleSheet.create({
-  card: { marginTop: px(10), paddingHorizontal: px(15), borderRadius: px(10), backgroundColor: '#FFF' },
+  card: {
+    marginTop: px(10),
+    paddingHorizontal: px(15),
+    borderRadius: px(10),
+    backgroundColor: colors.ground,
+  },
   head: { height: px(44), flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  title: { fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
+  title: textStyles.strong,
   facts: { paddingVertical: px(12), gap: px(10) },
   fact: { flexDirection: 'row', justifyContent: 'space-between', gap: px(20) },
-  label: { fontSize: px(13), lineHeight: px(18), color: '#9E9E9E' },
-  value: { flexShrink: 1, fontSize: px(13), lineHeight: px(18), color: '#1A1A1A', textAlign: 'right' },
-  policy: { fontSize: px(12), lineHeight: px(18), color: '#9E9E9E' },
+  label: { ...textStyles.hint, lineHeight: px(18) },
+  value: { ...textStyles.bodySmall, flexShrink: 1, lineHeight: px(18), textAlign: 'right' },
+  policy: { ...textStyles.note, lineHeight: px(18) },
   amountRow: { height: px(56), flexDirection: 'row', alignItems: 'center' },
-  currency: { marginTop: px(5), fontSize: px(12), fontWeight: 'bold', color: 'rgba(255, 87, 51, 1)' },
-  amount: { fontSize: px(22), fontWeight: 'bold', color: 'rgba(255, 87, 51, 1)' },
-  number: { marginTop: px(5), fontSize: px(12), color: '#9E9E9E' },
+  currency: { marginTop: px(5), fontSize: px(12), fontWeight: 'bold', color: colors.alert },
+  amount: { fontSize: px(22), fontWeight: 'bold', color: colors.alert },
+  number: { ...textStyles.note, marginTop: px(5) },
   gap: { flex: 1 },
   action: {
     minWidth: px(70),
@@ -108,8 +115,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: px(14),
     borderWidth: 1,
-    borderColor: 'rgba(229, 229, 229, 1)',
+    borderColor: colors.line,
   },
-  footer: { paddingVertical: px(14), fontSize: px(12), color: '#9E9E9E', textAlign: 'center' },
-  service: { color: '#FF8D1A' },
+  footer: { ...textStyles.note, paddingVertical: px(14), textAlign: 'center' },
+  service: { color: colors.brand },
 });

@@ -1,7 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { QrCode } from '@/components/media/QrCode';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { Picture } from '@/platform/picture';
@@ -101,9 +103,9 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: px(14),
     borderRadius: px(10),
-    backgroundColor: '#FFF',
+    backgroundColor: colors.ground,
   },
-  number: { maxWidth: '90%', fontSize: px(15), fontWeight: 'bold', color: '#1A1A1A' },
+  number: { ...textStyles.heading, maxWidth: '90%' },
   row: {
     width: '100%',
     paddingHorizontal: px(30),
@@ -111,7 +113,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-evenly',
   },
-  frame: { padding: px(6), borderWidth: 1, borderRadius: px(6), borderColor: '#EBEBEB' },
+  frame: { padding: px(6), borderWidth: 1, borderRadius: px(6), borderColor: colors.line },
   pager: { width: PAGE },
   page: { width: PAGE, height: PAGE, alignItems: 'center', justifyContent: 'center' },
   veil: {
@@ -123,5 +125,5 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255, 255, 255, 0.7)',
   },
   mark: { width: px(60), height: px(60) },
-  place: { fontSize: px(13), color: '#9E9E9E' },
+  place: textStyles.hint,
 });

@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { Button } from '@/components/form/Button';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 
 export const SplitView = () => <View style={styles.split} />;
@@ -62,7 +64,7 @@ export function BottomView({ type, preChargeHistory, history, confirm, isBusy }:
           title="提交历史"
           ViewComponent={View}
           containerStyle={styles.history}
-          textColor="#FF8D1A"
+          textColor={colors.brand}
           onPress={history}
         />
       )}
@@ -72,23 +74,28 @@ export function BottomView({ type, preChargeHistory, history, confirm, isBusy }:
 }
 
 const styles = StyleSheet.create({
-  split: { width: '100%', height: px(0.5), backgroundColor: 'rgba(229,229,229,1)' },
-  card: { marginTop: px(10), paddingHorizontal: px(15), borderRadius: px(10), backgroundColor: '#FFF' },
+  split: { width: '100%', height: px(0.5), backgroundColor: colors.line },
+  card: {
+    marginTop: px(10),
+    paddingHorizontal: px(15),
+    borderRadius: px(10),
+    backgroundColor: colors.ground,
+  },
   titleRow: { minHeight: px(44), flexDirection: 'row', alignItems: 'center', gap: px(6) },
-  title: { flexShrink: 1, fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
-  reason: { paddingVertical: px(12), fontSize: px(13), lineHeight: px(20), color: '#5C5C5C' },
+  title: { ...textStyles.strong, flexShrink: 1 },
+  reason: { paddingVertical: px(12), fontSize: px(13), lineHeight: px(20), color: colors.textSoft },
   link: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  more: { fontSize: px(12), color: '#9E9E9E' },
+  more: textStyles.note,
   lifted: { boxShadow: '0 -4px 15px rgba(0, 0, 0, 0.04)' },
   leave: { height: px(48), alignItems: 'center', justifyContent: 'center' },
-  leaveText: { fontSize: px(15), fontWeight: 'bold', color: 'rgba(255, 87, 51, 1)' },
+  leaveText: { fontSize: px(15), fontWeight: 'bold', color: colors.alert },
   bar: {
     paddingVertical: px(12),
     paddingHorizontal: px(15),
     flexDirection: 'row',
     gap: px(12),
-    backgroundColor: '#FFF',
+    backgroundColor: colors.ground,
   },
-  history: { width: px(122), borderWidth: 1, borderColor: '#FF8D1A' },
+  history: { width: px(122), borderWidth: 1, borderColor: colors.brand },
   submit: { flex: 1 },
 });

@@ -2,7 +2,9 @@ import { Fragment } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Textarea } from '@/components/form/Textarea';
 import { ImageMedia } from '@/components/media/ImageMedia';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import type { InspectTicketStep } from '@/services/api/types';
 import { ApplyView } from '../blocks/cards';
@@ -139,7 +141,7 @@ export function StepContent({ deposit }: { deposit: PreCharge }) {
 }
 
 const styles = StyleSheet.create({
-  card: { marginTop: px(10), padding: px(15), borderRadius: px(10), backgroundColor: '#FFF' },
+  card: { marginTop: px(10), padding: px(15), borderRadius: px(10), backgroundColor: colors.ground },
   steps: {
     paddingHorizontal: px(10),
     flexDirection: 'row',
@@ -157,12 +159,12 @@ const styles = StyleSheet.create({
     borderRadius: px(11),
     backgroundColor: 'rgba(255, 141, 26, 0.4)',
   },
-  currentDisc: { backgroundColor: 'rgba(255, 141, 26, 1)' },
-  stepNumber: { fontSize: px(13), fontWeight: 'bold', color: '#FFF' },
+  currentDisc: { backgroundColor: colors.brand },
+  stepNumber: { fontSize: px(13), fontWeight: 'bold', color: colors.textOnDark },
   stepLabel: { fontSize: px(12), color: 'rgba(26, 26, 26, 0.2)' },
-  currentLabel: { color: 'rgba(26, 26, 26, 1)' },
-  question: { fontSize: px(15), lineHeight: px(22), fontWeight: 'bold', color: '#1A1A1A' },
-  chances: { marginTop: px(6), marginBottom: px(12), fontSize: px(12), color: 'rgba(255, 87, 51, 1)' },
+  currentLabel: { color: colors.text },
+  question: { ...textStyles.heading, lineHeight: px(22) },
+  chances: { marginTop: px(6), marginBottom: px(12), fontSize: px(12), color: colors.alert },
   pictures: { marginTop: px(12) },
   result: {
     height: px(260),
@@ -171,9 +173,9 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: px(12),
   },
-  resultTitle: { fontSize: px(16), fontWeight: 'bold', color: '#1A1A1A' },
-  resultText: { fontSize: px(13), lineHeight: px(20), color: '#9E9E9E', textAlign: 'center' },
+  resultTitle: textStyles.title,
+  resultText: { ...textStyles.hint, lineHeight: px(20), textAlign: 'center' },
   records: { paddingVertical: px(12), gap: px(12) },
-  record: { fontSize: px(13), lineHeight: px(20), color: '#1A1A1A' },
-  recordReason: { fontSize: px(13), lineHeight: px(20), color: '#9E9E9E' },
+  record: { ...textStyles.bodySmall, lineHeight: px(20) },
+  recordReason: { ...textStyles.hint, lineHeight: px(20) },
 });

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { UniteBadge } from '@/components/cells/ActivityCell';
 import { Image } from '@/components/media/Image';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import type { TicketFolderOrder } from '@/services/api/types';
@@ -126,9 +127,9 @@ export function OrderItem(props: OrderItemProps) {
         <View style={styles.gap} />
         <Pill
           text={refundTexts[order.appealStatus]}
-          color={canApply ? GREY : '#FFF'}
-          borderColor={canApply ? 'rgba(229, 229, 229, 1)' : FILLED}
-          backgroundColor={canApply ? '#FFF' : FILLED}
+          color={canApply ? GREY : colors.textOnDark}
+          borderColor={canApply ? colors.line : FILLED}
+          backgroundColor={canApply ? colors.ground : FILLED}
           onPress={canApply ? () => refund?.(order, index) : undefined}
         />
         <Pill text={actionText} color={ORANGE} borderColor={ORANGE} onPress={act} />
@@ -150,7 +151,7 @@ const styles = StyleSheet.create({
     flex: 1,
     paddingHorizontal: px(15),
     borderRadius: px(10),
-    backgroundColor: '#FFF',
+    backgroundColor: colors.ground,
     boxShadow: '0 8px 20px rgba(0, 0, 0, 0.03)',
   },
   gap: { flex: 1 },
@@ -159,7 +160,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: 'rgba(229, 229, 229, 1)',
+    borderColor: colors.line,
   },
   state: { fontSize: px(13), fontWeight: 'bold' },
   rank: { marginLeft: px(8), fontSize: px(11), color: GREY },
@@ -169,21 +170,21 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: 'rgba(229, 229, 229, 1)',
+    borderColor: colors.line,
   },
-  poster: { width: px(98), height: px(98), borderRadius: px(6), backgroundColor: '#F5F5F5' },
+  poster: { width: px(98), height: px(98), borderRadius: px(6), backgroundColor: colors.groundPicture },
   texts: { flex: 1, height: px(98), marginLeft: px(10), justifyContent: 'space-between' },
   name: { fontSize: px(15), lineHeight: px(21), fontWeight: 'bold', color: DARK },
   line: { fontSize: px(12), lineHeight: px(17), color: GREY },
   ticket: { flexDirection: 'row', alignItems: 'center' },
   ticketName: { maxWidth: px(145), fontSize: px(13), lineHeight: px(18), fontWeight: 'bold', color: DARK },
   bottom: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  currency: { marginTop: px(5), fontSize: px(12), fontWeight: 'bold', color: 'rgba(255, 87, 51, 1)' },
+  currency: { marginTop: px(5), fontSize: px(12), fontWeight: 'bold', color: colors.alert },
   amount: {
     fontSize: px(20),
     fontWeight: 'bold',
     fontFamily: 'DIN Alternate',
-    color: 'rgba(255, 87, 51, 1)',
+    color: colors.alert,
   },
   pill: {
     width: px(70),

@@ -1,6 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/form/Button';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import insurancePicture from '@/pages/activity/activityPayResult/img_insurance.png';
 import { LinearGradient } from '@/platform/gradient';
@@ -21,7 +23,7 @@ export const InsureButton = ({ title, onPress }: { title: string; onPress: () =>
     title={title}
     ViewComponent={View}
     containerStyle={styles.insure}
-    textColor="#FF8D1A"
+    textColor={colors.brand}
     textStyle={styles.insureText}
     onPress={onPress}
   />
@@ -39,7 +41,7 @@ export function InsuranceCard({ insuranceData, launchMiniProgram }: InsuranceCar
         <Text style={styles.title}>购买活动保险，参加活动更放心</Text>
         {icons.map((icon, i) => (
           <View key={icon} style={styles.line}>
-            <Icon name={icon} size={px(14)} color="#FF8D1A" />
+            <Icon name={icon} size={px(14)} color={colors.brand} />
             <Text numberOfLines={1} style={styles.lineText}>
               {lines[i]}
             </Text>
@@ -57,7 +59,7 @@ export function InsuranceCard({ insuranceData, launchMiniProgram }: InsuranceCar
 
 const styles = StyleSheet.create({
   frame: { width: '100%', height: px(203), padding: px(3), borderRadius: px(12) },
-  card: { flex: 1, padding: px(14), borderRadius: px(10), backgroundColor: '#FFF' },
+  card: { flex: 1, padding: px(14), borderRadius: px(10), backgroundColor: colors.ground },
   label: {
     position: 'absolute',
     top: 0,
@@ -67,13 +69,13 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: px(10),
     borderBottomRightRadius: px(10),
   },
-  labelText: { fontSize: px(11), fontWeight: 'bold', color: '#FFF' },
-  title: { marginTop: px(22), marginBottom: px(10), fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
+  labelText: { fontSize: px(11), fontWeight: 'bold', color: colors.textOnDark },
+  title: { ...textStyles.strong, marginTop: px(22), marginBottom: px(10) },
   line: { height: px(24), paddingRight: px(70), flexDirection: 'row', alignItems: 'center', gap: px(8) },
-  lineText: { flex: 1, fontSize: px(12), color: '#9E9E9E' },
+  lineText: { ...textStyles.note, flex: 1 },
   bottom: { flex: 1, flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
-  price: { fontSize: px(20), fontWeight: 'bold', color: '#FF5733' },
+  price: { fontSize: px(20), fontWeight: 'bold', color: colors.alert },
   picture: { position: 'absolute', top: -px(30), right: -px(10), width: px(92), height: px(92) },
-  insure: { width: px(72), height: px(28), borderWidth: 1, borderColor: '#FF8D1A' },
+  insure: { width: px(72), height: px(28), borderWidth: 1, borderColor: colors.brand },
   insureText: { fontSize: px(12), fontWeight: '400' },
 });

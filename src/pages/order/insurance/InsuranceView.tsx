@@ -3,7 +3,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/form/Button';
 import { ModalSheet, type ModalSheetHandle } from '@/components/overlays/ModalSheet';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import type { InsuranceProduct } from '@/services/api/types';
 import { SplitView } from '../blocks/cards';
 import { InsuranceCard, InsureButton } from './InsuranceCard';
@@ -58,11 +60,16 @@ export function InsuranceView(props: InsuranceViewProps) {
 }
 
 const styles = StyleSheet.create({
-  card: { marginTop: px(10), paddingHorizontal: px(15), borderRadius: px(10), backgroundColor: '#FFF' },
+  card: {
+    marginTop: px(10),
+    paddingHorizontal: px(15),
+    borderRadius: px(10),
+    backgroundColor: colors.ground,
+  },
   row: { minHeight: px(48), flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  title: { flexShrink: 1, fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
-  bought: { fontSize: px(13), color: '#43CF7C' },
-  note: { flexShrink: 1, fontSize: px(12), color: '#9E9E9E' },
+  title: { ...textStyles.strong, flexShrink: 1 },
+  bought: { fontSize: px(13), color: colors.success },
+  note: { ...textStyles.note, flexShrink: 1 },
   // The card's picture stands out of it.
   sheet: { overflow: 'visible' },
   offer: { flex: 1, paddingTop: px(20), paddingHorizontal: px(20) },

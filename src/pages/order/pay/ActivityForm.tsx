@@ -7,7 +7,9 @@ import { Textarea } from '@/components/form/Textarea';
 import { useHintTextColor } from '@/components/form/useHintTextColor';
 import { ImageMedia as PhotoGrid } from '@/components/media/ImageMedia';
 import type { PickedMedia } from '@/components/media/MediaPicker/types';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import type { CustomQuestion } from '@/services/api/types';
 import { oneLineAnswers, QuestionType } from './answers';
 import { usePayInfo } from './context';
@@ -162,13 +164,18 @@ export function ActivityForm() {
 }
 
 const styles = StyleSheet.create({
-  card: { marginTop: px(10), paddingHorizontal: px(15), borderRadius: px(10), backgroundColor: '#FFF' },
-  head: { paddingVertical: px(12), fontSize: px(15), fontWeight: 'bold', color: '#1A1A1A' },
+  card: {
+    marginTop: px(10),
+    paddingHorizontal: px(15),
+    borderRadius: px(10),
+    backgroundColor: colors.ground,
+  },
+  head: { ...textStyles.heading, paddingVertical: px(12) },
   line: { height: px(40), paddingHorizontal: 0 },
-  label: { fontSize: px(14), color: '#1A1A1A' },
+  label: textStyles.body,
   value: { fontSize: px(14), textAlign: 'right' },
-  block: { paddingVertical: px(12), borderTopWidth: StyleSheet.hairlineWidth, borderColor: '#E5E5E5' },
-  title: { marginBottom: px(10), fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
-  wrong: { color: '#FF5733' },
+  block: { paddingVertical: px(12), borderTopWidth: StyleSheet.hairlineWidth, borderColor: colors.line },
+  title: { ...textStyles.strong, marginBottom: px(10) },
+  wrong: { color: colors.alert },
   textarea: { height: px(100) },
 });

@@ -2,6 +2,7 @@ import { useNavigation, useRoute } from '@react-navigation/native';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/form/Button';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import type { Params } from '../ActivityPayInfo';
 import { usePayInfo } from './context';
@@ -27,7 +28,7 @@ export function ActivityFormBtn({ waitingPay, cancelOrder }: ActivityFormBtnProp
             title="取消订单"
             ViewComponent={View}
             containerStyle={[styles.button, styles.cancel]}
-            textColor="#9E9E9E"
+            textColor={colors.textMuted}
             onPress={cancelOrder}
           />
           <Button
@@ -84,14 +85,14 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: px(14),
     borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: '#E5E5E5',
-    backgroundColor: '#FFF',
+    borderColor: colors.line,
+    backgroundColor: colors.ground,
   },
   total: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
-  currency: { width: '100%', fontSize: px(13), fontWeight: 'bold', color: '#FF5733' },
+  currency: { width: '100%', fontSize: px(13), fontWeight: 'bold', color: colors.alert },
   amount: { fontSize: px(22) },
-  agreement: { fontSize: px(10), color: '#9E9E9E' },
-  link: { fontSize: px(10), color: '#54A4FF' },
+  agreement: { fontSize: px(10), color: colors.textMuted },
+  link: { fontSize: px(10), color: colors.link },
   button: { width: px(150) },
-  cancel: { borderWidth: 1, borderColor: '#E5E5E5' },
+  cancel: { borderWidth: 1, borderColor: colors.line },
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { usePayInfo } from './context';
@@ -21,7 +22,7 @@ export function DuringPayment() {
 
 const styles = StyleSheet.create({
   // Above the page's own header.
-  cover: { ...StyleSheet.absoluteFill, zIndex: 1000, backgroundColor: '#FAFAFA' },
+  cover: { ...StyleSheet.absoluteFill, zIndex: 1000, backgroundColor: colors.groundPage },
   middle: { flex: 1, paddingBottom: px(120), alignItems: 'center', justifyContent: 'center', gap: px(16) },
-  text: { fontSize: px(15), color: '#1A1A1A' },
+  text: { fontSize: px(15), color: colors.text },
 });

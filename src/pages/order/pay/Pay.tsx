@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/form/Button';
 import { ModalSheet, type ModalSheetHandle } from '@/components/overlays/ModalSheet';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 
@@ -46,6 +47,6 @@ const styles = StyleSheet.create({
   methods: { flex: 1, paddingHorizontal: px(20) },
   method: { height: px(48), flexDirection: 'row', alignItems: 'center', gap: px(12) },
   idle: { opacity: 0.5 },
-  title: { flex: 1, fontSize: px(15), color: '#1A1A1A' },
+  title: { flex: 1, fontSize: px(15), color: colors.text },
   button: { marginHorizontal: px(20) },
 });

@@ -3,7 +3,9 @@ import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useCollect, withCollected } from '@/components/cells/ActivityCell/useCollect';
 import { ActivityShareBoard, type ActivityShareHandle } from '@/components/share/ActivityShareBoard';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import { Icon } from '@/icons/Icon';
 import type { ActivityListItem } from '@/services/api/types';
@@ -68,7 +70,7 @@ export function ResultSection({ section: { title, type, rows, hasMore }, searchW
 }
 
 const styles = StyleSheet.create({
-  section: { marginBottom: px(10), paddingTop: px(15), backgroundColor: '#FFF' },
+  section: { marginBottom: px(10), paddingTop: px(15), backgroundColor: colors.ground },
   head: {
     marginBottom: px(4),
     paddingHorizontal: px(15),
@@ -77,8 +79,8 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: px(10),
   },
-  title: { flex: 1, minWidth: 0, fontSize: px(15), lineHeight: px(22), fontWeight: 'bold', color: '#1A1A1A' },
-  word: { color: 'rgba(84, 164, 255, 1)' },
+  title: { ...textStyles.heading, flex: 1, minWidth: 0, lineHeight: px(22) },
+  word: { color: colors.link },
   more: { flexDirection: 'row', alignItems: 'center', gap: px(2) },
-  moreText: { fontSize: px(12), color: '#9E9E9E' },
+  moreText: textStyles.note,
 });

@@ -3,6 +3,7 @@ import { useContext, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { Empty } from '@/components/list/Empty';
 import { LoadFailed } from '@/components/list/LoadFailed';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { apiCatalogue, isOk } from '@/services/api';
@@ -48,7 +49,7 @@ export function SearchAllTab() {
   if (!hasResult)
     return (
       <View style={styles.none}>
-        {!isAnswered && <ActivityIndicator size="large" color="#FF8D1A" />}
+        {!isAnswered && <ActivityIndicator size="large" color={colors.brand} />}
         {isAnswered && !sections && <LoadFailed onRetry={() => setAttempt(attempt + 1)} />}
         {sections && <Empty emptyIcon="$icon_find_empty" emptyText="竟然啥也搜不到" />}
       </View>
@@ -69,6 +70,6 @@ export function SearchAllTab() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F7F7F7' },
+  page: { flex: 1, backgroundColor: colors.groundBox },
   none: { height: 500, paddingTop: px(200), alignItems: 'center' },
 });

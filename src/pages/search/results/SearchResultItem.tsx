@@ -5,6 +5,7 @@ import { ActivityCell } from '@/components/cells/ActivityCell';
 import { CommunityCell } from '@/components/cells/CommunityCell';
 import { UserCell } from '@/components/cells/UserCell';
 import { DynamicCell } from '@/components/posts/DynamicCell';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToUser } from '@/hooks/useToUser';
 import type { ActivityListItem, CommunityRow, DynamicInfo, UserRow } from '@/services/api/types';
@@ -79,7 +80,7 @@ export const SearchResultItem = memo(function SearchResultItem({
 });
 
 const styles = StyleSheet.create({
-  row: { paddingHorizontal: px(15), backgroundColor: '#FFF' },
+  row: { paddingHorizontal: px(15), backgroundColor: colors.ground },
   activity: { height: px(140), paddingTop: px(15) },
   community: { paddingVertical: px(10) },
   user: { height: px(84), justifyContent: 'center' },

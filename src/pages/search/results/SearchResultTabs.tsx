@@ -2,6 +2,7 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import { NavigationTopTabBar } from '@/components/page/NavigationTopTabBar';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { deviceWidth } from '@/fe-design/screen';
 import type { LocationInfo } from '@/services/api/types';
@@ -48,11 +49,11 @@ export function SearchResultTabs({ searchWord, userLocation }: Props) {
 }
 
 const styles = StyleSheet.create({
-  scene: { backgroundColor: '#FFF' },
-  bar: { height: px(44), backgroundColor: '#FFF' },
+  scene: { backgroundColor: colors.ground },
+  bar: { height: px(44), backgroundColor: colors.ground },
   item: { width: deviceWidth / 5, height: px(44) },
   label: { fontSize: px(15) },
-  active: { fontWeight: 'bold', color: '#1A1A1A' },
-  inactive: { color: '#9E9E9E' },
-  indicator: { width: px(32), height: px(3), backgroundColor: '#FF8D1A' },
+  active: { fontWeight: 'bold', color: colors.text },
+  inactive: { color: colors.textMuted },
+  indicator: { width: px(32), height: px(3), backgroundColor: colors.brand },
 });

@@ -8,6 +8,7 @@ import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { useLayoutService, withHeights } from '@/components/posts/useLayoutService';
 import { ActivityShareBoard, type ActivityShareHandle } from '@/components/share/ActivityShareBoard';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { apiCatalogue } from '@/services/api';
 import type { ActivityListItem, DynamicInfo } from '@/services/api/types';
@@ -81,4 +82,4 @@ export function SearchTypeTab({ searchType }: { searchType: SearchType }) {
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, paddingTop: 10, backgroundColor: '#FFF' } });
+const styles = StyleSheet.create({ page: { flex: 1, paddingTop: 10, backgroundColor: colors.ground } });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { NavigationTopTabBar } from '@/components/page/NavigationTopTabBar';
 import { HoverBautton } from '@/components/posts/HoverBautton';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { screenWidth } from '@/platform/device';
 import { LinearGradient } from '@/platform/gradient';
@@ -46,13 +47,13 @@ export default function Find() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#FFF' },
+  page: { flex: 1, backgroundColor: colors.ground },
   fade: { position: 'absolute', top: 0, right: 0, left: 0, height: px(160) },
   lists: { flex: 1 },
   scene: { backgroundColor: 'transparent' },
   tabs: { height: px(42), paddingLeft: px(8) },
   tab: { width: px(56), height: px(42) },
-  active: { fontSize: px(18), fontWeight: 'bold', color: '#1A1A1A' },
+  active: { fontSize: px(18), fontWeight: 'bold', color: colors.text },
   inactive: { fontSize: px(18), fontWeight: 'bold', color: '#B0B0B0' },
   write: { right: px(20), bottom: px(97) },
 });

@@ -1,7 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { screenWidth } from '@/platform/device';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { Picture } from '@/platform/picture';
@@ -89,11 +91,11 @@ const styles = StyleSheet.create({
     alignContent: 'space-around',
   },
   topic: { width: '45%', flexDirection: 'row', alignItems: 'center', gap: px(10) },
-  picture: { width: px(36), height: px(36), borderRadius: px(6), backgroundColor: '#EEEEEE' },
+  picture: { width: px(36), height: px(36), borderRadius: px(6), backgroundColor: colors.groundPicture },
   texts: { flex: 1, gap: px(3) },
-  name: { fontSize: px(13), lineHeight: px(18), fontWeight: 'bold', color: '#1A1A1A' },
-  count: { fontSize: px(11), lineHeight: px(15), color: '#9E9E9E' },
+  name: { fontSize: px(13), lineHeight: px(18), fontWeight: 'bold', color: colors.text },
+  count: { ...textStyles.tiny, lineHeight: px(15) },
   dots: { height: px(24), flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: px(6) },
   dot: { width: px(6), height: px(6), borderRadius: px(3), backgroundColor: 'rgba(196, 196, 196, 1)' },
-  currentDot: { backgroundColor: 'rgba(255, 141, 26, 1)' },
+  currentDot: { backgroundColor: colors.brand },
 });

@@ -2,6 +2,7 @@ import { useAtom } from 'jotai';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { LoadingDots } from '@/components/list/LottieLoading';
 import { useActionSheet } from '@/components/overlays/useActionSheet';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk } from '@/services/api';
@@ -24,7 +25,7 @@ export function ReviewStatusBar({ top }: { top: number }) {
   const ask = () =>
     actionSheetShow({
       actionItems: [{ id: 1, label: '取消发布', onPress: () => void cancel() }],
-      actionTextColor: '#000',
+      actionTextColor: colors.text,
       onCancel: actionSheetHide,
     });
   return (
@@ -45,7 +46,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: px(8),
-    backgroundColor: '#FFF4E8',
+    backgroundColor: colors.brandTint,
   },
-  text: { fontSize: px(13), color: '#FF8D1A' },
+  text: { fontSize: px(13), color: colors.brand },
 });

@@ -7,6 +7,7 @@ import { StyleSheet, View } from 'react-native';
 import { ChatList } from '@/components/chat/ChatList';
 import { TrunNtifications } from '@/components/notices/TrunNtifications';
 import { NavigationTopTabBar } from '@/components/page/NavigationTopTabBar';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useStatusBar } from '@/hooks/useStatusBar';
 import type { PageProps } from '@/navigation/types';
@@ -66,12 +67,12 @@ export default function Message({ route }: PageProps<Params>) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: 'white' },
-  scene: { backgroundColor: 'white' },
+  page: { flex: 1, backgroundColor: colors.ground },
+  scene: { backgroundColor: colors.ground },
   bar: { height: px(44), paddingHorizontal: px(8) },
   item: { height: px(44), paddingHorizontal: px(12) },
-  active: { fontSize: px(20), fontWeight: 'bold', color: '#1A1A1A' },
+  active: { fontSize: px(20), fontWeight: 'bold', color: colors.text },
   // Beside the label's last corner, however wide the number is.
   count: { top: px(4), left: '100%', right: 'auto', marginLeft: -px(15) },
-  inactive: { fontSize: px(20), fontWeight: 'bold', color: '#C2C2C2' },
+  inactive: { fontSize: px(20), fontWeight: 'bold', color: colors.textHint },
 });

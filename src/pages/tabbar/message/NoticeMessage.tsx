@@ -11,6 +11,7 @@ import { Notification } from '@/components/notices/Notification';
 import { useNoticeList } from '@/components/notices/useNoticeList';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useRequest } from '@/components/overlays/useRequest';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { Tap } from '@/platform/tap';
@@ -78,7 +79,7 @@ export function NoticeMessage() {
   };
   const askToRemove = (notice: NoticeListItem) => ({
     title: '删除',
-    color: '#FF5733',
+    color: colors.alert,
     width: ACTION_WIDTH,
     titleStyle: styles.action,
     action: () =>
@@ -120,7 +121,7 @@ export function NoticeMessage() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: 'white' },
+  page: { flex: 1, backgroundColor: colors.ground },
   tiles: {
     paddingTop: px(10),
     paddingBottom: px(12),
@@ -129,14 +130,14 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   tile: { width: px(70), alignItems: 'center' },
-  label: { marginTop: px(4), fontSize: px(12), lineHeight: px(17), color: '#1A1A1A' },
+  label: { marginTop: px(4), fontSize: px(12), lineHeight: px(17), color: colors.text },
   ring: {
     position: 'absolute',
     top: 0,
     left: px(46),
     padding: px(1),
     borderRadius: px(8.5),
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
   list: { flex: 1 },
   action: { fontSize: 14 },

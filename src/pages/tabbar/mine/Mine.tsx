@@ -5,6 +5,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { RecyclerFlatList, ViewTypes } from '@/components/list/RecyclerFlatList';
 import { useDialog } from '@/components/overlays/useDialog';
 import { Header, type HeaderHandle, HeaderType } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useClearStore } from '@/hooks/useClearStore';
 import { useGetUserInfo } from '@/hooks/useGetUserInfo';
@@ -162,9 +163,9 @@ export default function Mine({ navigation }: PageProps<Params>) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: 'white' },
+  page: { flex: 1, backgroundColor: colors.ground },
   abovePicture: { position: 'absolute', top: 0, left: 0, right: 0, height: px(200) },
-  list: { backgroundColor: 'white' },
+  list: { backgroundColor: colors.ground },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: px(18) },
   boldTitle: { fontWeight: 'bold' },
 });

@@ -4,6 +4,7 @@ import { Image as Picture, Pressable, StyleSheet, Text, View } from 'react-nativ
 import { SexTag } from '@/components/cells/SexTag';
 import { Image } from '@/components/media/Image';
 import { usePreviewImages } from '@/components/media/usePreviewImages';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useStatusBar } from '@/hooks/useStatusBar';
@@ -130,9 +131,9 @@ const styles = StyleSheet.create({
     gap: px(16),
   },
   who: { flex: 1 },
-  name: { minHeight: px(30), fontSize: px(22), lineHeight: px(30), fontWeight: 'bold', color: '#1A1A1A' },
+  name: { minHeight: px(30), fontSize: px(22), lineHeight: px(30), fontWeight: 'bold', color: colors.text },
   nick: { marginTop: px(2), fontSize: px(12), color: '#808080' },
-  slogan: { marginTop: px(6), fontSize: px(13), lineHeight: px(19), color: '#666666' },
+  slogan: { marginTop: px(6), fontSize: px(13), lineHeight: px(19), color: colors.textSoft },
   tags: { marginTop: px(10), flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: px(6) },
   verified: {
     height: px(18),
@@ -143,10 +144,10 @@ const styles = StyleSheet.create({
     gap: px(3),
     backgroundColor: '#E7F2FF',
   },
-  verifiedText: { fontSize: px(10), color: '#54A4FF' },
+  verifiedText: { fontSize: px(10), color: colors.link },
   counts: { marginTop: px(20), flexDirection: 'row', gap: px(32) },
   count: { alignItems: 'center' },
-  number: { fontSize: px(18), lineHeight: px(24), fontWeight: 'bold', color: '#1A1A1A' },
+  number: { fontSize: px(18), lineHeight: px(24), fontWeight: 'bold', color: colors.text },
   label: { marginTop: px(2), fontSize: px(12), color: '#808080' },
   portrait: { alignItems: 'center' },
   avatar: {
@@ -160,7 +161,7 @@ const styles = StyleSheet.create({
     paddingVertical: px(5),
     paddingHorizontal: px(10),
     borderRadius: px(14),
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
-  remarkText: { fontSize: px(12), color: '#FF8D1A' },
+  remarkText: { fontSize: px(12), color: colors.brand },
 });

@@ -3,8 +3,10 @@ import { MenuItemType, MenuListCell } from '@/components/cells/MenuListCell';
 import { SexTag } from '@/components/cells/SexTag';
 import { Image } from '@/components/media/Image';
 import { SidePanel } from '@/components/overlays/SidePanel';
+import { colors } from '@/fe-design/colors';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useStatusBar } from '@/hooks/useStatusBar';
 import { Icon } from '@/icons/Icon';
 import { navigationRef } from '@/navigation/navigationRef';
@@ -109,9 +111,9 @@ export default {
 const styles = StyleSheet.create({
   user: { paddingHorizontal: px(15), paddingBottom: px(16), alignItems: 'center', gap: px(8) },
   avatar: { width: px(50), height: px(50), borderRadius: px(25) },
-  name: { fontSize: px(16), lineHeight: px(22), fontWeight: 'bold', color: '#1A1A1A', textAlign: 'center' },
+  name: { ...textStyles.title, lineHeight: px(22), textAlign: 'center' },
   groups: { paddingHorizontal: px(15), paddingBottom: px(90), gap: px(10) },
-  card: { borderRadius: px(10), overflow: 'hidden', backgroundColor: 'white' },
+  card: { borderRadius: px(10), overflow: 'hidden', backgroundColor: colors.ground },
   row: { paddingVertical: px(15) },
   logOut: {
     height: px(50),
@@ -120,6 +122,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: px(8),
   },
-  logOutText: { fontSize: px(14), color: '#FF5733' },
+  logOutText: { fontSize: px(14), color: colors.alert },
   pressed: { opacity: 0.85 },
 });

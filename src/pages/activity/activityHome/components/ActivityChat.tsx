@@ -22,9 +22,11 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { Image } from '@/components/media/Image';
 import { LoadingRotation } from '@/components/overlays/LoadingRotation';
 import { Popover, type PopoverHandle } from '@/components/overlays/Popover';
+import { colors } from '@/fe-design/colors';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
 import { deviceHeight, deviceWidth } from '@/fe-design/screen';
+import { textStyles } from '@/fe-design/textStyles';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { Icon } from '@/icons/Icon';
 import { clipboard } from '@/platform/clipboard';
@@ -267,7 +269,7 @@ export function ActivityChat({ ref }: { ref?: Ref<ActivityChatHandle> }) {
 }
 
 const styles = StyleSheet.create({
-  overlay: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.3)' },
+  overlay: { ...StyleSheet.absoluteFill, backgroundColor: colors.dim },
   sheet: {
     position: 'absolute',
     bottom: 0,
@@ -276,7 +278,7 @@ const styles = StyleSheet.create({
     height: modalHeight,
     borderTopLeftRadius: px(16),
     borderTopRightRadius: px(16),
-    backgroundColor: '#FFF',
+    backgroundColor: colors.ground,
     overflow: 'hidden',
   },
   head: { alignItems: 'center', paddingBottom: px(12) },
@@ -285,20 +287,19 @@ const styles = StyleSheet.create({
     height: px(4),
     marginVertical: px(10),
     borderRadius: px(2),
-    backgroundColor: '#D8D8D8',
+    backgroundColor: colors.grabBar,
   },
-  title: { fontSize: px(16), fontWeight: 'bold', color: '#1A1A1A' },
+  title: textStyles.title,
   messages: { paddingTop: px(10) },
   end: { height: px(30), alignItems: 'center', justifyContent: 'center' },
   system: {
+    ...textStyles.note,
     alignSelf: 'center',
     marginBottom: px(15),
     paddingVertical: px(4),
     paddingHorizontal: px(10),
     borderRadius: px(4),
-    fontSize: px(12),
     lineHeight: px(18),
-    color: '#9E9E9E',
     backgroundColor: 'rgba(0, 0, 0, 0.03)',
   },
   notice: {
@@ -311,9 +312,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: px(8),
-    backgroundColor: '#FFC303',
+    backgroundColor: colors.star,
   },
-  noticeText: { flex: 1, fontSize: px(12), lineHeight: px(16), color: '#FFF' },
+  noticeText: { flex: 1, fontSize: px(12), lineHeight: px(16), color: colors.textOnDark },
   foot: {
     paddingTop: px(8),
     paddingHorizontal: px(15),
@@ -321,7 +322,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: px(10),
     borderTopWidth: 1,
-    borderColor: '#F2F2F2',
+    borderColor: colors.lineSoft,
   },
   field: {
     flex: 1,
@@ -331,16 +332,16 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: px(8),
     borderRadius: px(22),
-    backgroundColor: '#FAFAFA',
+    backgroundColor: colors.groundPage,
   },
   avatar: { width: px(28), height: px(28), borderRadius: px(14) },
-  placeholder: { fontSize: px(13), color: '#C2C2C2' },
+  placeholder: { fontSize: px(13), color: colors.textHint },
   send: {
     height: px(36),
     paddingHorizontal: px(16),
     justifyContent: 'center',
     borderRadius: px(18),
-    backgroundColor: '#54A4FF',
+    backgroundColor: colors.link,
   },
-  sendText: { fontSize: px(15), fontWeight: 'bold', color: '#FFF' },
+  sendText: { fontSize: px(15), fontWeight: 'bold', color: colors.textOnDark },
 });

@@ -9,7 +9,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Image } from '@/components/media/Image';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import type { HeldMessage } from '../useLeaveMessage';
 
 interface Props {
@@ -102,13 +104,18 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: px(3),
     borderWidth: 1,
-    borderColor: '#43CF7C',
+    borderColor: colors.success,
   },
-  onlookerText: { fontSize: px(10), lineHeight: px(13), color: '#43CF7C' },
-  name: { maxWidth: px(160), fontSize: px(11), color: '#9E9E9E' },
+  onlookerText: { fontSize: px(10), lineHeight: px(13), color: colors.success },
+  name: { ...textStyles.tiny, maxWidth: px(160) },
   bubble: { paddingVertical: px(8), paddingHorizontal: px(12), borderRadius: px(10) },
-  otherBubble: { borderTopLeftRadius: 0, borderWidth: 1, borderColor: '#F2F2F2', backgroundColor: '#FFF' },
-  ownBubble: { borderTopRightRadius: 0, backgroundColor: '#43CF7C' },
-  text: { maxWidth: px(192), fontSize: px(13), lineHeight: px(18), color: '#1A1A1A' },
-  ownText: { color: '#FFF' },
+  otherBubble: {
+    borderTopLeftRadius: 0,
+    borderWidth: 1,
+    borderColor: colors.lineSoft,
+    backgroundColor: colors.ground,
+  },
+  ownBubble: { borderTopRightRadius: 0, backgroundColor: colors.success },
+  text: { ...textStyles.bodySmall, maxWidth: px(192), lineHeight: px(18) },
+  ownText: { color: colors.textOnDark },
 });

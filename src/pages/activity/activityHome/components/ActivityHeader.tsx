@@ -7,9 +7,11 @@ import { Image } from '@/components/media/Image';
 import { usePreviewImages } from '@/components/media/usePreviewImages';
 import type { ActionItem } from '@/components/overlays/ActionSheet';
 import { useActionSheet } from '@/components/overlays/useActionSheet';
+import { colors } from '@/fe-design/colors';
 import { NoticeBar } from '@/fe-design/notice-bar/NoticeBar';
 import { px } from '@/fe-design/px';
 import { deviceWidth } from '@/fe-design/screen';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
@@ -42,7 +44,7 @@ const CommunityCard = memo(function CommunityCard() {
         onPress: then(() => void Linking.openURL(`tel:${contactContent}`).catch(() => {})),
       })),
     ];
-    actionSheetShow({ actionItems, actionTextColor: '#1A1A1A' });
+    actionSheetShow({ actionItems, actionTextColor: colors.text });
   };
 
   return (
@@ -184,7 +186,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   facts: { paddingHorizontal: px(20), paddingBottom: px(20) },
-  name: { fontSize: px(20), lineHeight: px(28), fontWeight: 'bold', color: '#FFF' },
+  name: { fontSize: px(20), lineHeight: px(28), fontWeight: 'bold', color: colors.textOnDark },
   typeLine: {
     marginTop: px(8),
     marginBottom: px(12),
@@ -193,13 +195,13 @@ const styles = StyleSheet.create({
     gap: px(6),
   },
   joint: { width: px(47), height: px(15) },
-  type: { flex: 1, fontSize: px(12), color: '#9E9E9E' },
-  visitors: { fontSize: px(12), color: '#9E9E9E' },
+  type: { ...textStyles.note, flex: 1 },
+  visitors: textStyles.note,
   bulletin: { marginBottom: px(8), borderRadius: px(5), overflow: 'hidden' },
-  bulletinText: { color: '#FFC303' },
+  bulletinText: { color: colors.star },
   bulletinGround: { backgroundColor: '#2B2511' },
   line: { minHeight: px(36), flexDirection: 'row', alignItems: 'center', gap: px(8) },
-  lineText: { fontSize: px(14), color: '#FFF' },
+  lineText: { fontSize: px(14), color: colors.textOnDark },
   place: {
     minHeight: px(56),
     paddingRight: px(10),
@@ -209,8 +211,8 @@ const styles = StyleSheet.create({
     borderRadius: px(8),
   },
   placeTexts: { flex: 1, minWidth: 0, gap: px(4) },
-  address: { fontSize: px(12), color: '#9E9E9E' },
-  refund: { flex: 1, fontSize: px(12), color: '#9E9E9E' },
+  address: textStyles.note,
+  refund: { ...textStyles.note, flex: 1 },
   community: {
     marginTop: px(14),
     padding: px(12),
@@ -221,8 +223,8 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255, 255, 255, 0.06)',
   },
   communityTexts: { flex: 1, minWidth: 0, marginLeft: px(4), gap: px(3) },
-  communityName: { maxWidth: px(150), fontSize: px(14), fontWeight: 'bold', color: '#FFF' },
-  members: { fontSize: px(11), color: '#9E9E9E' },
+  communityName: { maxWidth: px(150), fontSize: px(14), fontWeight: 'bold', color: colors.textOnDark },
+  members: textStyles.tiny,
   contact: {
     height: px(27),
     paddingHorizontal: px(8),
@@ -231,7 +233,7 @@ const styles = StyleSheet.create({
     gap: px(4),
     borderRadius: px(5),
     borderWidth: 1,
-    borderColor: '#FF8D1A',
+    borderColor: colors.brand,
   },
-  contactText: { fontSize: px(12), fontWeight: 'bold', color: '#FF8D1A' },
+  contactText: { fontSize: px(12), fontWeight: 'bold', color: colors.brand },
 });

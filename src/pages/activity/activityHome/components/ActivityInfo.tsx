@@ -8,7 +8,9 @@ import { Avatar } from '@/components/cells/Avatar';
 import { Star } from '@/components/form/Star';
 import { LottieLoading } from '@/components/list/LottieLoading';
 import { Image } from '@/components/media/Image';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import type { ActivityListItem } from '@/services/api/types';
@@ -261,8 +263,8 @@ export const ActivityInfo = memo(function ActivityInfo({ updateTopbarScope }: Pr
 
 const styles = StyleSheet.create({
   members: { borderTopWidth: px(8), borderColor: '#000' },
-  sections: { backgroundColor: '#000' },
-  section: { marginTop: px(8), padding: px(20), backgroundColor: '#141414' },
+  sections: { backgroundColor: colors.groundMedia },
+  section: { marginTop: px(8), padding: px(20), backgroundColor: colors.groundDark },
   titleLine: {
     marginBottom: px(14),
     flexDirection: 'row',
@@ -270,8 +272,8 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   link: { flexDirection: 'row', alignItems: 'center', gap: px(4) },
-  grey: { fontSize: px(12), color: '#9E9E9E' },
-  nobody: { fontSize: px(13), color: '#C2C2C2' },
+  grey: textStyles.note,
+  nobody: { fontSize: px(13), color: colors.textHint },
   question: { height: px(32), flexDirection: 'row', alignItems: 'center', gap: px(8) },
   ask: {
     width: px(18),
@@ -281,13 +283,13 @@ const styles = StyleSheet.create({
     borderRadius: px(5),
     borderTopLeftRadius: 0,
   },
-  askText: { fontSize: px(10), fontWeight: 'bold', color: '#FFF' },
-  questionText: { flex: 1, maxWidth: px(233), fontSize: px(13), color: '#FFF' },
+  askText: { fontSize: px(10), fontWeight: 'bold', color: colors.textOnDark },
+  questionText: { flex: 1, maxWidth: px(233), fontSize: px(13), color: colors.textOnDark },
   community: { flexDirection: 'row', alignItems: 'center', gap: px(12) },
   communityTexts: { flex: 1, minWidth: 0, gap: px(5) },
-  communityName: { maxWidth: px(200), fontSize: px(15), fontWeight: 'bold', color: '#FFF' },
+  communityName: { maxWidth: px(200), fontSize: px(15), fontWeight: 'bold', color: colors.textOnDark },
   score: { flexDirection: 'row', alignItems: 'center', gap: px(5) },
-  scoreText: { fontSize: px(12), fontWeight: 'bold', color: '#FFC300' },
+  scoreText: { fontSize: px(12), fontWeight: 'bold', color: colors.star },
   overview: { marginTop: px(12), fontSize: px(13), lineHeight: px(20), color: 'rgba(255, 255, 255, 0.8)' },
   friends: { marginTop: px(12), flexDirection: 'row', alignItems: 'center', gap: px(8) },
   partners: { marginTop: px(14), gap: px(10) },
@@ -305,16 +307,16 @@ const styles = StyleSheet.create({
     fontSize: px(12),
     lineHeight: px(15),
     textAlign: 'center',
-    color: '#FFF',
+    color: colors.textOnDark,
   },
-  partnerRole: { fontSize: px(10), color: '#FF8D1A' },
+  partnerRole: { fontSize: px(10), color: colors.brand },
   note: { marginBottom: px(12), gap: px(4) },
-  noteTitle: { fontSize: px(13), color: '#FFF' },
+  noteTitle: { fontSize: px(13), color: colors.textOnDark },
   noteText: { fontSize: px(13), lineHeight: px(20), color: 'rgba(255, 255, 255, 0.6)' },
-  change: { fontSize: px(12), color: '#FF8D1A' },
+  change: { fontSize: px(12), color: colors.brand },
   grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
   gridLoading: { width: '100%', height: px(540), backgroundColor: 'transparent' },
   card: { width: px(160), marginBottom: px(18), gap: px(5) },
   cardPicture: { width: px(160), height: px(160), borderRadius: px(8) },
-  cardName: { marginTop: px(4), fontSize: px(14), fontWeight: 'bold', color: '#FFF' },
+  cardName: { marginTop: px(4), fontSize: px(14), fontWeight: 'bold', color: colors.textOnDark },
 });

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/form/Button';
 import type { ModalSheetHandle } from '@/components/overlays/ModalSheet';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { useActivityHome } from '../context';
@@ -46,7 +47,7 @@ export const ActivityJoinBtn = memo(function ActivityJoinBtn() {
           loading={button.hasSpinner && isLoading}
           ViewComponent={button.look === 'full' ? undefined : View}
           containerStyle={[styles.button, styles[button.look]]}
-          textColor={button.look === 'outlined' ? '#FF8D1A' : '#FFF'}
+          textColor={button.look === 'outlined' ? colors.brand : colors.textOnDark}
           onPress={() => void open()}
         />
       )}
@@ -64,12 +65,12 @@ const styles = StyleSheet.create({
     paddingHorizontal: px(20),
     flexDirection: 'row',
     alignItems: 'center',
-    backgroundColor: '#141414',
+    backgroundColor: colors.groundDark,
   },
   collect: { marginRight: px(20), alignItems: 'center' },
-  collectText: { fontSize: px(10), color: '#FFF' },
+  collectText: { fontSize: px(10), color: colors.textOnDark },
   button: { flex: 1, height: px(44) },
   full: {},
-  grey: { backgroundColor: '#E0E0E0' },
-  outlined: { borderWidth: 2, borderColor: '#FF8D1A', backgroundColor: 'transparent' },
+  grey: { backgroundColor: colors.groundDisabled },
+  outlined: { borderWidth: 2, borderColor: colors.brand, backgroundColor: 'transparent' },
 });

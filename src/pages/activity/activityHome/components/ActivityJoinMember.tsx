@@ -3,7 +3,9 @@ import { memo, useMemo, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { Image } from '@/components/media/Image';
+import { colors, gradients } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
@@ -17,7 +19,7 @@ import { ActivityChatMessage } from './ActivityChatMessage';
 import { AnimatedMessage } from './AnimatedMessage';
 import { title16Style } from './styles';
 
-const FRIEND_COLORS = ['#FFB366', '#FF8D1A'] as const;
+const FRIEND_COLORS = gradients.brand;
 const NO_COLORS = ['transparent', 'transparent'] as const;
 const TURN_MS = 500;
 const MANY = 99;
@@ -230,7 +232,7 @@ export const ActivityJoinMember = memo(function ActivityJoinMember() {
             onPress={() => chat.current?.open()}
           >
             <LinearGradient colors={FRIEND_COLORS} style={styles.talkGround}>
-              <Icon name="icon_activity_chat" size={px(28)} color="#FFF" />
+              <Icon name="icon_activity_chat" size={px(28)} color={colors.textOnDark} />
             </LinearGradient>
           </Pressable>
         )}
@@ -248,11 +250,11 @@ const styles = StyleSheet.create({
     paddingVertical: px(2),
     borderRadius: px(4),
     borderWidth: 1,
-    borderColor: '#FF8D1A',
+    borderColor: colors.brand,
   },
-  friendCountText: { fontSize: px(10), fontWeight: 'bold', color: '#FF8D1A' },
+  friendCountText: { fontSize: px(10), fontWeight: 'bold', color: colors.brand },
   waiting: { marginLeft: 'auto' },
-  waitingText: { fontSize: px(12), color: '#9E9E9E' },
+  waitingText: textStyles.note,
   box: { paddingBottom: px(20), borderRadius: px(10), backgroundColor: 'rgba(255, 255, 255, 0.05)' },
   clip: { overflow: 'hidden' },
   share: { height: px(107), marginTop: px(15), marginHorizontal: px(15) },
@@ -263,7 +265,7 @@ const styles = StyleSheet.create({
     gap: px(8),
     borderRadius: px(10),
   },
-  shareTitle: { fontSize: px(16), fontWeight: 'bold', color: '#FFF' },
+  shareTitle: { fontSize: px(16), fontWeight: 'bold', color: colors.textOnDark },
   shareText: { fontSize: px(12), color: 'rgba(255, 255, 255, 0.85)' },
   members: { paddingHorizontal: px(8), flexDirection: 'row', flexWrap: 'wrap' },
   place: { width: '20%', alignItems: 'center' },
@@ -292,10 +294,16 @@ const styles = StyleSheet.create({
     paddingHorizontal: px(4),
     borderRadius: px(7),
     borderWidth: 1,
-    borderColor: '#FFF',
+    borderColor: colors.ground,
   },
-  friendText: { fontSize: px(9), lineHeight: px(12), fontWeight: 'bold', color: '#FFF' },
-  nick: { maxWidth: px(61), marginTop: px(8), fontSize: px(12), textAlign: 'center', color: '#FFF' },
+  friendText: { fontSize: px(9), lineHeight: px(12), fontWeight: 'bold', color: colors.textOnDark },
+  nick: {
+    maxWidth: px(61),
+    marginTop: px(8),
+    fontSize: px(12),
+    textAlign: 'center',
+    color: colors.textOnDark,
+  },
   together: { fontSize: px(10), color: 'rgba(255, 255, 255, 0.5)' },
   more: {
     width: px(45),
@@ -315,10 +323,10 @@ const styles = StyleSheet.create({
     fontSize: px(10),
     lineHeight: px(16),
     fontWeight: 'bold',
-    color: '#FFC303',
+    color: colors.star,
     backgroundColor: 'rgba(255, 195, 3, 0.2)',
   },
-  hintText: { flex: 1, maxWidth: px(240), fontSize: px(12), lineHeight: px(17), color: '#FFC303' },
+  hintText: { flex: 1, maxWidth: px(240), fontSize: px(12), lineHeight: px(17), color: colors.star },
   empty: { paddingVertical: px(20), alignItems: 'center', gap: px(10) },
   emptyText: { fontSize: px(12), color: 'rgba(255, 255, 255, 0.4)' },
   ticker: { minHeight: px(150) },
@@ -332,7 +340,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: px(4),
   },
-  toggleText: { fontSize: px(13), fontWeight: 'bold', color: '#FF8D1A' },
+  toggleText: { fontSize: px(13), fontWeight: 'bold', color: colors.brand },
   talk: { position: 'absolute', right: px(10), bottom: px(30), width: px(62), height: px(62) },
   talkGround: {
     flex: 1,

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { TopTabBar, type TopTabBarHandle } from '@/components/page/TopTabBar';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useActivityHome } from '../context';
 
@@ -80,7 +81,7 @@ export function ActivityMultiple() {
 const styles = StyleSheet.create({
   box: { marginTop: px(10), marginBottom: px(20) },
   withCities: { marginTop: px(20) },
-  activeCity: { fontSize: px(14), color: '#FFF' },
+  activeCity: { fontSize: px(14), color: colors.textOnDark },
   city: { fontSize: px(14) },
   chips: { gap: px(10), paddingTop: px(8) },
   chip: {
@@ -93,10 +94,10 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: '#C9C9C9',
   },
-  shownChip: { borderColor: '#FF8D1A', backgroundColor: 'rgba(255, 141, 26, 0.1)' },
-  date: { fontSize: px(12), fontWeight: 'bold', color: '#FFF' },
-  ended: { color: '#9E9E9E' },
-  shownDate: { color: '#FF8D1A' },
-  time: { fontSize: px(10), color: '#9E9E9E' },
+  shownChip: { borderColor: colors.brand, backgroundColor: colors.brandTint },
+  date: { fontSize: px(12), fontWeight: 'bold', color: colors.textOnDark },
+  ended: { color: colors.textMuted },
+  shownDate: { color: colors.brand },
+  time: { fontSize: px(10), color: colors.textMuted },
   shownTime: { color: 'rgba(255, 141, 26, 0.6)' },
 });

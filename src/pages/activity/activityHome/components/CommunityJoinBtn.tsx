@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { MembershipStatus } from '@/services/api/types';
@@ -43,7 +44,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: px(5),
   },
-  settled: { backgroundColor: '#E0E0E0', pointerEvents: 'none' },
-  open: { backgroundColor: '#FF8D1A' },
-  text: { fontSize: px(12), fontWeight: 'bold', color: '#FFF' },
+  settled: { backgroundColor: colors.groundDisabled, pointerEvents: 'none' },
+  open: { backgroundColor: colors.brand },
+  text: { fontSize: px(12), fontWeight: 'bold', color: colors.textOnDark },
 });

@@ -3,6 +3,7 @@ import { type ScrollView, StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TopTabBar, type TopTabBarHandle } from '@/components/page/TopTabBar';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { deviceWidth } from '@/fe-design/screen';
 
@@ -80,8 +81,8 @@ const styles = StyleSheet.create({
     height: px(44),
     paddingHorizontal: px(20),
     justifyContent: 'center',
-    backgroundColor: '#141414',
+    backgroundColor: colors.groundDark,
   },
-  active: { fontSize: px(18), color: '#FFF' },
+  active: { fontSize: px(18), color: colors.textOnDark },
   inactive: { fontSize: px(14), textAlign: 'center' },
 });

@@ -3,8 +3,10 @@ import { Pressable, ScrollView, StyleSheet, Text, type TextInput, View } from 'r
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Image } from '@/components/media/Image';
+import { colors } from '@/fe-design/colors';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { useKeyboardAnimated } from '@/hooks/useKeyboardAnimated';
 import { TextField } from '@/platform/textField';
@@ -69,8 +71,8 @@ function Panel({ text: firstText, tips, send, close }: PanelProps) {
               autoFocus
               aria-label="讨论"
               placeholder={PLACEHOLDER}
-              placeholderTextColor="#C2C2C2"
-              selectionColor="#FF8D1A"
+              placeholderTextColor={colors.textHint}
+              selectionColor={colors.brand}
               maxLength={MOST_CHARACTERS}
               returnKeyType="send"
               value={text}
@@ -117,9 +119,9 @@ export function MessageInput({ ref, sendMessage }: Props) {
 }
 
 const styles = StyleSheet.create({
-  overlay: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.4)' },
+  overlay: { ...StyleSheet.absoluteFill, backgroundColor: colors.veil },
   outside: { flex: 1 },
-  panel: { backgroundColor: '#FFF' },
+  panel: { backgroundColor: colors.ground },
   tips: { flexGrow: 0, height: px(50) },
   tipsRow: { paddingHorizontal: px(12), alignItems: 'center', gap: px(8) },
   tip: {
@@ -128,9 +130,9 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: px(17),
     borderWidth: 1,
-    borderColor: '#EBEBEB',
+    borderColor: colors.line,
   },
-  tipText: { fontSize: px(13), color: '#1A1A1A' },
+  tipText: textStyles.bodySmall,
   row: { padding: px(12), paddingTop: px(4), flexDirection: 'row', alignItems: 'center', gap: px(10) },
   field: {
     flex: 1,
@@ -140,16 +142,16 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: px(8),
     borderRadius: px(22),
-    backgroundColor: '#FAFAFA',
+    backgroundColor: colors.groundPage,
   },
   avatar: { width: px(28), height: px(28), borderRadius: px(14) },
-  input: { flex: 1, minWidth: 0, height: '100%', padding: 0, fontSize: px(14), color: '#1A1A1A' },
+  input: { ...textStyles.body, flex: 1, minWidth: 0, height: '100%', padding: 0 },
   send: {
     height: px(36),
     paddingHorizontal: px(16),
     justifyContent: 'center',
     borderRadius: px(18),
-    backgroundColor: '#54A4FF',
+    backgroundColor: colors.link,
   },
-  sendText: { fontSize: px(15), color: '#FFF' },
+  sendText: { fontSize: px(15), color: colors.textOnDark },
 });

@@ -3,6 +3,7 @@ import { Linking, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Image } from '@/components/media/Image';
 import { usePreviewImages } from '@/components/media/usePreviewImages';
 import { useVideo } from '@/components/media/useVideo';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { deviceWidth } from '@/fe-design/screen';
 import { Icon } from '@/icons/Icon';
@@ -123,10 +124,10 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   text: { fontSize: px(13), lineHeight: px(20), color: 'rgba(255,255,255,0.8)' },
   bullet: { width: px(20) },
-  heading: { fontSize: px(15), lineHeight: px(24), fontWeight: 'bold', color: '#FFF' },
+  heading: { fontSize: px(15), lineHeight: px(24), fontWeight: 'bold', color: colors.textOnDark },
   bold: { fontWeight: 'bold' },
   italic: { fontStyle: 'italic' },
-  link: { color: '#54A4FF' },
+  link: { color: colors.link },
   picture: { width: CONTENT_WIDTH, marginBottom: px(12) },
   loading: { width: CONTENT_WIDTH, height: px(200) },
   failed: {
@@ -135,7 +136,7 @@ const styles = StyleSheet.create({
     marginBottom: px(12),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#f9f9f9',
+    backgroundColor: colors.groundPage,
   },
   video: {
     width: CONTENT_WIDTH,
@@ -144,8 +145,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: px(6),
-    backgroundColor: '#000',
+    backgroundColor: colors.groundMedia,
   },
   unfold: { paddingVertical: px(12), alignItems: 'center' },
-  unfoldText: { fontSize: px(13), fontWeight: 'bold', color: '#FF8D1A' },
+  unfoldText: { fontSize: px(13), fontWeight: 'bold', color: colors.brand },
 });

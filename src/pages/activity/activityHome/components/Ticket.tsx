@@ -1,7 +1,9 @@
 import { useRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useDialog } from '@/components/overlays/useDialog';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
 import { TextField } from '@/platform/textField';
@@ -113,18 +115,18 @@ const styles = StyleSheet.create({
     gap: px(8),
     borderRadius: px(10),
     borderWidth: 1,
-    borderColor: '#FFF',
-    backgroundColor: '#F7F7F7',
+    borderColor: colors.ground,
+    backgroundColor: colors.groundBox,
   },
-  chosen: { borderColor: '#FF8D1A', backgroundColor: '#FFF' },
+  chosen: { borderColor: colors.brand, backgroundColor: colors.ground },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: px(10) },
-  name: { flex: 1, fontSize: px(15), fontWeight: 'bold', color: '#1A1A1A' },
-  price: { fontSize: px(16), fontWeight: 'bold', color: '#FF5733' },
-  hint: { fontSize: px(12), color: '#9E9E9E' },
+  name: { ...textStyles.heading, flex: 1 },
+  price: { fontSize: px(16), fontWeight: 'bold', color: colors.alert },
+  hint: textStyles.note,
   few: { flexDirection: 'row', alignItems: 'center', gap: px(3) },
-  stock: { fontSize: px(12), color: '#FF5733' },
-  code: { paddingTop: px(10), borderTopWidth: 1, borderColor: '#EEEEEE' },
-  codeText: { fontSize: px(14), letterSpacing: px(4), color: '#1A1A1A' },
+  stock: { fontSize: px(12), color: colors.alert },
+  code: { paddingTop: px(10), borderTopWidth: 1, borderColor: colors.lineSoft },
+  codeText: { ...textStyles.body, letterSpacing: px(4) },
   dialogTitle: { fontWeight: 'bold' },
   codeField: {
     width: px(180),
@@ -133,8 +135,8 @@ const styles = StyleSheet.create({
     marginVertical: px(12),
     fontSize: px(20),
     textAlign: 'center',
-    color: '#1A1A1A',
+    color: colors.text,
     borderRadius: px(8),
-    backgroundColor: '#F7F7F7',
+    backgroundColor: colors.groundBox,
   },
 });

@@ -6,7 +6,9 @@ import { Button } from '@/components/form/Button';
 import { InputNumber } from '@/components/form/InputNumber';
 import { ModalSheet, type ModalSheetHandle } from '@/components/overlays/ModalSheet';
 import { useRequest } from '@/components/overlays/useRequest';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { apiCatalogue } from '@/services/api';
 import { useActivityHome } from '../context';
 import { isClosed, totalOf } from '../tickets';
@@ -98,9 +100,9 @@ const styles = StyleSheet.create({
   cards: { paddingHorizontal: px(20) },
   foot: { paddingTop: px(8), paddingHorizontal: px(20), gap: px(10) },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  label: { fontSize: px(15), fontWeight: 'bold', color: '#1A1A1A' },
-  most: { marginTop: px(3), fontSize: px(12), color: '#9E9E9E' },
-  total: { fontSize: px(24), fontWeight: 'bold', color: '#FF5733' },
+  label: textStyles.heading,
+  most: { ...textStyles.note, marginTop: px(3) },
+  total: { fontSize: px(24), fontWeight: 'bold', color: colors.alert },
   button: { width: px(150), height: px(44) },
-  closed: { backgroundColor: '#E0E0E0' },
+  closed: { backgroundColor: colors.groundDisabled },
 });

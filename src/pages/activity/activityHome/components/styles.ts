@@ -1,7 +1,8 @@
 import { StyleSheet } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 
 /** The titles of the page's sections. */
 export const { title16Style } = StyleSheet.create({
-  title16Style: { fontSize: px(16), fontWeight: 'bold', color: '#FFF' },
+  title16Style: { fontSize: px(16), fontWeight: 'bold', color: colors.textOnDark },
 });

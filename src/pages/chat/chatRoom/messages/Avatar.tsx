@@ -1,5 +1,6 @@
 import { memo, useContext } from 'react';
 import { StyleSheet } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Picture } from '@/platform/picture';
 import { Tap } from '@/platform/tap';
@@ -31,6 +32,6 @@ const styles = StyleSheet.create({
     height: px(32),
     flexShrink: 0,
     borderRadius: px(16),
-    backgroundColor: '#EEEEEE',
+    backgroundColor: colors.groundPicture,
   },
 });

@@ -1,7 +1,9 @@
 import { memo, type ReactNode, useContext, useMemo, useRef } from 'react';
 import { Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { LoadingRotation } from '@/components/overlays/LoadingRotation';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useLater } from '@/hooks/useLater';
 import { Icon } from '@/icons/Icon';
 import { isWeb } from '@/platform/device';
@@ -28,7 +30,7 @@ const { SENT, SENDING, FAILED, RECALLED } = MessageStatus;
 const SPINNER_DELAY_MS = 300;
 
 function SendingMark() {
-  return useLater(SPINNER_DELAY_MS) && <LoadingRotation size={15} color="#9E9E9E" />;
+  return useLater(SPINNER_DELAY_MS) && <LoadingRotation size={15} color={colors.textMuted} />;
 }
 
 function TimeLine({ createTime }: Pick<ChatMessageInfo, 'createTime'>) {
@@ -132,13 +134,7 @@ const styles = StyleSheet.create({
   row: { marginBottom: 15, flexDirection: 'row' },
   ownRow: { flexDirection: 'row-reverse' },
   column: { flexShrink: 1, minWidth: 0 },
-  writer: {
-    marginHorizontal: px(10),
-    marginBottom: px(4),
-    fontSize: px(11),
-    color: '#9E9E9E',
-    textAlign: 'right',
-  },
+  writer: { ...textStyles.tiny, marginHorizontal: px(10), marginBottom: px(4), textAlign: 'right' },
   line: { flexDirection: 'row', alignItems: 'flex-end', gap: px(6) },
   bubble: {
     marginHorizontal: px(10),
@@ -150,5 +146,5 @@ const styles = StyleSheet.create({
   ownBubble: { borderTopRightRadius: px(2) },
   othersBubble: { borderTopLeftRadius: px(2) },
   resend: { marginBottom: px(2) },
-  time: { marginBottom: 15, fontSize: px(12), lineHeight: px(17), color: '#9E9E9E', textAlign: 'center' },
+  time: { ...textStyles.note, marginBottom: 15, lineHeight: px(17), textAlign: 'center' },
 });

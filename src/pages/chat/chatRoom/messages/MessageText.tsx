@@ -1,6 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import type { ChatMessageInfo } from '@/services/api/types';
 
 export const MessageText = memo(function MessageText({
@@ -15,13 +17,12 @@ export const MessageText = memo(function MessageText({
 
 const styles = StyleSheet.create({
   text: {
+    ...textStyles.bodySmall,
     maxWidth: px(222),
     paddingVertical: px(8),
     paddingHorizontal: px(12),
-    backgroundColor: 'white',
-    fontSize: px(13),
+    backgroundColor: colors.ground,
     lineHeight: px(18),
-    color: '#1A1A1A',
   },
-  own: { backgroundColor: '#43CF7C', color: 'white' },
+  own: { backgroundColor: colors.success, color: colors.textOnDark },
 });

@@ -1,5 +1,6 @@
 import { memo, useContext } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Tap } from '@/platform/tap';
 import { MessageContentType } from '@/services/api/types';
@@ -43,8 +44,8 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     flexDirection: 'row',
     gap: px(6),
-    backgroundColor: '#EBEBEB',
+    backgroundColor: colors.groundPicture,
   },
   text: { flexShrink: 1, fontSize: px(12), lineHeight: px(17), color: '#808080' },
-  link: { flexShrink: 0, color: '#FF8D1A' },
+  link: { flexShrink: 0, color: colors.brand },
 });

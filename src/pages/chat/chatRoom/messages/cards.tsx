@@ -1,6 +1,8 @@
 import { memo, type ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
 import type { ChatMessageInfo } from '@/services/api/types';
@@ -152,29 +154,39 @@ export const MessageActivityArticle = memo(function MessageActivityArticle(props
 });
 
 const styles = StyleSheet.create({
-  card: { backgroundColor: 'white' },
-  gone: { padding: px(12), fontSize: px(13), lineHeight: px(18), color: '#9E9E9E' },
-  title: { fontSize: px(13), lineHeight: px(20), fontWeight: 'bold', color: '#1A1A1A' },
-  tag: { fontSize: px(11), color: '#FF8D1A', backgroundColor: 'rgba(255, 141, 26, 0.12)' },
-  note: { fontSize: px(11), lineHeight: px(16), color: '#9E9E9E' },
-  cover: { width: '100%', height: px(120), backgroundColor: '#EEEEEE' },
+  card: { backgroundColor: colors.ground },
+  gone: { ...textStyles.hint, padding: px(12), lineHeight: px(18) },
+  title: { fontSize: px(13), lineHeight: px(20), fontWeight: 'bold', color: colors.text },
+  tag: { fontSize: px(11), color: colors.brand, backgroundColor: colors.brandTint },
+  note: { ...textStyles.tiny, lineHeight: px(16) },
+  cover: { width: '100%', height: px(120), backgroundColor: colors.groundPicture },
 
   post: { width: px(167) },
   play: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   postTexts: { maxHeight: px(90), padding: px(10), gap: px(6) },
   author: { flexDirection: 'row', alignItems: 'center', gap: px(6) },
-  avatar: { width: px(18), height: px(18), borderRadius: px(9), backgroundColor: '#EEEEEE' },
+  avatar: { width: px(18), height: px(18), borderRadius: px(9), backgroundColor: colors.groundPicture },
   nick: { flex: 1, minWidth: 0, fontSize: px(12), color: '#808080' },
-  content: { fontSize: px(13), lineHeight: px(18), color: '#1A1A1A' },
+  content: { ...textStyles.bodySmall, lineHeight: px(18) },
 
   community: { width: px(222), height: px(112), padding: px(12), justifyContent: 'space-between' },
   foot: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
-  communityPicture: { width: px(50), height: px(50), borderRadius: px(8), backgroundColor: '#EEEEEE' },
+  communityPicture: {
+    width: px(50),
+    height: px(50),
+    borderRadius: px(8),
+    backgroundColor: colors.groundPicture,
+  },
 
   activity: { width: px(222) },
   activityTexts: { padding: px(10), gap: px(2) },
 
   article: { width: px(222), height: px(122), padding: px(12), justifyContent: 'space-between' },
   summary: { maxWidth: px(130), alignSelf: 'flex-start' },
-  articlePicture: { width: px(60), height: px(45), borderRadius: px(4), backgroundColor: '#EEEEEE' },
+  articlePicture: {
+    width: px(60),
+    height: px(45),
+    borderRadius: px(4),
+    backgroundColor: colors.groundPicture,
+  },
 });

@@ -2,6 +2,7 @@ import { memo, useContext, useRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { MediaStill } from '@/components/media/MediaStill';
 import { LoadingRotation } from '@/components/overlays/LoadingRotation';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
@@ -21,7 +22,7 @@ function State({ fileStatus }: Pick<ChatMedia, 'fileStatus'>) {
   if (fileStatus === ChatFileStatus.UPLOADING)
     return (
       <View style={[styles.layer, styles.inert]}>
-        <LoadingRotation size={20} color="white" />
+        <LoadingRotation size={20} color={colors.textOnDark} />
       </View>
     );
   if (fileStatus !== ChatFileStatus.FAILED && fileStatus !== ChatFileStatus.IN_REVIEW) return null;
@@ -87,15 +88,15 @@ export const MessageVideo = memo(function MessageVideo({
 });
 
 const styles = StyleSheet.create({
-  ground: { backgroundColor: '#EEEEEE' },
+  ground: { backgroundColor: colors.groundPicture },
   layer: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+    backgroundColor: colors.veil,
   },
   clear: { backgroundColor: 'transparent' },
   // The picture below can be opened while it is on its way.
   inert: { pointerEvents: 'none' },
-  review: { fontSize: px(12), color: 'white' },
+  review: { fontSize: px(12), color: colors.textOnDark },
 });

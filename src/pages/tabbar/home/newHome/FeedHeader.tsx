@@ -2,7 +2,9 @@ import { useContext } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { screenWidth } from '@/platform/device';
 import { ActivityCollections } from './components/ActivityCollections';
 import { ActivityTweets } from './components/ActivityTweets';
@@ -58,7 +60,7 @@ const styles = StyleSheet.create({
     left: 0,
     width: '100%',
     height: headerHeight,
-    backgroundColor: '#FAFAFA',
+    backgroundColor: colors.groundPage,
   },
   wholeFeed: { height: '100%' },
   pulledBand: {
@@ -69,6 +71,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  pulledText: { fontSize: px(13), color: '#9E9E9E' },
+  pulledText: textStyles.hint,
   barPlaceholder: { position: 'absolute', top: headerHeight, width: '100%' },
 });

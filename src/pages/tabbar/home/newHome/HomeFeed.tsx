@@ -2,6 +2,7 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { useContext, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { colors } from '@/fe-design/colors';
 import { useWhenDrawn } from '@/hooks/useWhenDrawn';
 import { screenWidth } from '@/platform/device';
 import { useNoClickAfterDrag } from '@/platform/dragClicks';
@@ -84,7 +85,7 @@ export function HomeFeed() {
 
 const styles = StyleSheet.create({
   // A mouse that drags the feed would select its texts.
-  window: { flex: 1, overflow: 'hidden', userSelect: 'none', backgroundColor: '#FAFAFA' },
-  feed: { flex: 1, backgroundColor: '#FAFAFA' },
-  scene: { backgroundColor: '#FAFAFA' },
+  window: { flex: 1, overflow: 'hidden', userSelect: 'none', backgroundColor: colors.groundPage },
+  feed: { flex: 1, backgroundColor: colors.groundPage },
+  scene: { backgroundColor: colors.groundPage },
 });

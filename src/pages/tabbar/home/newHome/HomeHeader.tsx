@@ -2,7 +2,9 @@ import { useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
@@ -86,17 +88,17 @@ const pill = {
   flexDirection: 'row',
   alignItems: 'center',
   borderRadius: px(17),
-  backgroundColor: 'white',
+  backgroundColor: colors.ground,
 } as const;
 
 const styles = StyleSheet.create({
-  strip: { width: '100%', zIndex: 1, backgroundColor: '#FAFAFA' },
+  strip: { width: '100%', zIndex: 1, backgroundColor: colors.groundPage },
   glow: { position: 'absolute', top: 0, left: 0, right: 0, height: px(100), pointerEvents: 'none' },
   row: { height: px(44), paddingHorizontal: px(15), flexDirection: 'row', alignItems: 'center' },
   city: { ...pill, width: px(80), justifyContent: 'center', gap: px(3) },
-  cityName: { maxWidth: px(50), fontSize: px(14), fontWeight: 'bold', color: '#1A1A1A' },
+  cityName: { ...textStyles.strong, maxWidth: px(50) },
   search: { ...pill, flex: 1, marginLeft: px(12), paddingHorizontal: px(12), gap: px(6) },
-  searchText: { fontSize: px(14), color: '#C7C7C7' },
+  searchText: { fontSize: px(14), color: colors.textHint },
   tip: {
     width: px(345),
     height: px(40),
@@ -108,7 +110,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     borderRadius: px(6),
-    backgroundColor: 'black',
+    backgroundColor: colors.groundMedia,
   },
   triangle: {
     position: 'absolute',
@@ -121,12 +123,12 @@ const styles = StyleSheet.create({
     borderRightColor: 'transparent',
     borderBottomColor: 'black',
   },
-  tipText: { fontSize: px(13), fontWeight: 'bold', color: 'white' },
+  tipText: { fontSize: px(13), fontWeight: 'bold', color: colors.textOnDark },
   open: {
     paddingVertical: px(4),
     paddingHorizontal: px(8),
     borderRadius: px(4),
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
-  openText: { fontSize: px(12), fontWeight: 'bold', color: 'rgba(255, 141, 26, 1)' },
+  openText: { fontSize: px(12), fontWeight: 'bold', color: colors.brand },
 });

@@ -16,7 +16,9 @@ import {
   type RecyclerFlatListRef,
   ViewTypes,
 } from '@/components/list/RecyclerFlatList';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { screenHeight } from '@/platform/device';
 import { APlaceholder } from './components/Placeholder';
@@ -200,8 +202,8 @@ export function TabFlatList<Row extends object>({
 }
 
 const styles = StyleSheet.create({
-  list: { backgroundColor: '#FAFAFA' },
+  list: { backgroundColor: colors.groundPage },
   noRows: { alignItems: 'center', overflow: 'hidden' },
   room: { justifyContent: 'center' },
-  emptyText: { fontSize: px(13), color: '#9E9E9E' },
+  emptyText: textStyles.hint,
 });

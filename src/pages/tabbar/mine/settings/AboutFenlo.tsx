@@ -1,6 +1,8 @@
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import logo from './assets/img_login_logo.png';
@@ -38,10 +40,10 @@ export default function AboutFenlo({ navigation }: PageProps<Params>) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#FAFAFA' },
+  page: { flex: 1, backgroundColor: colors.groundPage },
   logo: { width: px(78), height: px(78), marginTop: px(50), alignSelf: 'center' },
-  slogan: { marginTop: px(14), fontSize: px(16), fontWeight: 'bold', color: '#1A1A1A', textAlign: 'center' },
-  card: { marginTop: px(72), marginHorizontal: px(15), borderRadius: px(10), backgroundColor: 'white' },
+  slogan: { ...textStyles.title, marginTop: px(14), textAlign: 'center' },
+  card: { marginTop: px(72), marginHorizontal: px(15), borderRadius: px(10), backgroundColor: colors.ground },
   row: {
     marginHorizontal: px(15),
     paddingVertical: px(18),
@@ -49,7 +51,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  ruled: { borderTopWidth: px(0.5), borderColor: '#E5E5E5' },
+  ruled: { borderTopWidth: px(0.5), borderColor: colors.line },
   pressed: { opacity: 0.6 },
-  title: { fontSize: px(15), color: '#1A1A1A' },
+  title: { fontSize: px(15), color: colors.text },
 });

@@ -6,12 +6,11 @@ import { Switch } from '@/components/form/Switch';
 import { useCNoticeSetting } from '@/components/notices/useCNoticeSetting';
 import { useNoticePermission } from '@/components/notices/useNoticePermission';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import type { CustomerSetting } from '@/services/api/types';
 
 export type Params = undefined;
-
-const GREEN = '#43CF7C';
 
 const cards: [title: string, field: Exclude<keyof CustomerSetting, 'rowId'>][][] = [
   [
@@ -43,7 +42,12 @@ export default function CNoticeSettingPage() {
       title={title}
       renderCustom={() => (
         <HocSwitch aria-label={`${title}：去系统设置开启`} enable={!isAllowed} onPress={openSettings}>
-          <Switch aria-label={title} activeBackground={GREEN} checked={checked} onChange={onChange} />
+          <Switch
+            aria-label={title}
+            activeBackground={colors.success}
+            checked={checked}
+            onChange={onChange}
+          />
         </HocSwitch>
       )}
     />
@@ -67,7 +71,7 @@ export default function CNoticeSettingPage() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F7F7F7' },
+  page: { flex: 1, backgroundColor: colors.groundBox },
   cards: { padding: px(15), gap: px(15) },
-  card: { borderRadius: px(10), backgroundColor: 'white' },
+  card: { borderRadius: px(10), backgroundColor: colors.ground },
 });

@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import type { PageProps } from '@/navigation/types';
 import { Br, KeyText, legalText, Pragraph, Table } from './legal/blocks';
 import { LegalPage, type LegalPageParams } from './legal/LegalPage';
@@ -32,6 +33,6 @@ export default function Privacy(props: PageProps<Params>) {
 }
 
 const styles = StyleSheet.create({
-  top: { marginBottom: px(10), fontSize: px(16), fontWeight: 'bold', color: '#1A1A1A' },
-  part: { fontSize: px(14), lineHeight: px(20), color: '#1A1A1A', textAlign: 'center' },
+  top: { ...textStyles.title, marginBottom: px(10) },
+  part: { ...textStyles.body, lineHeight: px(20), textAlign: 'center' },
 });

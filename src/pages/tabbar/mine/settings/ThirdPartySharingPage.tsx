@@ -1,6 +1,8 @@
 import { Linking, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { outsideServices, sharingLines } from './legal/outsideServices';
 
 export type Params = undefined;
@@ -34,9 +36,9 @@ export default function ThirdPartySharingPage() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: 'white' },
+  page: { flex: 1, backgroundColor: colors.ground },
   list: { paddingTop: px(10), paddingHorizontal: px(20), paddingBottom: px(41) },
   service: { marginBottom: px(24) },
-  name: { marginBottom: px(6), fontSize: px(14), lineHeight: px(16), fontWeight: 'bold', color: '#1a1a1a' },
-  text: { fontSize: px(12), lineHeight: px(18), fontWeight: '400', color: '#1a1a1a' },
+  name: { ...textStyles.strong, marginBottom: px(6), lineHeight: px(16) },
+  text: { fontSize: px(12), lineHeight: px(18), fontWeight: '400', color: colors.text },
 });

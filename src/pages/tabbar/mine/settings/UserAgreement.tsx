@@ -1,5 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import type { PageProps } from '@/navigation/types';
 import { legalText, Pragraph } from './legal/blocks';
 import { LegalPage, type LegalPageParams } from './legal/LegalPage';
@@ -25,8 +27,14 @@ export default function UserAgreement(props: PageProps<Params>) {
 }
 
 const styles = StyleSheet.create({
-  updated: { marginBottom: px(10), fontSize: px(16), fontWeight: 'bold', color: '#1A1A1A' },
-  notice: { fontSize: px(14), lineHeight: px(20), fontWeight: '300', color: '#1A1A1A', textAlign: 'center' },
+  updated: { ...textStyles.title, marginBottom: px(10) },
+  notice: {
+    fontSize: px(14),
+    lineHeight: px(20),
+    fontWeight: '300',
+    color: colors.text,
+    textAlign: 'center',
+  },
   bold: { fontWeight: 'bold' },
   light: { fontWeight: '300' },
 });

@@ -2,7 +2,9 @@ import { useNavigation } from '@react-navigation/native';
 import { memo, useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { Avatar } from '@/components/cells/Avatar';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import { useMouseScroll } from '@/platform/mouseScroll';
@@ -217,10 +219,7 @@ export const ActivityCard = memo(function ActivityCard({ data, type }: Props) {
 
 /** Between two cards. */
 const GAP = px(12);
-const GREY = '#9E9E9E';
-const ORANGE = '#FF8D1A';
 /** Seen until a picture is there. */
-const PICTURE_GROUND = '#EEEEEE';
 
 const PADDING = px(8);
 const POSTER = px(109);
@@ -241,10 +240,15 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
   },
-  communityPicture: { width: px(32), height: px(32), borderRadius: px(6), backgroundColor: PICTURE_GROUND },
+  communityPicture: {
+    width: px(32),
+    height: px(32),
+    borderRadius: px(6),
+    backgroundColor: colors.groundPicture,
+  },
   official: { position: 'absolute', left: px(36), bottom: px(7) },
   communityWords: { flex: 1, marginHorizontal: px(10), gap: px(2) },
-  communityName: { fontSize: px(14), fontWeight: 'bold', color: 'white' },
+  communityName: { fontSize: px(14), fontWeight: 'bold', color: colors.textOnDark },
   announcement: { fontSize: px(11), color: 'rgba(255, 255, 255, 0.85)' },
 
   followBadge: {
@@ -256,9 +260,9 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     fontSize: px(11),
     lineHeight: px(24) - 2,
-    color: 'white',
+    color: colors.textOnDark,
   },
-  toFollow: { backgroundColor: ORANGE },
+  toFollow: { backgroundColor: colors.brand },
   following: { borderColor: 'rgba(255, 255, 255, 0.5)', color: 'rgba(255, 255, 255, 0.75)' },
   applying: { backgroundColor: 'rgba(255, 255, 255, 0.25)', color: 'rgba(255, 255, 255, 0.75)' },
 
@@ -275,20 +279,20 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: px(8),
   },
   friendMark: { width: px(12), height: px(12) },
-  friendText: { fontSize: px(10), color: 'white' },
+  friendText: { fontSize: px(10), color: colors.textOnDark },
   multipleTag: {
     height: px(16),
     paddingHorizontal: px(4),
     borderWidth: 1,
-    borderColor: ORANGE,
+    borderColor: colors.brand,
     borderRadius: px(3),
     fontSize: px(10),
     lineHeight: px(16) - 2,
-    color: ORANGE,
+    color: colors.brand,
   },
   jointTag: { width: px(56), height: px(16), alignItems: 'center', justifyContent: 'center' },
   jointBackground: { position: 'absolute', width: px(56), height: px(16) },
-  jointText: { fontSize: px(10), color: 'white' },
+  jointText: { fontSize: px(10), color: colors.textOnDark },
 
   followCards: { paddingHorizontal: px(12), gap: px(8) },
   followCard: {
@@ -296,9 +300,9 @@ const styles = StyleSheet.create({
     height: px(183),
     borderRadius: px(8),
     overflow: 'hidden',
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
-  followPoster: { width: px(138), height: px(138), backgroundColor: PICTURE_GROUND },
+  followPoster: { width: px(138), height: px(138), backgroundColor: colors.groundPicture },
   fade: {
     position: 'absolute',
     top: px(78),
@@ -310,15 +314,15 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     gap: px(3),
   },
-  followName: { fontSize: px(13), fontWeight: 'bold', color: '#1A1A1A' },
-  followTime: { fontSize: px(11), color: '#666666' },
+  followName: { fontSize: px(13), fontWeight: 'bold', color: colors.text },
+  followTime: { fontSize: px(11), color: colors.textSoft },
 
   normalCard: {
     flex: 1,
     marginHorizontal: px(10),
     marginBottom: px(10),
     borderRadius: px(8),
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
   noActivity: { alignItems: 'center', justifyContent: 'center' },
   // Each part has its fixed place, so that a new text moves no other.
@@ -329,26 +333,25 @@ const styles = StyleSheet.create({
     width: POSTER,
     height: POSTER,
     borderRadius: px(8),
-    backgroundColor: PICTURE_GROUND,
+    backgroundColor: colors.groundPicture,
   },
   onPoster: { position: 'absolute', top: PADDING, left: PADDING, width: POSTER },
   belowPoster: { position: 'absolute', bottom: PADDING, left: PADDING, right: PADDING, height: px(24) },
   heading: { position: 'absolute', top: PADDING, left: BESIDE_POSTER, right: PADDING },
-  name: { fontSize: px(15), lineHeight: px(20), fontWeight: 'bold', color: '#1A1A1A' },
+  name: { ...textStyles.heading, lineHeight: px(20) },
   tags: { marginTop: px(6), flexDirection: 'row', gap: px(5) },
   mark: { position: 'absolute', left: BESIDE_POSTER, width: px(12), height: px(12), marginTop: px(2) },
   fact: {
+    ...textStyles.note,
     position: 'absolute',
     left: BESIDE_POSTER + px(16),
     right: PADDING,
-    fontSize: px(12),
     lineHeight: px(16),
-    color: GREY,
   },
   time: { top: PADDING + POSTER - px(37) },
   place: { top: PADDING + POSTER - px(16) },
   // As high as its pictures, whether there are any or not.
   people: { height: px(18), flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  numbers: { fontSize: px(11), color: GREY },
+  numbers: textStyles.tiny,
   atEnd: { marginLeft: 'auto' },
 });

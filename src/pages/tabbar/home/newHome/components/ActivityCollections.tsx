@@ -2,7 +2,9 @@ import { useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Image } from '@/components/media/Image';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { screenWidth } from '@/platform/device';
 import { apiCatalogue } from '@/services/api';
 import type { HomepageCollection } from '@/services/api/types';
@@ -97,7 +99,7 @@ const styles = StyleSheet.create({
   box: { height: HEIGHT, marginTop: px(24), alignItems: 'center' },
   carousel: { width: screenWidth, height: HEIGHT },
   page: { flex: 1, paddingLeft: px(15) },
-  title: { height: px(20), fontSize: px(15), fontWeight: 'bold', color: '#1A1A1A' },
+  title: { ...textStyles.heading, height: px(20) },
   activities: {
     flex: 1,
     marginTop: px(8),
@@ -106,20 +108,25 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     alignContent: 'space-around',
     borderRadius: px(10),
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
     overflow: 'hidden',
   },
   activity: { width: '50%', paddingHorizontal: px(8), flexDirection: 'row' },
   // The ground is seen where there is no picture.
-  poster: { width: px(POSTER), height: px(POSTER), borderRadius: px(6), backgroundColor: '#EEEEEE' },
+  poster: {
+    width: px(POSTER),
+    height: px(POSTER),
+    borderRadius: px(6),
+    backgroundColor: colors.groundPicture,
+  },
   words: { flex: 1, marginLeft: px(8), justifyContent: 'space-between' },
-  name: { fontSize: px(12), lineHeight: px(17), fontWeight: 'bold', color: '#1A1A1A' },
+  name: { fontSize: px(12), lineHeight: px(17), fontWeight: 'bold', color: colors.text },
   chip: {
     alignSelf: 'flex-start',
     maxWidth: '100%',
     paddingHorizontal: px(5),
     borderRadius: px(3),
-    backgroundColor: 'rgba(255, 141, 26, 0.12)',
+    backgroundColor: colors.brandTint,
   },
-  chipText: { fontSize: px(10), lineHeight: px(15), color: '#FF8D1A' },
+  chipText: { fontSize: px(10), lineHeight: px(15), color: colors.brand },
 });

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Image } from '@/components/media/Image';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { LinearGradient } from '@/platform/gradient';
@@ -75,6 +76,6 @@ const styles = StyleSheet.create({
   card: { flex: 1, borderRadius: px(10), overflow: 'hidden' },
   caption: { position: 'absolute', left: 0, right: 0, bottom: 0, height: px(55) },
   shade: { flex: 1, justifyContent: 'flex-end', paddingHorizontal: px(12), paddingBottom: px(8), gap: px(2) },
-  title: { fontSize: px(14), fontWeight: 'bold', color: 'white' },
+  title: { fontSize: px(14), fontWeight: 'bold', color: colors.textOnDark },
   reads: { fontSize: px(11), color: 'rgba(255, 255, 255, 0.85)' },
 });

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 
 const shimmering = {
@@ -57,4 +58,4 @@ const cardShapes = [
 /** Stands for one card of the feed. */
 export const APlaceholder = () => <Placeholder width={px(345)} height={px(519)} shapes={cardShapes} />;
 
-const styles = StyleSheet.create({ shape: { position: 'absolute', backgroundColor: '#dddddd' } });
+const styles = StyleSheet.create({ shape: { position: 'absolute', backgroundColor: colors.groundDisabled } });

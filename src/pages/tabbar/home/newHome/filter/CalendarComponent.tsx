@@ -3,7 +3,9 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/form/Button';
 import { CalendarList } from '@/components/form/CalendarList';
 import type { useCalendarModal } from '@/components/form/useCalendarModal';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { FilterContext } from '../contexts';
@@ -83,7 +85,7 @@ export function CalendarComponent({
           title="重置"
           containerStyle={styles.reset}
           linearGradientProps={greyFace}
-          textColor="#9E9E9E"
+          textColor={colors.textMuted}
           onPress={resetMarkedDates}
         />
         <Button title="确定" containerStyle={styles.confirm} onPress={confirm} />
@@ -93,16 +95,16 @@ export function CalendarComponent({
 }
 
 const styles = StyleSheet.create({
-  box: { height: px(445), backgroundColor: '#FAFAFA' },
+  box: { height: px(445), backgroundColor: colors.groundPage },
   calendar: { flex: 1 },
   chosen: {
     height: px(50),
     paddingLeft: px(15),
     flexDirection: 'row',
     alignItems: 'center',
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
-  label: { flexShrink: 0, fontSize: px(12), fontWeight: 'bold', color: '#1A1A1A' },
+  label: { flexShrink: 0, fontSize: px(12), fontWeight: 'bold', color: colors.text },
   chips: { paddingHorizontal: px(8), gap: px(6) },
   chip: {
     width: px(94),
@@ -112,16 +114,16 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: px(5),
     borderRadius: px(15),
-    backgroundColor: 'rgba(250,250,250,1)',
+    backgroundColor: colors.groundPage,
   },
-  chipText: { fontSize: px(12), color: 'rgba(158, 158, 158, 1)' },
+  chipText: textStyles.note,
   buttons: {
     height: px(75),
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     gap: px(11),
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
   reset: { width: px(122) },
   confirm: { width: px(202) },

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 
 interface Props {
@@ -48,7 +49,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderBottomLeftRadius: px(15),
     borderBottomRightRadius: px(15),
-    backgroundColor: '#FAFAFA',
+    backgroundColor: colors.groundPage,
   },
   content: { position: 'absolute', top: 0, left: 0, right: 0 },
 });

@@ -1,5 +1,7 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 
 interface Props {
   name: string;
@@ -31,11 +33,11 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: px(0.5),
-    borderColor: '#E5E5E5',
+    borderColor: colors.line,
     borderRadius: px(6),
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
-  selected: { borderColor: '#FF8D1A', backgroundColor: '#FF8D1A' },
-  text: { fontSize: px(13), color: 'black' },
-  selectedText: { color: 'white' },
+  selected: { borderColor: colors.brand, backgroundColor: colors.brand },
+  text: textStyles.bodySmall,
+  selectedText: { color: colors.textOnDark },
 });

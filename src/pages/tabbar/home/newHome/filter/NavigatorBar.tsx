@@ -4,7 +4,9 @@ import { Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { NavigationTopTabBar } from '@/components/page/NavigationTopTabBar';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { isWeb } from '@/platform/device';
 import type { HomeActivityType } from '@/services/api/types';
@@ -150,12 +152,10 @@ export function NavigatorBar({ typeData, headerHeight, filterHeight, ...tabBarPr
   );
 }
 
-const ORANGE = '#FF8D1A';
-
 const styles = StyleSheet.create({
   bar: { position: 'absolute', left: 0, right: 0, height: '100%', zIndex: 1 },
   band: { zIndex: 1 },
-  tabs: { height: tabBarHeight, backgroundColor: '#FAFAFA' },
+  tabs: { height: tabBarHeight, backgroundColor: colors.groundPage },
   strip: { height: tabBarHeight, paddingLeft: px(3), paddingRight: px(15) },
   tab: {
     height: tabBarHeight,
@@ -163,14 +163,14 @@ const styles = StyleSheet.create({
     // A browser scrolls the strip sideways; up and down a finger moves the feed.
     ...(isWeb && ({ touchAction: 'pan-x' } as ViewStyle)),
   },
-  activeLabel: { fontSize: px(15), fontWeight: 'bold', color: '#1A1A1A', transform: [{ scale: 1.2 }] },
-  inactiveLabel: { fontSize: px(15), color: '#9E9E9E' },
+  activeLabel: { fontSize: px(15), fontWeight: 'bold', color: colors.text, transform: [{ scale: 1.2 }] },
+  inactiveLabel: { fontSize: px(15), color: colors.textMuted },
   indicator: {
     bottom: px(6),
     width: px(18),
     height: px(4),
     borderRadius: px(2),
-    backgroundColor: ORANGE,
+    backgroundColor: colors.brand,
   },
   menu: { paddingLeft: px(10) },
   filters: {
@@ -179,7 +179,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: px(10),
     overflow: 'hidden',
-    backgroundColor: '#FAFAFA',
+    backgroundColor: colors.groundPage,
   },
   filterButton: {
     height: px(28),
@@ -188,12 +188,12 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: px(6),
     borderWidth: px(0.5),
-    borderColor: '#E5E5E5',
+    borderColor: colors.line,
     borderRadius: px(14),
-    backgroundColor: 'white',
+    backgroundColor: colors.ground,
   },
-  filterText: { fontSize: px(13), color: '#1A1A1A' },
-  openText: { color: ORANGE },
+  filterText: textStyles.bodySmall,
+  openText: { color: colors.brand },
   arrow: {
     borderLeftWidth: px(4),
     borderRightWidth: px(4),
@@ -201,5 +201,5 @@ const styles = StyleSheet.create({
     borderRightColor: 'transparent',
   },
   arrowDown: { borderTopWidth: px(5), borderTopColor: '#1A1A1A' },
-  arrowUp: { borderBottomWidth: px(5), borderBottomColor: ORANGE },
+  arrowUp: { borderBottomWidth: px(5), borderBottomColor: colors.brand },
 });
