@@ -1,1 +1,111 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useRef } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ActivityCell } from '@/components/cells/ActivityCell';
+import { Comment } from '@/components/cells/Comment';
+import { Button } from '@/components/form/Button';
+import { Header } from '@/components/page/Header';
+import { px } from '@/fe-design/px';
+import { usePreventSwipeBack } from '@/hooks/usePreventSwipeBack';
+import type { PageProps } from '@/navigation/types';
+import { useMouseScroll } from '@/platform/mouseScroll';
+import type { ActivityListItem } from '@/services/api/types';
+import { SubmitComment, SubmitReply } from './reviews/SubmitComment';
+import { useReview } from './reviews/useReview';
+
+export type Params = { commentId: number; updateList?: () => void };
+
+const Pill = ({ title, onPress }: { title: string; onPress: () => void }) => (
+  <Pressable role="button" style={styles.pill} onPress={onPress}>
+    <Text style={styles.pillText}>{title}</Text>
+  </Pressable>
+);
+
+/** One's review of an activity: written here, read, added to or taken back. */
+export default function CommentDetail({ route }: PageProps<Params>) {
+  usePreventSwipeBack();
+  const { bottom } = useSafeAreaInsets();
+  const page = useRef<ScrollView>(null);
+  useMouseScroll(page);
+  const { review, isReplying, ...actions } = useReview(route.params);
+  const isWritten = !!review?.commentStatus;
+
+  const form = isReplying ? (
+    <SubmitReply handleReplyContent={actions.setReply} />
+  ) : (
+    <SubmitComment
+      handleCommentStar={actions.setStars}
+      handleCommentStr={actions.setText}
+      handleCommentImg={actions.choosePictures}
+    />
+  );
+  const submit = (
+    <Button
+      title="提交"
+      disabled={!actions.canSubmit}
+      linearGradientProps={actions.canSubmit ? undefined : greyGradient}
+      containerStyle={styles.submit}
+      onPress={() => void (isReplying ? actions.submitReply() : actions.submit())}
+    />
+  );
+  return (
+    <View style={styles.page}>
+      <Header title="活动评价" />
+      <ScrollView
+        ref={page}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={{ paddingBottom: px(68) + bottom }}
+      >
+        <View style={styles.activity}>
+          <ActivityCell
+            type={6}
+            activityInfo={review as ActivityListItem | undefined}
+            toActivity={() => {}}
+          />
+        </View>
+        {isWritten && !isReplying ? <Comment item={review} /> : form}
+      </ScrollView>
+      <View style={[styles.bar, { height: px(68) + bottom, paddingBottom: bottom }]}>
+        {!isWritten || isReplying ? (
+          submit
+        ) : review.replyStatus ? (
+          <Pill title="删除追评" onPress={() => void actions.removeReply()} />
+        ) : (
+          <>
+            <Pill title="删除评价" onPress={() => void actions.remove()} />
+            <Pill title="追评" onPress={actions.beginReply} />
+          </>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const greyGradient = { colors: ['#E0E0E0', '#E0E0E0'] };
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#F7F7F7' },
+  activity: { padding: px(15), backgroundColor: '#FFF' },
+  bar: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    paddingHorizontal: px(15),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: px(10),
+    backgroundColor: '#FFF',
+  },
+  submit: { flex: 1 },
+  pill: {
+    height: px(32),
+    paddingHorizontal: px(18),
+    justifyContent: 'center',
+    borderWidth: px(1),
+    borderColor: '#E0E0E0',
+    borderRadius: px(16),
+  },
+  pillText: { fontSize: px(13), color: '#5C5C5C' },
+});

@@ -18,3 +18,7 @@ const leftHalf = pathOf([...corners.slice(5), ...corners.slice(0, 1)]);
 /** A star in one colour with its left half in another. */
 export const starDocument = (color: string, leftColor = color) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 16 16"><path d="${star}" fill="${color}" stroke="${color}" stroke-linejoin="round"/><path d="${leftHalf}" fill="${leftColor}"/></svg>`;
+
+/** A square with a hole in the shape of a star, through which one sees what lies behind. */
+export const starHoleDocument = (color: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 16 16"><path fill-rule="evenodd" d="M0 0H16V16H0Z${star}" fill="${color}"/></svg>`;

@@ -1,0 +1,65 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { TextInputView } from '@/components/form/TextInputView';
+import type { PickedMedia } from '@/components/media/MediaPicker/types';
+import { MediaPickTool } from '@/components/media/MediaPickTool';
+import { TapRating } from '@/components/Rating/TapRating';
+import { px } from '@/fe-design/px';
+
+interface Props {
+  handleCommentStar: (stars: number) => void;
+  handleCommentStr: (text: string) => void;
+  /** All pictures that are picked by now. */
+  handleCommentImg: (pictures: PickedMedia[]) => void;
+}
+
+export const REVIEW_BYTES = 450;
+
+/** Where a review is written. */
+export const SubmitComment = ({ handleCommentStar, handleCommentStr, handleCommentImg }: Props) => (
+  <View style={styles.card}>
+    <View style={styles.stars}>
+      <Text style={styles.title}>我的评价</Text>
+      <TapRating
+        size={25}
+        rating={0}
+        showReview
+        reviewColor="#9E9E9E"
+        reviewSize={px(14)}
+        unselectedColor="#eee"
+        starStyle={styles.star}
+        onFinishRating={handleCommentStar}
+      />
+    </View>
+    <TextInputView
+      maxByteLen={REVIEW_BYTES}
+      placeholderText="活动体验如何，分享一下吧~"
+      changeTextValue={(text) => handleCommentStr(text.trim())}
+      style={styles.text}
+      inputStyle={styles.field}
+    />
+    <MediaPickTool
+      options={{ assetType: 'Photos', maxNum: 9 }}
+      containerStyle={styles.pictures}
+      onChoose={handleCommentImg}
+    />
+  </View>
+);
+
+/** Where a review is added to. */
+export const SubmitReply = ({ handleReplyContent }: { handleReplyContent: (text: string) => void }) => (
+  <TextInputView
+    maxByteLen={REVIEW_BYTES}
+    placeholderText="请输入追评内容"
+    changeTextValue={(text) => handleReplyContent(text.trim())}
+  />
+);
+
+const styles = StyleSheet.create({
+  card: { marginTop: px(10), padding: px(15), backgroundColor: '#FFF' },
+  stars: { height: px(30), flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  title: { fontSize: px(15), fontWeight: 'bold', color: '#1A1A1A' },
+  star: { marginLeft: px(4) },
+  text: { padding: 0, marginTop: px(15) },
+  field: { backgroundColor: '#FAFAFA' },
+  pictures: { marginTop: px(5), marginBottom: px(10) },
+});

@@ -1,0 +1,81 @@
+import { useNavigation } from '@react-navigation/native';
+import { useMemoizedFn } from 'ahooks';
+import { useEffect, useState } from 'react';
+import { useRequest } from '@/components/overlays/useRequest';
+import { useToast } from '@/fe-design/toast/useToast';
+import { apiCatalogue, isOk } from '@/services/api';
+import type { ActivityReview } from '@/services/api/types';
+import { usePictures } from './usePictures';
+
+const FOLLOW_UP = 1;
+
+interface Options {
+  commentId: number;
+  /** The list from which the page was opened shows the review's state. */
+  updateList?: () => void;
+}
+
+/** One's review of an activity, and what can be done with it. */
+export function useReview({ commentId, updateList }: Options) {
+  const navigation = useNavigation();
+  const { toast, toastSuccess } = useToast();
+  const { request } = useRequest();
+  const [review, setReview] = useState<ActivityReview>();
+  const [isReplying, setIsReplying] = useState(false);
+  const [stars, setStars] = useState(0);
+  const [text, setText] = useState('');
+  const [pictureCount, setPictureCount] = useState(0);
+  const [reply, setReply] = useState('');
+  const pictures = usePictures();
+
+  const load = useMemoizedFn(async () => {
+    const answer = await apiCatalogue.commentInfo({ commentId });
+    if (isOk(answer)) setReview(answer.data);
+    else if (answer) toast(answer.msg);
+  });
+  useEffect(() => void load(), [load]);
+
+  const leave = () => {
+    updateList?.();
+    navigation.goBack();
+  };
+
+  return {
+    review,
+    isReplying,
+    beginReply: () => setIsReplying(true),
+    setStars,
+    setText,
+    setReply,
+    choosePictures: useMemoizedFn((list: Parameters<typeof pictures.choose>[0]) => {
+      pictures.choose(list);
+      setPictureCount(list.length);
+    }),
+    canSubmit: isReplying ? reply !== '' : stars > 0 || text !== '' || pictureCount > 0,
+    submit: async () => {
+      if (stars === 0) return toast('请打星～');
+      if (pictures.isUploading()) return toast('文件正在上传');
+      const commentImg = pictures.addresses().join(',');
+      const body = { commentId, commentStr: text, commentStar: stars, commentImg };
+      if (!(await request(() => apiCatalogue.commitComment(body)))) return;
+      toastSuccess('提交成功');
+      leave();
+    },
+    submitReply: async () => {
+      if (!(await request(() => apiCatalogue.commitCommentReply({ commentId, replyContent: reply })))) return;
+      toastSuccess('提交成功');
+      setIsReplying(false);
+      setReply('');
+      await load();
+    },
+    remove: async () => {
+      if (await request(() => apiCatalogue.delComment({ commentId }), { withoutOverlay: true })) leave();
+    },
+    removeReply: async () => {
+      const replyId = review?.replyList.find(({ replyType }) => replyType === FOLLOW_UP)?.replyId;
+      if (!(await request(() => apiCatalogue.delReply({ replyId }), { withoutOverlay: true }))) return;
+      toastSuccess('删除成功');
+      await load();
+    },
+  };
+}
