@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import { useMemoizedFn, useUpdateEffect } from 'ahooks';
-import { useEffect, useRef, useState } from 'react';
+import { useMemoizedFn } from 'ahooks';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type AtUser, AtUserItem } from '@/components/cells/AtUserItem';
 import { Button } from '@/components/form/Button';
@@ -8,14 +8,14 @@ import { SearchBar } from '@/components/form/SearchBar';
 import { SelectedBar } from '@/components/form/SelectedBar';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
-import { useRefreshService } from '@/components/list/useRefreshService';
+import type { PagedList } from '@/components/list/useRefreshService';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
-import type { ApiResult, UserRow } from '@/services/api/types';
+import type { UserRow } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
 
 declare module '@/services/eventBus' {
@@ -28,8 +28,10 @@ declare module '@/services/eventBus' {
 interface MentionPickerProps {
   /** Chosen from the start. */
   atUser?: AtUser[];
-  /** Finds people, page by page. */
-  load: (request: { page: number; size: number; text: string }) => Promise<ApiResult<UserRow[]> | undefined>;
+  /** The people found by `searchText`. */
+  people: PagedList<UserRow>;
+  searchText: string;
+  onSearch: (text: string) => void;
   /** What stands where nobody was found, for a search and without one. */
   emptyTexts: readonly [string, string];
   /** Whether nobody may be chosen, too. */
@@ -37,28 +39,19 @@ interface MentionPickerProps {
 }
 
 const MOST = 5;
-const PAGE_SIZE = 15;
-const TYPING_PAUSE_MS = 500;
 
 /** Lets the user choose whom a comment or a post mentions. */
-export function MentionPicker({ atUser = [], load, emptyTexts, allowsNobody = false }: MentionPickerProps) {
+export function MentionPicker({
+  atUser = [],
+  people,
+  searchText,
+  onSearch,
+  emptyTexts,
+  allowsNobody = false,
+}: MentionPickerProps) {
   const navigation = useNavigation();
-  const [searchText, setSearchText] = useState('');
   const [chosen, setChosen] = useState(atUser);
-  const reload = useRef<ReturnType<typeof setTimeout>>(undefined);
   const { toast } = useToast();
-  const { data, listProps, onUpdate } = useRefreshService<UserRow, { size: number; text: string }>({
-    service: load,
-    rowKey: ({ userId }) => userId,
-    optionsFn: () => ({ text: searchText, size: PAGE_SIZE }),
-  });
-
-  const reloadSoon = useMemoizedFn(() => {
-    clearTimeout(reload.current);
-    reload.current = setTimeout(() => void onUpdate(), TYPING_PAUSE_MS);
-  });
-  useUpdateEffect(reloadSoon, [searchText]);
-  useEffect(() => () => clearTimeout(reload.current), []);
 
   const isChosen = (user: AtUser) => chosen.some(({ userId }) => userId === user.userId);
   const toggle = useMemoizedFn((user: AtUser) => {
@@ -82,16 +75,16 @@ export function MentionPicker({ atUser = [], load, emptyTexts, allowsNobody = fa
           placeholder="请输入用户名或昵称"
           showBackButton={false}
           hideSafeArea
-          onChange={setSearchText}
-          onClosePress={() => setSearchText('')}
-          searchEvent={reloadSoon}
+          onChange={onSearch}
+          onClosePress={() => onSearch('')}
+          searchEvent={() => void people.onUpdate(false)}
         />
       </View>
       <SelectedBar data={chosen} onPress={toggle} />
       <View style={styles.list}>
         <RecyclerFlatList
-          {...listProps}
-          data={data.map((user) => ({ ...user, isSelected: isChosen(user) }))}
+          {...people.listProps}
+          data={people.data.map((user) => ({ ...user, isSelected: isChosen(user) }))}
           itemHeight={px(74)}
           renderItem={({ item }) => <AtUserItem userInfo={item} searchText={searchText} onPress={toggle} />}
           emptyRender={() => (

@@ -41,13 +41,13 @@ it("never mixes the rows of two tabs, and starts each tab's paging anew", async 
   await list.unmount();
 });
 
-it('makes up for an update that came during a load', async () => {
+it('keeps its rows while it is loaded anew, with fields for that one request', async () => {
   const { call, answer } = endpoint();
   const list = await mount(() => useFlatList(call, params));
+  await answer(ok('before', 'earlier'));
   await act(async () => void list.current.update({ size: 5 }));
-  expect(call).toHaveBeenCalledTimes(1);
-  await answer(ok('before'));
   expect(call.mock.lastCall?.[0]).toEqual({ page: 1, size: 5 });
+  expect(list.current).toMatchObject({ data: ['before', 'earlier'], isFirst: true, refreshing: true });
   await answer(ok('after'));
   expect(list.current).toMatchObject({
     data: ['after'],
@@ -55,6 +55,8 @@ it('makes up for an update that came during a load', async () => {
     refreshing: false,
     loadedAll: false,
   });
+  await act(async () => void list.current.loadMore());
+  expect(call.mock.lastCall?.[0]).toEqual({ page: 2, size: 2 });
   await list.unmount();
 });
 

@@ -1,4 +1,4 @@
-import { act } from 'react';
+import { act, useState } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { mount } from '@/testing/render';
 import { type PageReply, useRefreshService } from './useRefreshService';
@@ -9,21 +9,26 @@ vi.mock('@/fe-design/toast/useToast', () => ({ useToast: () => ({ toastError }) 
 interface Request {
   size: number;
   keyword: string;
+  after?: string;
   page: number;
 }
-type Answer = (reply: PageReply<string> | undefined) => Promise<void>;
 
 /** The calls that the list has made, each with its answer still to come. */
-let calls: { request: Request; answer: Answer; fail: () => Promise<void> }[];
-let keyword: string;
+let calls: {
+  request: Request;
+  answer: (reply?: PageReply<string>) => Promise<void>;
+  fail: () => Promise<void>;
+}[];
 let unmount = async () => {};
 
 const ok = (...data: string[]) => ({ errorCode: 10000, data });
 const lastCall = () => calls.at(-1)!;
+const pages = () => calls.map(({ request }) => request.page);
 
 async function openList() {
-  const page = await mount(() =>
-    useRefreshService({
+  const page = await mount(() => {
+    const [keyword, setKeyword] = useState('');
+    const list = useRefreshService({
       service: (request: Request) =>
         new Promise<PageReply<string> | undefined>((resolve, reject) => {
           calls.push({
@@ -32,16 +37,18 @@ async function openList() {
             fail: () => act(async () => reject(new Error('offline'))),
           });
         }),
-      optionsFn: () => ({ size: 2, keyword }),
-    }),
-  );
+      optionsFn: (after) => ({ size: 2, keyword, after }),
+      rowKey: (row) => row,
+      restartOn: keyword,
+    });
+    return { ...list, setKeyword };
+  });
   unmount = page.unmount;
   return page;
 }
 
 beforeEach(() => {
   calls = [];
-  keyword = '';
   toastError.mockClear();
 });
 afterEach(() => unmount());
@@ -60,21 +67,21 @@ it('appends page after page, and is complete after a short one', async () => {
   expect(list.current).toMatchObject({ data: ['a', 'b'], loadingMore: false, noData: true });
 
   await act(async () => void list.current.onLoadMore());
-  expect(calls.map(({ request }) => request.page)).toEqual([1, 2]);
+  expect(pages()).toEqual([1, 2]);
 });
 
 it('shows only the rows of the latest search, however the answers come', async () => {
   const list = await openList();
-  keyword = 'run';
-  await act(async () => expect(await list.current.onUpdate()).toBe(false));
-  keyword = 'running';
-  await act(async () => expect(await list.current.onUpdate(false)).toBe(false));
-  await lastCall().answer(ok('everything'));
+  await act(async () => list.current.setKeyword('run'));
+  await act(async () => list.current.setKeyword('running'));
+  expect(calls.map(({ request }) => request.keyword)).toEqual(['', 'run', 'running']);
 
-  expect(calls.map(({ request }) => request.keyword)).toEqual(['', 'running']);
-  expect(list.current).toMatchObject({ data: [], isFirst: true, refreshing: false });
-  await lastCall().answer(ok('marathon'));
-  expect(list.current).toMatchObject({ data: ['marathon'], isFirst: false });
+  await calls[1]!.answer(ok('run'));
+  expect(list.current).toMatchObject({ data: [], isFirst: true });
+  await calls[2]!.answer(ok('marathon'));
+  await calls[0]!.fail();
+  expect(list.current).toMatchObject({ data: ['marathon'], isFirst: false, hasFailed: false });
+  expect(toastError).not.toHaveBeenCalled();
 });
 
 it('asks for the same page again after a failure', async () => {
@@ -90,28 +97,69 @@ it('asks for the same page again after a failure', async () => {
 
   await act(async () => void list.current.onLoadMore());
   await lastCall().answer(ok('c'));
-  expect(calls.map(({ request }) => request.page)).toEqual([1, 2, 2, 2]);
+  expect(pages()).toEqual([1, 2, 2, 2]);
   expect(list.current.data).toEqual(['a', 'b', 'c']);
 });
 
-it('keeps its rows while it refreshes, and when that fails', async () => {
+it('says of a first page that it failed until it comes', async () => {
+  const list = await openList();
+  await lastCall().answer({ errorCode: 500 });
+  expect(list.current).toMatchObject({ hasFailed: true, isFirst: false });
+  await act(async () => list.current.listProps.onRetry());
+  expect(list.current.isFirst).toBe(true);
+  await lastCall().answer(ok());
+  expect(list.current).toMatchObject({ hasFailed: false, noData: true });
+});
+
+it('keeps its rows while it refreshes, and goes on from them when that fails', async () => {
   const list = await openList();
   await lastCall().answer(ok('old', 'older'));
   await act(async () => void list.current.onRefresh());
   expect(list.current).toMatchObject({ data: ['old', 'older'], refreshing: true });
-  await lastCall().answer(undefined);
+  await lastCall().answer();
   expect(list.current).toMatchObject({ data: ['old', 'older'], refreshing: false });
+  await act(async () => void list.current.onLoadMore());
+  expect(lastCall().request).toMatchObject({ page: 2, after: 'older' });
+  await lastCall().answer(ok('oldest'));
 
   await act(async () => void list.current.onRefresh());
+  expect(lastCall().request).toMatchObject({ page: 1, after: undefined });
   await lastCall().answer(ok('new'));
   expect(list.current).toMatchObject({ data: ['new'], noData: true });
 });
 
+it('shows a row once that new ones have pushed into the next page', async () => {
+  const list = await openList();
+  await lastCall().answer(ok('a', 'b'));
+  await act(async () => void list.current.onLoadMore());
+  await lastCall().answer(ok('b', 'c'));
+  expect(list.current.data).toEqual(['a', 'b', 'c']);
+});
+
+it('skips no row after the user has deleted some', async () => {
+  const list = await openList();
+  await lastCall().answer(ok('a', 'b'));
+  await act(async () => void list.current.onLoadMore());
+  await lastCall().answer(ok('c', 'd'));
+  await act(async () => list.current.setData((rows) => rows.filter((row) => row !== 'a')));
+  await act(async () => void list.current.onLoadMore());
+  await lastCall().answer(ok('d', 'e'));
+  expect(list.current.data).toEqual(['b', 'c', 'd', 'e']);
+  await act(async () => void list.current.onLoadMore());
+  expect(pages()).toEqual([1, 2, 2, 3]);
+  await lastCall().answer(ok('f', 'g'));
+
+  await act(async () => list.current.setData([]));
+  expect(list.current.isFirst).toBe(true);
+  await lastCall().answer(ok('h'));
+  expect(list.current.data).toEqual(['h']);
+});
+
 it('says nothing after its page has closed', async () => {
   const list = await openList();
-  await act(async () => void list.current.onUpdate());
   await unmount();
   await lastCall().fail();
+  await act(async () => expect(await list.current.onUpdate()).toBe(false));
   expect(toastError).not.toHaveBeenCalled();
   expect(calls).toHaveLength(1);
 });

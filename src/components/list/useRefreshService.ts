@@ -1,173 +1,187 @@
-import { useLatest, useMemoizedFn } from 'ahooks';
+import { useLatest, useMemoizedFn, useUpdateEffect } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { useToast } from '@/fe-design/toast/useToast';
 import { SUCCESS } from '@/services/api/types';
 
 export const INITIAL_PAGE = 1;
 const DEFAULT_PAGE_SIZE = 10;
+const END_DISTANCE = 100;
 
 export interface PageReply<Row> {
   errorCode: number;
   data?: Row[] | null;
 }
 
-interface Options<Row, Fields> {
+interface Options<Row, Fields extends object> {
   service(request: Fields & { page: number }): Promise<PageReply<Row> | undefined>;
-  /** The fields of the next request; its `size` is the page size. Read when a load starts. */
-  optionsFn(): Fields;
-  /** Tells rows apart: one that comes again with a later page is shown once. */
-  rowKey?(row: Row): unknown;
+  /**
+   * The fields of the next request; its `size` is the page size. For endpoints that go on after a row rather than by
+   * `page`, `last` is the last one that the list holds; a first page comes after none.
+   */
+  optionsFn(last?: NoInfer<Row>): Fields;
+  /** Tells rows apart: one that comes again with a later page is shown once. `JSON.stringify` does for rows without an id. */
+  rowKey(row: NoInfer<Row>): unknown;
+  /** What the rows are found by: a searched word, a filter, a tab. Another one begins the list anew. */
+  restartOn?: unknown;
   /** Whether these rows end the list; unless told otherwise, a page with fewer rows than its size does. */
-  isLastPage?(rows: Row[]): boolean;
+  isLastPage?(rows: NoInfer<Row>[]): boolean;
   /** Hears of a refused first page. */
-  onRefused?(reply: PageReply<Row>): void;
+  onRefused?(reply: PageReply<NoInfer<Row>>): void;
   /** Says nothing when no reply comes. */
   isQuiet?: boolean;
 }
 
+/** A list's beginning, without or with the sign of a refresh; its first page again, below that sign; its next page. */
+type Load = 'open' | 'update' | 'refresh' | 'more';
+
 /**
- * A list that loads page by page. One load runs at a time; a new search (`onUpdate`) that comes meanwhile is
- * answered false and made up for when that load ends, so the rows are always those of the latest filters.
- * `listProps` are what `RecyclerFlatList` wants to know of it; one that can be pulled down gets `refreshing` and `onRefresh`, too.
+ * A list that loads page by page. Its rows are always those of the newest request.
+ *
+ * ```
+ * const { listProps } = useRefreshService({
+ *   service: apiCatalogue.followedCommunityList,
+ *   optionsFn: () => ({ keyword, size: 15 }),
+ *   rowKey: ({ communityId }) => communityId,
+ *   restartOn: keyword,
+ * });
+ * return <RecyclerFlatList {...listProps} itemHeight={px(99)} renderItem={…} />;
+ * ```
+ *
+ * One that can be pulled down gets `refreshing` and `onRefresh`, too. Rows in a scroll view of the page's own take
+ * `onScroll` there, and `<ListState {...listProps} />` below the last row.
  */
 export function useRefreshService<Row, Fields extends object>(options: Options<Row, Fields>) {
   const { toastError } = useToast();
   const latest = useLatest(options);
   const [data, setData] = useState<Row[]>([]);
   const [noData, setNoData] = useState(false);
-  const [refreshing, setRefreshing] = useState(false);
-  const [loadingMore, setLoadingMore] = useState(false);
-  const [isFirst, setIsFirst] = useState(true);
   const [hasFailed, setHasFailed] = useState(false);
-  const page = useRef(INITIAL_PAGE);
-  /** The load whose answer counts; 0 while none runs. */
-  const running = useRef(0);
-  const lastLoad = useRef(0);
-  const isClosed = useRef(false);
-  const missedUpdate = useRef<{ showRefreshing: boolean }>(undefined);
+  const [loading, setLoading] = useState<Load | undefined>('open');
+  const rows = useLatest(data);
+  const progress = useRef({
+    isClosed: false,
+    isLoading: false,
+    /** The load whose answer counts. */
+    load: 0,
+    /** The last page that came, and how many rows the list held then. */
+    page: 0,
+    rowCount: 0,
+  });
 
-  const append = (earlier: Row[], rows: Row[]) => {
-    const { rowKey } = latest.current;
-    if (!rowKey) return [...earlier, ...rows];
-    const known = new Set(earlier.map(rowKey));
-    return [...earlier, ...rows.filter((row) => !known.has(rowKey(row)))];
+  const requestOf = (kind: Load, once?: Partial<Fields>) => {
+    const { page, rowCount } = progress.current;
+    if (kind !== 'more') return { ...latest.current.optionsFn(), page: INITIAL_PAGE, ...once };
+    const fields = latest.current.optionsFn(rows.current.at(-1));
+    // Rows that were deleted since have let later ones move up into pages that are loaded already.
+    const deleted = Math.max(0, rowCount - rows.current.length);
+    const next = page + 1 - Math.ceil(deleted / sizeOf(fields));
+    return { ...fields, page: Math.max(INITIAL_PAGE, next) };
   };
 
-  const loadPage = async (isWanted: () => boolean) => {
-    const { service, optionsFn, onRefused, isQuiet } = latest.current;
-    const reply = await Promise.resolve()
-      .then(() => service({ ...optionsFn(), page: page.current }))
-      .catch(() => undefined);
-    // Nobody waits any more for these rows: the screen has closed, or new filters are about to load.
-    if (!isWanted() || missedUpdate.current) return;
-    const isOpening = page.current === INITIAL_PAGE;
+  const load = useMemoizedFn(async (kind: Load, once?: Partial<Fields>) => {
+    const now = progress.current;
+    if (now.isClosed) return false;
+    const thisLoad = ++now.load;
+    now.isLoading = true;
+    setLoading(kind);
+    // What a tap has just chosen is drawn first, and asked for then.
+    await Promise.resolve();
+    const request = requestOf(kind, once);
+    const reply = await latest.current.service(request).catch(() => undefined);
+    if (thisLoad !== now.load) return false;
+    now.isLoading = false;
+    setLoading(undefined);
+
+    const { rowKey, isLastPage, onRefused, isQuiet } = latest.current;
+    const isFirstPage = kind !== 'more';
     if (reply?.errorCode !== SUCCESS || !Array.isArray(reply.data)) {
-      setHasFailed(isOpening);
+      setHasFailed(isFirstPage);
       if (!reply && !isQuiet) toastError('服务异常，请联系客服!');
-      if (reply && isOpening) onRefused?.(reply);
-      return;
+      if (reply && isFirstPage) onRefused?.(reply);
+      return true;
     }
 
-    const rows = reply.data;
+    const known = new Set(isFirstPage ? [] : rows.current.map(rowKey));
+    const fresh = reply.data.filter((row) => !known.has(rowKey(row)) && known.add(rowKey(row)));
+    now.page = request.page;
+    now.rowCount = known.size;
     setHasFailed(false);
-    setData(isOpening ? rows : (earlier) => append(earlier, rows));
-    const { size = DEFAULT_PAGE_SIZE } = latest.current.optionsFn() as { size?: number };
-    if (latest.current.isLastPage?.(rows) ?? rows.length < size) setNoData(true);
-    page.current += 1;
-  };
-
-  /** Loads the next page between `begin` and `end`, unless a load is running. Tells whether it did. */
-  const load = async (begin: () => void, end: () => void) => {
-    if (running.current) return false;
-    const thisLoad = ++lastLoad.current;
-    running.current = thisLoad;
-    begin();
-    await loadPage(() => !isClosed.current && running.current === thisLoad);
-    if (running.current !== thisLoad) return true;
-    end();
-    running.current = 0;
-
-    const missed = missedUpdate.current;
-    missedUpdate.current = undefined;
-    if (missed && !isClosed.current) void onUpdate(missed.showRefreshing);
+    setData((earlier) => (isFirstPage ? fresh : [...earlier, ...fresh]));
+    // A request of its own may have asked for another number of rows: the next page tells whether there are more.
+    setNoData(!once && (isLastPage?.(reply.data) ?? reply.data.length < sizeOf(request)));
     return true;
-  };
+  });
 
-  const onRefresh = useMemoizedFn(() =>
-    load(
-      () => {
-        page.current = INITIAL_PAGE;
-        setRefreshing(true);
-        setNoData(false);
-      },
-      () => setRefreshing(false),
-    ),
-  );
+  const onRefresh = useMemoizedFn(async () => {
+    if (progress.current.isLoading) return false;
+    setNoData(false);
+    return load('refresh');
+  });
 
   const onLoadMore = useMemoizedFn(async () => {
-    if (page.current === INITIAL_PAGE || noData) return false;
-    return load(
-      () => setLoadingMore(true),
-      () => setLoadingMore(false),
-    );
+    const { isLoading, page } = progress.current;
+    return isLoading || page === 0 || noData ? false : load('more');
   });
 
-  const onUpdate = useMemoizedFn(async (showRefreshing = true): Promise<boolean> => {
-    if (running.current) {
-      missedUpdate.current = { showRefreshing };
-      return false;
-    }
-    return load(
-      () => {
-        page.current = INITIAL_PAGE;
-        setNoData(false);
-        setRefreshing(showRefreshing);
-        setData([]);
-        setIsFirst(true);
-      },
-      () => {
-        setRefreshing(false);
-        setIsFirst(false);
-      },
-    );
+  /** Empties the list and loads it anew. */
+  const onUpdate = useMemoizedFn((showRefreshing = true) => {
+    Object.assign(progress.current, { page: 0, rowCount: 0 });
+    setData([]);
+    setNoData(false);
+    return load(showRefreshing ? 'update' : 'open');
   });
-
-  /** Begins another list at once: what the former one still loads no longer counts. */
-  const restart = useMemoizedFn(() => {
-    running.current = 0;
-    missedUpdate.current = undefined;
-    setLoadingMore(false);
-    return onUpdate(false);
-  });
-
-  const loadFirst = useMemoizedFn(() =>
-    load(
-      () => {},
-      () => setIsFirst(false),
-    ),
-  );
+  /** Loads the list anew while its rows stay; `once` are fields for this one request. */
+  const renew = useMemoizedFn((once: Partial<Fields> = {}) => load('update', once));
 
   useEffect(() => {
-    isClosed.current = false;
-    void loadFirst();
+    const now = progress.current;
+    now.isClosed = false;
+    void load('open');
     return () => {
-      isClosed.current = true;
+      now.isClosed = true;
+      now.load++;
     };
-  }, [loadFirst]);
+  }, [load]);
+  useUpdateEffect(() => void onUpdate(false), [options.restartOn]);
 
+  // The user has deleted every row that was loaded, but there are more.
+  const isUsedUp = data.length === 0 && !loading && !noData && progress.current.rowCount > 0;
+  useEffect(() => {
+    if (isUsedUp) void onUpdate(false);
+  }, [isUsedUp, onUpdate]);
+
+  const onScroll = useMemoizedFn(({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
+    const isNearEnd = layoutMeasurement.height + contentOffset.y >= contentSize.height - END_DISTANCE;
+    if (contentOffset.y > 0 && isNearEnd) void onLoadMore();
+  });
   const onRetry = useMemoizedFn(() => void onUpdate(false));
+
+  const isFirst = loading === 'open' || loading === 'update';
+  const loadingMore = loading === 'more';
   return {
     data,
-    noData,
-    refreshing,
-    loadingMore,
-    isFirst,
-    hasFailed,
     setData,
+    noData,
+    isFirst,
+    loadingMore,
+    refreshing: loading === 'refresh' || loading === 'update',
+    hasFailed,
     onRefresh,
     onLoadMore,
     onUpdate,
-    restart,
+    renew,
+    onScroll,
     listProps: { data, noData, loadingMore, isFirst, hasFailed, onEndReached: onLoadMore, onRetry },
   };
 }
+
+/** The list as a component takes it that draws somebody else's rows. */
+export type PagedList<Row> = Pick<
+  ReturnType<typeof useRefreshService<Row, object>>,
+  'data' | 'listProps' | 'onUpdate'
+>;
+
+const sizeOf = (request: { size?: number } | object) =>
+  ('size' in request && request.size) || DEFAULT_PAGE_SIZE;

@@ -1,5 +1,3 @@
-import { useMemoizedFn } from 'ahooks';
-import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { VerifiedPicture } from '@/components/cells/VerifiedPicture';
 import { Button } from '@/components/form/Button';
@@ -10,6 +8,7 @@ import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
+import { useTyped } from '@/hooks/useTyped';
 import { screenHeight } from '@/platform/device';
 import { apiCatalogue } from '@/services/api';
 import type { UserRow } from '@/services/api/types';
@@ -52,27 +51,17 @@ export const FriendItem = ({
 
 /** All friends, each of whom can get what is shared. */
 export function Friend({ shareFriend }: { shareFriend: ShareFriend }) {
-  const [name, setName] = useState('');
-  const { listProps, restart } = useRefreshService<UserRow, { size: number; name: string }>({
+  const [name, search] = useTyped(TYPING_REST_MS);
+  const { listProps } = useRefreshService({
     service: apiCatalogue.getUserPostAtFriendsList,
     optionsFn: () => ({ size: PAGE_SIZE, name: name.trim() }),
     rowKey: ({ userId }) => userId,
+    restartOn: name.trim(),
   });
-  const searched = useRef('');
-  const search = useMemoizedFn(() => {
-    if (searched.current === name.trim()) return;
-    searched.current = name.trim();
-    void restart();
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a moment after the last letter.
-  useEffect(() => {
-    const timer = setTimeout(search, TYPING_REST_MS);
-    return () => clearTimeout(timer);
-  }, [name]);
   return (
     <View style={styles.page}>
       <View style={styles.search}>
-        <SearchInput placeholderText="搜索好友" onChangeText={setName} />
+        <SearchInput placeholderText="搜索好友" onChangeText={search} />
       </View>
       <RecyclerFlatList
         {...listProps}

@@ -19,6 +19,7 @@ export default function AskEveryoneNotice({ navigation }: PageProps<Params>) {
     load: apiCatalogue.getAnswerNotifyByUser,
     estimate: getCommentLikeHeigth,
     optionsFn: () => ({ size: 5 }),
+    rowKey: JSON.stringify,
   });
 
   return (

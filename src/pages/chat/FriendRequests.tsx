@@ -27,12 +27,6 @@ const ACTION_WIDTH = px(75);
 
 type FriendApplyItem = UserCellInfo & { userId: number };
 
-interface Query {
-  /** The last applicant that the list holds. */
-  lastMsgId: number;
-  size: number;
-}
-
 /** Who wants to be the user's friend. */
 export default function FriendRequests() {
   const setUnread = useSetAtom(globalAtoms.friendNoticeAtom);
@@ -41,13 +35,13 @@ export default function FriendRequests() {
   const { toast } = useToast();
   const { dialogShow, dialogHide } = useDialog();
   const { swipeRow, closeRows, closeOnScroll } = useSwipeRows();
-  const { data, listProps, setData } = useRefreshService({
-    service: async (request: Query & { page: number }) => {
+  const { listProps, setData } = useRefreshService({
+    service: async (request) => {
       const reply = await apiCatalogue.getqueryApplyFriend(request);
       const rows = reply?.data?.map((row): FriendApplyItem => ({ ...row, isAgree: row.applyStatus === 0 }));
       return reply && { ...reply, data: rows };
     },
-    optionsFn: (): Query => ({ lastMsgId: data.at(-1)?.userId ?? 0, size: 10 }),
+    optionsFn: (last) => ({ lastMsgId: last?.userId ?? 0, size: 10 }),
     rowKey: ({ userId }) => userId,
   });
 

@@ -29,15 +29,13 @@ export default function FollowCommunityPage({ navigation }: PageProps<Params>) {
   const { toast } = useToast();
   const { swipeRow, closeRows, closeOnScroll } = useSwipeRows();
   const [keyword, setKeyword] = useTyped(SEARCH_REST_MS);
-  const { listProps, setData, restart } = useRefreshService<CommunityRow, { size: number }>({
+  const { listProps, setData } = useRefreshService({
     service: apiCatalogue.followedCommunityList,
     optionsFn: () => ({ keyword: keyword || undefined, size: PAGE_SIZE }),
     rowKey: ({ communityId }) => communityId,
+    restartOn: keyword,
   });
-  useUpdateEffect(() => {
-    closeRows();
-    void restart();
-  }, [keyword]);
+  useUpdateEffect(closeRows, [keyword]);
 
   const open = useMemoizedFn(({ communityId }: CommunityRow) => {
     setData((rows) =>

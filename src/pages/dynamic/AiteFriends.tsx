@@ -1,6 +1,8 @@
 import { useAtomValue } from 'jotai';
 import type { AtUser } from '@/components/cells/AtUserItem';
 import { MentionPicker } from '@/components/form/MentionPicker';
+import { useRefreshService } from '@/components/list/useRefreshService';
+import { useTyped } from '@/hooks/useTyped';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue, isOk } from '@/services/api';
 import { globalAtoms } from '@/services/atoms';
@@ -10,19 +12,24 @@ export type Params = { atUser?: AtUser[] } | undefined;
 /** Lets a community's staff choose the members whom a post mentions. */
 export default function AiteFriends({ route }: PageProps<Params>) {
   const community = useAtomValue(globalAtoms.CommunityToB);
+  const [keyword, search] = useTyped();
+  const members = useRefreshService({
+    service: async (request) => {
+      const reply = await apiCatalogue.getPostMemberList(request);
+      // What a member of the staff calls somebody is nothing for the community's post.
+      if (isOk(reply)) for (const user of reply.data) user.remarkName = '';
+      return reply;
+    },
+    optionsFn: () => ({ communityId: community?.communityId, keyword, size: 15 }),
+    rowKey: ({ userId }) => userId,
+    restartOn: keyword,
+  });
   return (
     <MentionPicker
       atUser={route.params?.atUser}
-      load={async ({ text, ...page }) => {
-        const reply = await apiCatalogue.getPostMemberList({
-          ...page,
-          communityId: community?.communityId,
-          keyword: text,
-        });
-        // What a member of the staff calls somebody is nothing for the community's post.
-        if (isOk(reply)) for (const user of reply.data) user.remarkName = '';
-        return reply;
-      }}
+      people={members}
+      searchText={keyword}
+      onSearch={search}
       emptyTexts={['竟然啥也搜不到', '暂无动态']}
     />
   );

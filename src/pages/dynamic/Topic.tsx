@@ -3,6 +3,7 @@ import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { IconIconCommonShare } from '@/components/form/outsideIcons';
+import { LoadFailed } from '@/components/list/LoadFailed';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { Header, type HeaderHandle } from '@/components/page/Header';
 import { HoverBautton } from '@/components/posts/HoverBautton';
@@ -128,7 +129,7 @@ export default function Topic({ route, navigation }: PageProps<Params>) {
   const header = useRef<HeaderHandle>(null);
   const board = useRef<ShareBoardHandle>(null);
   const grid = useRef<View>(null);
-  const { data, onLoadMore } = useRefreshService<TopicPost, { size: number; topicId: number }>({
+  const { data, hasFailed, listProps, onLoadMore } = useRefreshService({
     service: apiCatalogue.getTopicPostList,
     optionsFn: () => ({ size: PAGE_SIZE, topicId }),
     rowKey: ({ postId }) => postId,
@@ -175,6 +176,7 @@ export default function Topic({ route, navigation }: PageProps<Params>) {
           }}
         >
           <HeaderBox topic={topic} isHotTopic={isHotTopic} />
+          {data.length === 0 && hasFailed && <LoadFailed onRetry={listProps.onRetry} style={styles.failed} />}
           <View style={styles.columns}>
             {columnsOf(data).map((posts, side) => (
               <View key={side} style={styles.column}>
@@ -199,6 +201,7 @@ export default function Topic({ route, navigation }: PageProps<Params>) {
 }
 
 const styles = StyleSheet.create({
+  failed: { paddingTop: px(90) },
   page: { flex: 1, backgroundColor: colors.groundPage },
   share: { alignSelf: 'flex-end' },
   grid: { flex: 1, backgroundColor: colors.groundPage },

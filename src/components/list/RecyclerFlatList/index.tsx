@@ -22,10 +22,10 @@ import {
   type ViewStyle,
 } from 'react-native';
 import Animated, { type AnimatedRef } from 'react-native-reanimated';
+import { ListState, type ListStateProps } from '@/components/list/ListState';
 import { RefreshAnimateHeader } from '@/components/list/RefreshAnimateHeader';
 import { isWeb, screenHeight } from '@/platform/device';
 import { useMouseScroll } from '@/platform/mouseScroll';
-import { type FooterProps, useListFooter } from './ListFooter';
 import { ListRows, type ListRowsRef, type ListScreen } from './ListRows';
 import { RowLayout } from './RowLayout';
 import { type ItemRow, type Row, toRows, ViewTypes } from './rows';
@@ -45,7 +45,7 @@ export interface RecyclerFlatListRef {
   getCurrentScrollOffset(): number;
 }
 
-export interface RecyclerFlatListProps<Entry> extends FooterProps {
+export interface RecyclerFlatListProps<Entry> extends ListStateProps {
   ref?: Ref<RecyclerFlatListRef>;
   /** For scrolling along with something else, without a way over the script thread. */
   animatedRef?: AnimatedRef<Animated.ScrollView>;
@@ -61,6 +61,8 @@ export interface RecyclerFlatListProps<Entry> extends FooterProps {
    */
   renderItem: (row: { type: 'ITEM'; item: ItemRow<Entry>; index: number }) => ReactNode;
   renderHeader?: () => ReactNode;
+  /** A list with nothing but header rows doesn't count as empty. */
+  showEmptyWithHeader?: boolean;
   /** Takes the place of everything that tells where the loading stands. */
   renderFooter?: () => ReactNode;
   /** Half a screen before the end of the last row. */
@@ -92,9 +94,10 @@ export function RecyclerFlatList<Entry>({
   refreshing = false,
   onRefresh,
   inverted = false,
-  ...footerProps
+  showEmptyWithHeader = false,
+  ...stateProps
 }: RecyclerFlatListProps<Entry>) {
-  const { isFirst = false, loadingMore = false } = footerProps;
+  const { isFirst = false, loadingMore = false, noData, hasFailed } = stateProps;
   const scroller = useRef<ScrollView>(null);
   const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const list = useRef<ListRowsRef>(null);
@@ -203,7 +206,11 @@ export function RecyclerFlatList<Entry>({
     [jumpTo],
   );
 
-  const stateFooter = useListFooter(rows, footerProps);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: callers pass new render functions at each drawing; only the state of the loading counts.
+  const state = useMemo(() => {
+    const content = rows.filter(({ type }) => type === 'ITEM' || (showEmptyWithHeader && type === 'HEADER'));
+    return <ListState {...stateProps} data={content} />;
+  }, [isFirst, loadingMore, noData, hasFailed, rows]);
 
   const Scroller = animatedRef ? Animated.ScrollView : ScrollView;
   const view = (
@@ -230,7 +237,7 @@ export function RecyclerFlatList<Entry>({
         drawRow={drawRow}
         onShift={followShift}
       />
-      {upright(renderFooter ? renderFooter() : stateFooter)}
+      {upright(renderFooter ? renderFooter() : state)}
     </Scroller>
   );
 

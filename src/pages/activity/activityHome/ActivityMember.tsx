@@ -1,4 +1,4 @@
-import { useMemo, useRef } from 'react';
+import { useMemo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
@@ -60,13 +60,11 @@ function Member({ activeList, index, activityMemberNum }: MemberProps) {
 /** Everybody who takes part in an activity. */
 export default function ActivityMember({ route }: PageProps<Params>) {
   const { activityId, activityMemberNum } = route.params;
-  const lastUserId = useRef(0);
-  const { data, listProps } = useRefreshService<UserRow, { size: number }>({
+  const { data, listProps } = useRefreshService({
     service: apiCatalogue.getActivityMemberList,
-    optionsFn: () => ({ activityId, lastUserId: lastUserId.current, size: PAGE_SIZE }),
+    optionsFn: (last) => ({ activityId, lastUserId: last?.userId ?? 0, size: PAGE_SIZE }),
     rowKey: ({ userId }) => userId,
   });
-  lastUserId.current = data.at(-1)?.userId ?? 0;
   const rows = useMemo(
     () =>
       Array.from({ length: Math.ceil(data.length / IN_ROW) }, (_, i) => ({

@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import { useRef } from 'react';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { DynamicCell, type PostNotice } from '@/components/posts/DynamicCell';
@@ -16,13 +15,6 @@ const DELETED = 2;
 /** The post, or the comment itself, is gone. */
 export const isGone = ({ postInfo, isDelete }: PostNotice) => postInfo?.postStatus === DELETED || isDelete;
 
-interface Query {
-  size: number;
-  type: number;
-  /** The last notice that the list holds. */
-  lastMessageId: number;
-}
-
 interface Props {
   type: number;
   emptyText: string;
@@ -37,26 +29,13 @@ export function PostNotices({ type, emptyText, goneText, onReply }: Props) {
   const toUser = useToUser();
   const { toast } = useToast();
   const { getCommentLikeHeigth } = useLayoutService();
-  const isRefreshed = useRef(false);
-  const { data, listProps, refreshing, onRefresh } = useNotices({
-    load: async (request: Query & { page: number }) => {
-      const reply = await apiCatalogue.getNotifyComment(request);
-      isRefreshed.current = false;
-      return reply;
-    },
+  const { listProps, refreshing, onRefresh } = useNotices({
+    load: apiCatalogue.getNotifyComment,
     estimate: getCommentLikeHeigth,
-    optionsFn: (): Query => ({
-      size: 5,
-      type,
-      lastMessageId: isRefreshed.current ? 0 : (data.at(-1)?.messageId ?? 0),
-    }),
+    optionsFn: (last) => ({ size: 5, type, lastMessageId: last?.messageId ?? 0 }),
     rowKey: ({ messageId }) => messageId,
   });
 
-  const refresh = () => {
-    isRefreshed.current = true;
-    void onRefresh();
-  };
   const open = (notice: PostNotice) => {
     if (!notice.postInfo) return;
     if (goneText && isGone(notice)) toast(goneText);
@@ -67,7 +46,7 @@ export function PostNotices({ type, emptyText, goneText, onReply }: Props) {
     <RecyclerFlatList
       {...listProps}
       refreshing={refreshing}
-      onRefresh={refresh}
+      onRefresh={onRefresh}
       itemHeight={px(300)}
       forceNonDeterministicRendering
       renderItem={({ item }) => (

@@ -6,8 +6,8 @@ interface Options<Row extends object, Fields extends object> {
   load: (request: Fields & { page: number }) => Promise<ApiResult<Row[]> | undefined>;
   /** The height at which the list first lays a row out. */
   estimate: (row: NoInfer<Row>) => Promise<number | undefined>;
-  optionsFn(): Fields;
-  rowKey?: (row: NoInfer<Row>) => unknown;
+  optionsFn(last?: NoInfer<Row>): Fields;
+  rowKey: (row: NoInfer<Row>) => unknown;
 }
 
 /** A list of notices, loaded page by page. A page is shown once its rows have their heights. */

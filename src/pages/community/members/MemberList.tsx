@@ -1,11 +1,9 @@
-import { useUpdateEffect } from 'ahooks';
 import { UserCell } from '@/components/cells/UserCell';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { px } from '@/fe-design/px';
 import { useToUser } from '@/hooks/useToUser';
 import { apiCatalogue } from '@/services/api';
-import type { CommunityMember } from '@/services/api/types';
 import { MemberRole, TagCell } from './TagCell';
 
 interface Props {
@@ -20,12 +18,12 @@ const titles: Record<number, string> = { [MemberRole.OWNER]: '圈子主', [Membe
 /** Members of a community, all or those who were searched. */
 export function MemberList({ communityId, text }: Props) {
   const toUser = useToUser();
-  const { listProps, restart } = useRefreshService<CommunityMember, { size: number }>({
+  const { listProps } = useRefreshService({
     service: apiCatalogue.getCommunityMemberList,
     optionsFn: () => ({ communityId, size: PAGE_SIZE, ...(text && { keyword: text }) }),
     rowKey: ({ userId }) => userId,
+    restartOn: text,
   });
-  useUpdateEffect(() => void restart(), [text]);
   return (
     <RecyclerFlatList
       {...listProps}

@@ -18,12 +18,13 @@ const header = { type: ViewTypes.HEADER } as const;
 /** What people wrote about a community's activities, below the summary. */
 export function RatingList({ communityId }: { communityId: number }) {
   const { getCellHeight } = useLayoutCommentService();
-  const { data, listProps } = useRefreshService<Row, { size: number }>({
+  const { data, listProps } = useRefreshService({
     service: async (request) => {
       const reply = await apiCatalogue.getCommunityCommentList(request);
       return reply?.data && { errorCode: SUCCESS, data: await withHeights(reply.data, getCellHeight) };
     },
     optionsFn: () => ({ size: PAGE_SIZE, communityId }),
+    rowKey: JSON.stringify,
   });
   const rows = useMemo(() => [header, ...data], [data]);
   return (

@@ -1,13 +1,13 @@
-import { useMemoizedFn, useUpdateEffect } from 'ahooks';
+import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { LoadFailed } from '@/components/list/LoadFailed';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { TextField } from '@/platform/textField';
 import { apiCatalogue } from '@/services/api';
-import type { TopicRecord } from '@/services/api/types';
 import { validate } from '@/services/validate';
 import type { ChosenTopic } from './editorState';
 
@@ -28,17 +28,14 @@ const END_DISTANCE = 20;
 export function SearchView({ onTopicChoose, close }: SearchViewProps) {
   const [typed, setTyped] = useState('');
   const [word, setWord] = useState('');
-  const { data, isFirst, hasFailed, onLoadMore, restart } = useRefreshService<
-    TopicRecord,
-    { size: number; topicName: string }
-  >({
+  const { data, isFirst, hasFailed, listProps, onLoadMore } = useRefreshService({
     service: apiCatalogue.getTopicList,
     optionsFn: () => ({ size: word ? PAGE_SIZE : FIRST_SIZE, topicName: word }),
     rowKey: ({ id }) => id,
     isLastPage: (rows) => !word || rows.length < PAGE_SIZE,
+    restartOn: word,
     isQuiet: true,
   });
-  useUpdateEffect(() => void restart(), [word]);
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -76,6 +73,7 @@ export function SearchView({ onTopicChoose, close }: SearchViewProps) {
             <Text style={styles.count}>{topic.interaction}次互动</Text>
           </Pressable>
         ))}
+        {data.length === 0 && hasFailed && <LoadFailed onRetry={listProps.onRetry} style={styles.failed} />}
         {canCreate && (
           <Pressable role="button" style={styles.row} onPress={() => onTopicChoose(created)}>
             <Text numberOfLines={1} style={styles.name}>
@@ -106,6 +104,7 @@ export function SearchView({ onTopicChoose, close }: SearchViewProps) {
 }
 
 const styles = StyleSheet.create({
+  failed: { paddingTop: px(40) },
   panel: {
     borderTopLeftRadius: px(12),
     borderTopRightRadius: px(12),

@@ -1,5 +1,4 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
-import { useUpdateEffect } from 'ahooks';
 import { debounce } from 'es-toolkit/function';
 import { useContext, useEffect, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -25,6 +24,13 @@ const rowHeights: Partial<Record<SearchType, number>> = {
   [Dynamic]: px(500),
 };
 
+const ids = {
+  [Activity]: 'activityId',
+  [Community]: 'communityId',
+  [User]: 'userId',
+  [Dynamic]: 'postId',
+} as Partial<Record<SearchType, string>>;
+
 /** Everything found of one kind. */
 export function SearchTypeTab({ searchType }: { searchType: SearchType }) {
   const navigation = useNavigation();
@@ -32,7 +38,7 @@ export function SearchTypeTab({ searchType }: { searchType: SearchType }) {
   const { searchWord } = search;
   const shareBoard = useRef<ActivityShareHandle>(null);
   const { getCellHeight } = useLayoutService();
-  const { listProps, setData, restart } = useRefreshService<Found, { size: number }>({
+  const { listProps, setData } = useRefreshService({
     service: async (request) => {
       const reply = await apiCatalogue.searchByType(request);
       const rows = reply?.data?.resultList;
@@ -42,8 +48,9 @@ export function SearchTypeTab({ searchType }: { searchType: SearchType }) {
     },
     // The number differs with each request, so that no cache answers it.
     optionsFn: () => ({ ...queryOf(search), a: Math.random() * 100, type: searchType, size: PAGE_SIZE }),
+    rowKey: (row) => row[ids[searchType] as keyof Found],
+    restartOn: searchWord,
   });
-  useUpdateEffect(() => void restart(), [searchWord]);
 
   const collect = useCollect((activityId, isCollected) =>
     setData((rows) => withCollected(rows as ActivityListItem[], activityId, isCollected)),
