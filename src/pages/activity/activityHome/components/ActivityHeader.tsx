@@ -160,7 +160,7 @@ export const ActivityHeader = memo(function ActivityHeader({ updateTopbarScope }
         </Pressable>
         {activityInfo.activityPaymentType !== FREE && (
           <View style={styles.line}>
-            <Icon name="avtivity_icon_return-white" size={px(16)} />
+            <Icon name="avtivity_icon_return-white" size={px(16)} color={RETURN_COLORS} />
             <Text style={styles.lineText}>退款</Text>
             <Icon name="avtivity_icon_no" size={px(12)} />
             <Text style={styles.refund}>{activityInfo.activityRefundTypeStr}</Text>
@@ -172,6 +172,8 @@ export const ActivityHeader = memo(function ActivityHeader({ updateTopbarScope }
   );
 });
 
+/** The sign of money, dark on a light coin. */
+const RETURN_COLORS = ['', '', '#FFFFFF', '#161616'];
 const OVERLAP = px(50);
 
 const styles = StyleSheet.create({

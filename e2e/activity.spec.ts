@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test';
+import { type BackEnd, expect, test } from './fixtures';
+
+const HE = 6;
+const SU = 3;
+const CLASS = '拉坯入门：做一只自己的碗';
+
+/** The session that the feed shows to somebody who is in this city. */
+async function sessionIn(backEnd: BackEnd, place: string) {
+  const { data } = await backEnd.as(SU, 'getActivityPostList', { name: CLASS, page: 1, size: 20 });
+  const [session] = data.filter(({ activityMeetLocation }) => activityMeetLocation.includes(place));
+  if (!session) throw new Error(`no session at ${place}`);
+  return session.activityId;
+}
+
+const openClass = (page: Page) =>
+  page.getByRole('link', { name: CLASS }).filter({ visible: true }).first().click();
+
+test('a discussion misses and doubles nothing while the connection comes and goes', async ({
+  page,
+  context,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, HE);
+  const activityId = await sessionIn(backEnd, '玉林');
+  const say = (messageContent: string) =>
+    backEnd.as(SU, 'sendActivityChatMessage', { activityId, messageContent });
+  await openClass(page);
+  await page.getByText('点击展开').click();
+  await page.getByRole('button', { name: '参与讨论' }).click();
+  const talk = page.getByRole('dialog', { name: '讨论' });
+  await say('第一句');
+  await expect(talk.getByText('第一句')).toBeVisible();
+
+  await context.setOffline(true);
+  for (const text of ['第二句', '第三句']) await say(text);
+  await context.setOffline(false);
+  await expect(talk.getByText('第三句')).toBeVisible({ timeout: 15_000 });
+  await say('第四句');
+  await expect(talk.getByText('第四句')).toBeVisible();
+  // The list begins with the newest, at its foot.
+  const said = (await talk.getByText(/^第.句$/).allTextContents()).toReversed();
+  expect(said).toEqual(['第一句', '第二句', '第三句', '第四句']);
+});
+
+test('every section shows the session that was chosen last, however late the answers come', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, HE);
+  await openClass(page);
+  await expect(page.getByText('玉林西路8号')).toBeVisible();
+  await backEnd.control('fault', { function: 'getActivityInfo', delayMs: 600, times: 1 });
+  await page.getByText('深圳市').click();
+  await page.getByText('坪山美术馆').first().waitFor();
+  await page.getByText('成都市').last().click();
+  await expect(page.getByText('玉林西路8号')).toBeVisible();
+});
