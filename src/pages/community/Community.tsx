@@ -84,7 +84,7 @@ export default function Community({ route, navigation }: PageProps<Params>) {
           />
         )}
       </ScrollView>
-      <LinearGradient colors={shade} style={styles.shade} />
+      {!isDark && <LinearGradient colors={shade} style={styles.shade} />}
       <HeaderReanimated
         ref={header}
         title={home?.communityName ?? ''}

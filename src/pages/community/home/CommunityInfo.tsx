@@ -52,7 +52,9 @@ const Name = ({ home: { communityName, communityType } }: HomeProps) => (
 );
 
 function Buttons({ home, joinSheet }: HomeProps & { joinSheet?: JoinSheetRef }) {
-  const { statusCode, follow, unfollow, tellOfReview } = useFollow(home, joinSheet);
+  const { statusCode, follow, unfollow, tellOfReview } = useFollow(home, (question, joinTips) =>
+    joinSheet?.current?.open(question, joinTips),
+  );
   const { jumpToChatCToB } = useChat();
   const { communityId, communityName, communityProfilePictureUrl } = home;
   const chat = () =>

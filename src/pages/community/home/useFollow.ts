@@ -1,15 +1,20 @@
-import { type RefObject, useState } from 'react';
-import type { CommunityJoinSheetHandle } from '@/components/overlays/CommunityJoinSheet';
+import { useState } from 'react';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue } from '@/services/api';
-import { type CommunityHome, SUBSCRIBE_STATUS } from '@/services/api/types';
+import { SUBSCRIBE_STATUS } from '@/services/api/types';
 
 const { NOT_SUBSCRIBE, IN_REVIEWING, SUBCRIBED } = SUBSCRIBE_STATUS;
 const quietly = { isQuiet: true, withoutOverlay: true };
 
-/** How the viewer stands to a community, and the ways to change that. What the page says replaces what was done here. */
-export function useFollow(home: CommunityHome, joinSheet?: RefObject<CommunityJoinSheetHandle | null>) {
+/**
+ * How the viewer stands to a community, and the ways to change that. What the page says replaces what was done here.
+ * `ask` puts the question of a community that isn't open to all.
+ */
+export function useFollow(
+  home: { communityId: number; statusCode: number },
+  ask: (question: string, joinTips: string) => void,
+) {
   const [known, setKnown] = useState({ home, statusCode: home.statusCode });
   if (known.home !== home) setKnown({ home, statusCode: home.statusCode });
   const statusCode = known.home === home ? known.statusCode : home.statusCode;
@@ -31,7 +36,7 @@ export function useFollow(home: CommunityHome, joinSheet?: RefObject<CommunityJo
       const rule = await request(() => apiCatalogue.checkCanJoinCommunity({ communityId }), quietly);
       if (!rule?.data) return;
       const { canJoin, question, joinTips } = rule.data;
-      if (!canJoin) return joinSheet?.current?.open(question, joinTips);
+      if (!canJoin) return ask(question, joinTips);
       const status = await send(true);
       if (status === IN_REVIEWING) show(status, '申请成功');
       if (status === SUBCRIBED) show(status, '关注成功');

@@ -1,0 +1,147 @@
+import { useMemoizedFn } from 'ahooks';
+import { useEffect, useRef, useState } from 'react';
+import type { AtUser } from '@/components/cells/AtUserItem';
+import { useRequest } from '@/components/overlays/useRequest';
+import { useToast } from '@/fe-design/toast/useToast';
+import { apiCatalogue, isOk } from '@/services/api';
+import type { ArticleComment } from '@/services/api/types';
+import { storageService } from '@/services/storage/storageService';
+
+/** The comment that is being answered. */
+export interface ReplyTarget {
+  userNick: string;
+  repliedUserId: number;
+  tweetsCommentParentId: number;
+  tweetsCommentTopParentId?: number;
+}
+
+const PAGE_SIZE = 5;
+const DELETED = 1;
+/** A press on "send" takes the focus from the field before it sends. */
+const PRESS_MS = 1000;
+
+/** The threads with one comment changed, wherever it stands; without it when there is no change. */
+const changed = (
+  threads: ArticleComment[],
+  rowId: number,
+  change?: (comment: ArticleComment) => ArticleComment,
+): ArticleComment[] =>
+  threads.flatMap((comment) => {
+    if (comment.rowId === rowId) return change ? [change(comment)] : [];
+    const answers = comment.childTweetsComment;
+    return [answers ? { ...comment, childTweetsComment: changed(answers, rowId, change) } : comment];
+  });
+
+/** What readers write below an article. `onCounted` hears whenever its counters have changed. */
+export function useArticleComments(tweetsId: number, onCounted: () => void) {
+  const { toast } = useToast();
+  const { request } = useRequest();
+  const [comments, setComments] = useState<ArticleComment[]>([]);
+  const [hasEnded, setHasEnded] = useState(false);
+  const [isEmpty, setIsEmpty] = useState(false);
+  const [target, setTarget] = useState<ReplyTarget>();
+  const left = useRef<{ target?: ReplyTarget; at: number }>({ at: 0 });
+  const text = useRef('');
+  const nextPage = useRef(1);
+  /** The page that is on its way; a newer request takes its place. */
+  const loading = useRef<object>(undefined);
+
+  const load = async (page: number) => {
+    const thisLoad = {};
+    loading.current = thisLoad;
+    const reply = await apiCatalogue.getActivityTweetsComments({ tweetsId, page, size: PAGE_SIZE });
+    if (loading.current !== thisLoad) return;
+    loading.current = undefined;
+    if (!isOk(reply)) return reply && toast(reply.msg);
+    const rows = reply.data.tweetsCommentList;
+    if (page === 1) setComments(rows ?? []);
+    setIsEmpty(page === 1 && !rows);
+    // Only a reply without a list is the end: a page may be short.
+    setHasEnded(!rows);
+    if (!rows) return;
+    if (page > 1)
+      setComments((known) => [
+        ...known,
+        ...rows.filter(({ rowId }) => !known.some((comment) => comment.rowId === rowId)),
+      ]);
+    nextPage.current = page + 1;
+  };
+  const loadMore = useMemoizedFn(() => {
+    if (!loading.current && !isEmpty && !hasEnded) void load(nextPage.current);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens.
+  useEffect(() => {
+    void load(1);
+    return () => {
+      loading.current = undefined;
+    };
+  }, []);
+
+  const like = useMemoizedFn(async ({ rowId, userId, isLiked }: ArticleComment) => {
+    setComments((known) =>
+      changed(known, rowId, (comment) => ({
+        ...comment,
+        isLiked: !isLiked,
+        likedNum: comment.likedNum + (isLiked ? -1 : 1),
+      })),
+    );
+    const call = isLiked ? apiCatalogue.unlikeActivityTweetsComment : apiCatalogue.likeActivityTweetsComment;
+    const reply = await call({
+      tweetsId,
+      tweetsCommentId: rowId,
+      userId: storageService.userId,
+      likedUserId: userId,
+    });
+    if (isOk(reply)) onCounted();
+    else if (reply) toast(reply.msg);
+  });
+
+  const remove = useMemoizedFn(async ({ rowId }: ArticleComment) => {
+    setComments((known) => changed(known, rowId));
+    const body = { tweetsId, tweetsCommentId: rowId, tweetsCommentStatus: DELETED };
+    if (!(await request(() => apiCatalogue.updateActivityTweetsComment(body)))) return;
+    toast('删除成功');
+    onCounted();
+  });
+
+  const send = useMemoizedFn(async (friends: AtUser[]) => {
+    const content = text.current;
+    text.current = '';
+    if (!content.trim() && friends.length === 0) return toast('请输入内容');
+    const answered = target ?? (Date.now() - left.current.at < PRESS_MS ? left.current.target : undefined);
+    left.current = { at: 0 };
+    const body = {
+      tweetsId,
+      userId: storageService.userId,
+      tweetsCommentContent: content,
+      repliedUserId: String(answered?.repliedUserId ?? ''),
+      tweetsCommentParentId: String(answered?.tweetsCommentParentId ?? ''),
+      tweetsCommentTopParentId: String(answered?.tweetsCommentTopParentId ?? ''),
+      tweetsCommentPicture: '',
+      atUserList: friends.map(({ userId }) => userId),
+    };
+    if (!(await request(() => apiCatalogue.addActivityTweetsComment(body)))) return;
+    onCounted();
+    await load(1);
+  });
+
+  return {
+    comments,
+    hasEnded,
+    isEmpty,
+    target,
+    answer: setTarget,
+    /** The bar has lost the focus. */
+    leaveTarget: useMemoizedFn(() => {
+      if (target) left.current = { target, at: Date.now() };
+      setTarget(undefined);
+    }),
+    type: useMemoizedFn((typed: string) => {
+      text.current = typed;
+    }),
+    loadMore,
+    like,
+    remove,
+    send,
+  };
+}
