@@ -6,6 +6,7 @@ import { join } from 'node:path';
 import { startBackEnd } from './bench/backEnd.mjs';
 import { launch } from './bench/browser.mjs';
 import { build } from './bench/build.mjs';
+import { measureChat } from './bench/chat.mjs';
 import { measureFeed } from './bench/feed.mjs';
 import { print } from './bench/figures.mjs';
 import { measureLists } from './bench/lists.mjs';
@@ -13,7 +14,13 @@ import { measurePosts } from './bench/posts.mjs';
 import { measureServer } from './bench/server.mjs';
 import { measureStart } from './bench/start.mjs';
 
-const pageMeasures = { start: measureStart, lists: measureLists, feed: measureFeed, posts: measurePosts };
+const pageMeasures = {
+  start: measureStart,
+  lists: measureLists,
+  feed: measureFeed,
+  posts: measurePosts,
+  chat: measureChat,
+};
 const CITY = '深圳市';
 const CARDS = 1000;
 const USER_ID = 1;
@@ -39,7 +46,7 @@ async function add(name, measure) {
 
 async function addPages() {
   console.log('Building the app and the pages it is compared with …');
-  await build(join(folder, 'dist'), ['blank', 'bareFeed', 'lists', 'posts']);
+  await build(join(folder, 'dist'), ['blank', 'bareFeed', 'lists', 'posts', 'chat']);
   const backEnd = await startBackEnd(folder);
   const browser = await launch();
 
