@@ -42,7 +42,7 @@ export const colors = {
   brand: '#FF8D1A',
   brandSoft: '#FFB366',
   /** Under tags and notes written in the brand's colour. */
-  brandTint: 'rgba(255, 141, 26, 0.1)',
+  brandTint: '#FFF4E8',
 
   // What things mean.
   /** Links, topics and mentions; men. */

@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: '#C9C9C9',
   },
-  shownChip: { borderColor: colors.brand, backgroundColor: colors.brandTint },
+  shownChip: { borderColor: colors.brand, backgroundColor: 'rgba(255, 141, 26, 0.1)' },
   date: { fontSize: px(12), fontWeight: 'bold', color: colors.textOnDark },
   ended: { color: colors.textMuted },
   shownDate: { color: colors.brand },
