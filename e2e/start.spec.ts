@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, storedText, test } from './fixtures';
+import { expect, test } from './fixtures';
 
 const USER = 1;
 const OWNER = 2;
@@ -33,8 +33,14 @@ test.describe('the app opens', () => {
 });
 
 /** How often a text stands in the messages that the phone keeps. */
-const storedTimes = async (page: Page, roomId: string, text: string) =>
-  ((await storedText(page, `${NEWCOMER}_${roomId}_C`)) ?? '').split(text).length - 1;
+const storedTimes = (page: Page, roomId: string, text: string) =>
+  page.evaluate(
+    ([room = '', wanted = '']) =>
+      Object.entries(localStorage)
+        .filter(([name]) => name.includes(room))
+        .reduce((times, [, value]) => times + value.split(wanted).length - 1, 0),
+    [`${NEWCOMER}_${roomId}_C`, text],
+  );
 
 test('a message is stored and counted once, and the app finds a back end that was restarted', async ({
   page,
