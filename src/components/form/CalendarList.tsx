@@ -33,7 +33,8 @@ interface MonthProps extends Pick<Props, 'markedDates' | 'onDayPress'> {
   today: string;
 }
 
-const Month = memo(function Month({ month, today, markedDates, onDayPress }: MonthProps) {
+/** One month, under its name. */
+export const Month = memo(function Month({ month, today, markedDates, onDayPress }: MonthProps) {
   const days = Array.from({ length: month.daysInMonth() }, (_, index) => keyOf(month.date(index + 1)));
   return (
     <View style={{ height: heightOf(month) }}>
@@ -77,6 +78,16 @@ const Month = memo(function Month({ month, today, markedDates, onDayPress }: Mon
   );
 });
 
+export const WeekdayRow = () => (
+  <View style={styles.week}>
+    {weekdays.map((weekday) => (
+      <Text key={weekday} style={styles.weekday}>
+        {weekday}
+      </Text>
+    ))}
+  </View>
+);
+
 /** Months one below the other, from the current one on. Days that have gone can't be chosen. */
 export function CalendarList({ markedDates, monthsAhead, onDayPress, onMonthChange, style }: Props) {
   const today = keyOf(dayjs());
@@ -100,13 +111,7 @@ export function CalendarList({ markedDates, monthsAhead, onDayPress, onMonthChan
 
   return (
     <View style={style}>
-      <View style={styles.week}>
-        {weekdays.map((weekday) => (
-          <Text key={weekday} style={styles.weekday}>
-            {weekday}
-          </Text>
-        ))}
-      </View>
+      <WeekdayRow />
       <ScrollView
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={100}

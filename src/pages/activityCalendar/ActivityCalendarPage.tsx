@@ -1,1 +1,87 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useMemoizedFn } from 'ahooks';
+import { useMemo, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ActivityCell } from '@/components/cells/ActivityCell';
+import { useCollect, withCollected } from '@/components/cells/ActivityCell/useCollect';
+import { useCalendar } from '@/components/form/useCalendar';
+import { Empty } from '@/components/list/Empty';
+import { RecyclerFlatList, ViewTypes } from '@/components/list/RecyclerFlatList';
+import { useRefreshService } from '@/components/list/useRefreshService';
+import { Header, HeaderType } from '@/components/page/Header';
+import { ActivityShareBoard, type ActivityShareHandle } from '@/components/share/ActivityShareBoard';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import type { PageProps } from '@/navigation/types';
+import { apiCatalogue } from '@/services/api';
+import type { ActivityListItem } from '@/services/api/types';
+import { CalendarDateModal } from './CalendarDateModal';
+import { DayStrip } from './DayStrip';
+
+export type Params = { city?: string } | undefined;
+
+const PAGE_SIZE = 10;
+const DEFAULT_CITY = '深圳市';
+
+/** What takes place in a city on the days that the user chooses. */
+export default function ActivityCalendarPage({ route, navigation }: PageProps<Params>) {
+  const { dates, dateModal } = useCalendar();
+  const [dateStr, setDateStr] = useState(dates[0]?.dateStr ?? '');
+  const shareBoard = useRef<ActivityShareHandle>(null);
+  const { data, setData, listProps } = useRefreshService({
+    service: apiCatalogue.getCalendarActivityList,
+    optionsFn: () => ({ size: PAGE_SIZE, dateStr, city: route.params?.city || DEFAULT_CITY }),
+    rowKey: ({ activityId }) => activityId,
+    restartOn: dateStr,
+  });
+  const collect = useCollect((activity) => setData((rows) => withCollected(rows, activity)));
+  const open = useMemoizedFn(({ activityId, communityId, isMultiple }: ActivityListItem) =>
+    navigation.navigate('ActivityHome', {
+      activityId,
+      communityId: communityId || 0,
+      isMultiple: !!isMultiple,
+    }),
+  );
+
+  const chosenIndex = dates.findIndex((day) => day.dateStr === dateStr);
+  // Another choice draws the strip anew.
+  const rows = useMemo(() => [{ type: ViewTypes.HEADER, chosenIndex }, ...data], [data, chosenIndex]);
+  return (
+    <View style={styles.page}>
+      <Header title="活动日历" type={HeaderType.FIXED} />
+      <RecyclerFlatList<ActivityListItem | { type: 'HEADER' }>
+        {...listProps}
+        data={rows}
+        headerHeight={px(133)}
+        itemHeight={px(140)}
+        forceNonDeterministicRendering
+        renderHeader={() => (
+          <DayStrip
+            days={dates}
+            chosenIndex={chosenIndex}
+            choose={(day) => setDateStr(day.dateStr)}
+            showMore={() => dateModal.current?.open()}
+          />
+        )}
+        renderItem={({ item }) => (
+          <View style={styles.row}>
+            <ActivityCell
+              type={1}
+              activityInfo={item as unknown as ActivityListItem}
+              toActivity={open}
+              collect={collect}
+              share={(activity) => shareBoard.current?.share(activity)}
+            />
+          </View>
+        )}
+        emptyRender={() => <Empty emptyIcon="$img_blank_empty_2" emptyText="还没有活动" />}
+      />
+      <CalendarDateModal ref={dateModal} confirm={(days) => setDateStr(days.join(','))} />
+      <ActivityShareBoard ref={shareBoard} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.groundPage },
+  row: { padding: px(15), backgroundColor: colors.ground },
+});

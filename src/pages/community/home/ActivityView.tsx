@@ -40,9 +40,7 @@ export function ActivityView({ communityId, communityBlackStatus, location, isPr
     latitude: location?.latitude,
     longitude: location?.longitude,
   });
-  const collect = useCollect((activityId, isCollected) =>
-    setData((rows) => withCollected(rows, activityId, isCollected)),
-  );
+  const collect = useCollect((activity) => setData((rows) => withCollected(rows, activity)));
   const open = useSinglePress((activity: ActivityListItem) => {
     if (communityBlackStatus) return toastWarn('您已被该圈子设置了查看权限，无法查看或报名该活动。');
     const { activityId, isMultiple } = activity;

@@ -25,8 +25,8 @@ export function ResultSection({ section: { title, type, rows, hasMore }, searchW
   const navigation = useNavigation();
   const shareBoard = useRef<ActivityShareHandle>(null);
   const [datas, setDatas] = useState(rows);
-  const collect = useCollect((activityId, isCollected) =>
-    setDatas((known) => withCollected(known as ActivityListItem[], activityId, isCollected)),
+  const collect = useCollect((activity) =>
+    setDatas((known) => withCollected(known as ActivityListItem[], activity)),
   );
   const toActivity = useSinglePress(
     ({ activityId, communityId, isMultiple }: ActivityListItem) =>

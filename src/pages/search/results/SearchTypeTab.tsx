@@ -52,8 +52,8 @@ export function SearchTypeTab({ searchType }: { searchType: SearchType }) {
     restartOn: searchWord,
   });
 
-  const collect = useCollect((activityId, isCollected) =>
-    setData((rows) => withCollected(rows as ActivityListItem[], activityId, isCollected)),
+  const collect = useCollect((activity) =>
+    setData((rows) => withCollected(rows as ActivityListItem[], activity)),
   );
   const toActivity = useMemo(
     () =>

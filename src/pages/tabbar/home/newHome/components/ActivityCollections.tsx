@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Placeholder } from '@/components/list/Placeholder';
 import { Image } from '@/components/media/Image';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -10,7 +11,6 @@ import { apiCatalogue } from '@/services/api';
 import type { HomepageCollection } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
 import { useAnswer } from '../useAnswer';
-import { Placeholder } from './Placeholder';
 import { useCarousel } from './useCarousel';
 
 type CollectedActivity = HomepageCollection['list'][number];

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Placeholder } from '@/components/list/Placeholder';
 import { Image } from '@/components/media/Image';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -9,7 +10,6 @@ import { LinearGradient } from '@/platform/gradient';
 import { apiCatalogue } from '@/services/api';
 import type { ActivityTweetsItem } from '@/services/api/types';
 import { useAnswer } from '../useAnswer';
-import { Placeholder } from './Placeholder';
 import { useCarousel } from './useCarousel';
 
 const WIDTH = px(345);

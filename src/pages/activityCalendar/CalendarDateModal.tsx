@@ -1,0 +1,167 @@
+import dayjs from 'dayjs';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button } from '@/components/form/Button';
+import { Month, WeekdayRow } from '@/components/form/CalendarList';
+import { useCalendarModal } from '@/components/form/useCalendarModal';
+import { ModalSheet } from '@/components/overlays/ModalSheet';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
+import { Icon } from '@/icons/Icon';
+import { useMouseScroll } from '@/platform/mouseScroll';
+
+export interface CalendarDateModalHandle {
+  open(): void;
+  close(): void;
+}
+
+interface Props {
+  ref?: Ref<CalendarDateModalHandle>;
+  /** Hears of the days, "YYYY-MM-DD" each, in the order in which they were marked. */
+  confirm: (days: string[]) => void;
+}
+
+const HEIGHT = px(465);
+const greyFace = { colors: [colors.groundBox, colors.groundBox] };
+const today = () => dayjs().format('YYYY-MM-DD');
+
+/** "05月12日" */
+const dayName = (day: string) => {
+  const [, month, date] = day.split('-');
+  return `${month}月${date}日`;
+};
+
+interface ArrowProps {
+  side: 'previous' | 'next';
+  isDisabled: boolean;
+  onPress: () => void;
+}
+
+const Arrow = ({ side, isDisabled, onPress }: ArrowProps) => (
+  <Pressable
+    role="button"
+    aria-label={side === 'previous' ? '上个月' : '下个月'}
+    disabled={isDisabled}
+    hitSlop={10}
+    style={[styles.arrow, side === 'previous' ? { left: px(15) } : { right: px(15) }]}
+    onPress={onPress}
+  >
+    <Icon name={`$icon_calendar_${side}_${isDisabled ? 'normal' : 'primary'}`} size={20} />
+  </Pressable>
+);
+
+/** Lets the user mark any days from today on. */
+export function CalendarDateModal({ ref, confirm }: Props) {
+  const { bottom } = useSafeAreaInsets();
+  const calendar = useCalendarModal();
+  const { markedDates, modalizeRef, onDayPress, handleDeleteDays } = calendar;
+  const [month, setMonth] = useState(() => dayjs().startOf('month'));
+  const chips = useRef<ScrollView>(null);
+  useMouseScroll(chips);
+  const days = Object.keys(markedDates).filter((day) => day.includes('-'));
+
+  useImperativeHandle(ref, () => ({
+    open: () => modalizeRef.current?.open(),
+    close: () => modalizeRef.current?.close(),
+  }));
+  const turn = (months: number) => {
+    const next = month.add(months, 'month');
+    setMonth(next);
+    calendar.onMonthChange({ timestamp: next.valueOf() });
+  };
+  const cancel = () => {
+    calendar.handleCloseModalize();
+    calendar.resetDisableArrow();
+  };
+  const finish = () => {
+    calendar.handleRefundTickets({ confirm });
+    calendar.resetDisableArrow();
+  };
+
+  return (
+    <ModalSheet
+      ref={modalizeRef}
+      title="选择日期"
+      header={<View />}
+      height={HEIGHT + bottom}
+      onClosed={calendar.resetDisableArrow}
+    >
+      <WeekdayRow />
+      <ScrollView bounces={false} style={styles.month}>
+        <View>
+          <Month month={month} today={today()} markedDates={markedDates} onDayPress={onDayPress} />
+          <Arrow side="previous" isDisabled={calendar.disableArrowLeft} onPress={() => turn(-1)} />
+          <Arrow side="next" isDisabled={calendar.disableArrowRight} onPress={() => turn(1)} />
+        </View>
+      </ScrollView>
+      <View style={styles.chosen}>
+        <Text style={styles.label}>已选日期：</Text>
+        <ScrollView
+          ref={chips}
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={styles.chips}
+        >
+          {days.map((day) => (
+            <Pressable
+              key={day}
+              role="button"
+              aria-label={`取消${dayName(day)}`}
+              style={styles.chip}
+              onPress={() => handleDeleteDays(day)}
+            >
+              <Text style={styles.chipText}>{dayName(day)}</Text>
+              <Icon name="$icon_search_delete" size={px(11)} />
+            </Pressable>
+          ))}
+        </ScrollView>
+      </View>
+      <View style={[styles.buttons, { paddingBottom: bottom }]}>
+        <Button
+          title="取消"
+          containerStyle={styles.cancel}
+          linearGradientProps={greyFace}
+          textColor={colors.textMuted}
+          onPress={cancel}
+        />
+        <Button
+          title="确定"
+          disabled={days.length === 0}
+          linearGradientProps={days.length === 0 ? greyFace : undefined}
+          textColor={days.length === 0 ? colors.textHint : undefined}
+          containerStyle={styles.confirm}
+          onPress={finish}
+        />
+      </View>
+    </ModalSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  month: { flex: 1 },
+  arrow: { position: 'absolute', top: px(10) },
+  chosen: { height: px(50), paddingLeft: px(15), flexDirection: 'row', alignItems: 'center' },
+  label: { ...textStyles.bodySmall, fontWeight: 'bold' },
+  chips: { alignItems: 'center', paddingHorizontal: px(8), gap: px(6) },
+  chip: {
+    height: px(29),
+    paddingHorizontal: px(12),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(5),
+    borderRadius: px(15),
+    backgroundColor: colors.groundBox,
+  },
+  chipText: textStyles.note,
+  buttons: {
+    paddingTop: px(8),
+    marginBottom: px(15),
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: px(11),
+  },
+  cancel: { width: px(122) },
+  confirm: { width: px(202) },
+});

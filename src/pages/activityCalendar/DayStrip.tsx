@@ -1,0 +1,81 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
+import { Icon } from '@/icons/Icon';
+import { LinearGradient } from '@/platform/gradient';
+import type { getLast7Days } from '@/services/chat/chatTime';
+
+type Day = ReturnType<typeof getLast7Days>[number];
+
+interface Props {
+  days: Day[];
+  /** -1 when no day of the strip is chosen. */
+  chosenIndex: number;
+  choose: (day: Day, index: number) => void;
+  showMore: () => void;
+}
+
+/** Today and the six days after it, and the way to later ones. */
+export const DayStrip = ({ days, chosenIndex, choose, showMore }: Props) => (
+  <View style={styles.band}>
+    <View role="radiogroup" aria-label="日期" style={styles.days}>
+      {days.map((day, index) => {
+        const isChosen = index === chosenIndex;
+        const text = isChosen && styles.chosenText;
+        return (
+          <Pressable
+            key={day.dateStr}
+            role="radio"
+            aria-label={`${day.month}月${day.day}日`}
+            aria-checked={isChosen}
+            onPress={() => choose(day, index)}
+          >
+            <LinearGradient
+              colors={isChosen ? [colors.brand, colors.brandSoft] : [colors.ground, colors.ground]}
+              style={[styles.day, isChosen && styles.chosen]}
+            >
+              <Text style={[styles.week, text]}>{day.week}</Text>
+              <Text style={[styles.number, text]}>{index === 0 ? '今' : day.day}</Text>
+            </LinearGradient>
+          </Pressable>
+        );
+      })}
+    </View>
+    <Pressable role="button" style={styles.more} onPress={showMore}>
+      <Text style={styles.moreText}>更多日期</Text>
+      <Icon name="$icon_common_jiantou_black" size={px(10)} />
+    </Pressable>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  band: { marginBottom: px(10), paddingVertical: px(12), backgroundColor: colors.ground },
+  days: { paddingHorizontal: px(15), flexDirection: 'row', justifyContent: 'space-between' },
+  day: {
+    width: px(42),
+    height: px(60),
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: px(4),
+    borderWidth: px(1),
+    borderColor: colors.line,
+    borderRadius: px(8),
+  },
+  chosen: { borderColor: 'transparent' },
+  week: { ...textStyles.tiny, lineHeight: px(16) },
+  number: { ...textStyles.title, lineHeight: px(22) },
+  chosenText: { color: colors.textOnDark },
+  more: {
+    alignSelf: 'center',
+    height: px(26),
+    marginTop: px(12),
+    paddingHorizontal: px(14),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(4),
+    borderRadius: px(13),
+    backgroundColor: colors.groundBox,
+  },
+  moreText: { ...textStyles.note, color: colors.text },
+});
