@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import { Easing, useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
@@ -13,7 +13,6 @@ const CLOSING_MS = 190;
 
 /** Follows the keyboard's height, so that a page can make room for it, or for a panel of its own in its place. */
 export function useKeyboardAnimated() {
-  const navigation = useNavigation();
   const { bottom } = useSafeAreaInsets();
   const height = useSharedValue(0);
   const [keyboardHeightValue, setKeyboardHeightValue] = useState(0);
@@ -39,10 +38,7 @@ export function useKeyboardAnimated() {
   });
 
   useEffect(() => keyboard.watch((state) => keyboardHeightChanged(state.height)), [keyboardHeightChanged]);
-  useEffect(() => {
-    keyboard.letOverlap();
-    return navigation.addListener('focus', keyboard.letOverlap);
-  }, [navigation]);
+  useFocusEffect(keyboard.letOverlap);
 
   const keyboardeAreaStyle = useAnimatedStyle(() => ({ height: height.value }));
   const chatLiistStyle = useAnimatedStyle(() => ({ transform: [{ translateY: -height.value }] }));

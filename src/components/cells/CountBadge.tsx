@@ -1,7 +1,7 @@
-import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { isWeb } from '@/platform/device';
+import { browserStyles } from '@/platform/browserStyles';
 import { getDotWidth } from './getDotWidth';
 
 /** A red badge with a count, above 99 as "99+"; nothing for 0. */
@@ -30,7 +30,6 @@ const styles = StyleSheet.create({
     lineHeight: px(15),
     fontWeight: 'bold',
     color: colors.textOnDark,
-    // Where each browser's font has its digits, they stand in the middle.
-    ...(isWeb && ({ textBox: 'trim-both cap alphabetic' } as TextStyle)),
+    ...browserStyles.digitsCentered,
   },
 });

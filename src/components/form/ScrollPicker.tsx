@@ -4,7 +4,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { onKeys } from '@/platform/keys';
 import { useMouseScroll } from '@/platform/mouseScroll';
-import { heldBy } from './WheelPicker/heldBy';
+import { heldBy } from '@/platform/scrolling';
 
 export interface ScrollPickerHandle {
   /** Turns the wheel to an entry without reporting it. */

@@ -7,7 +7,7 @@ import { LoadFailed } from '@/components/list/LoadFailed';
 import { LoadingMoreContainer } from '@/components/list/LoadingMore';
 import { LottieLoading } from '@/components/list/LottieLoading';
 import { px } from '@/fe-design/px';
-import { screenHeight } from '@/platform/device';
+import { screenHeight } from '@/fe-design/screen';
 
 export interface ListStateProps {
   /** The first page is loading. */

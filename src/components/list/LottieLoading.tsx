@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { screenHeight, screenWidth } from '@/platform/device';
+import { screenHeight, screenWidth } from '@/fe-design/screen';
 
 const turning = {
   animationName: { from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ rotate: '360deg' }] } },

@@ -10,7 +10,7 @@ import {
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { px } from '@/fe-design/px';
-import { screenWidth } from '@/platform/device';
+import { screenWidth } from '@/fe-design/screen';
 import { PullArea } from '@/platform/pullArea';
 import { LoadingDots } from './LottieLoading';
 

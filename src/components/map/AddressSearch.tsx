@@ -6,10 +6,11 @@ import { HighLightText } from '@/components/cells/HighLightText';
 import { SearchBar, type SearchBarHandle } from '@/components/form/SearchBar';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { screenHeight } from '@/fe-design/screen';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { openAppSettings } from '@/platform/appSettings';
-import { isIOS, screenHeight } from '@/platform/device';
+import { keyboard } from '@/platform/keyboard';
 import type { AddressInfo, UserLocation } from './Map/types';
 import { OWN_POSITION, ownPlace, placesAround, placesByName } from './places';
 
@@ -203,7 +204,7 @@ export function AddressSearch({ userLocation, hasPermission, onChooseAddress }: 
       handleComponent={null}
       backgroundStyle={styles.sheet}
       onChange={(index) => {
-        if (index < AT_REST || (isIOS && index === AT_REST)) Keyboard.dismiss();
+        if (index < AT_REST || (keyboard.coversSheets && index === AT_REST)) Keyboard.dismiss();
       }}
     >
       <BottomSheetFlatList

@@ -1,5 +1,5 @@
 import { openAppLink } from '@/platform/appLink';
-import { isIOS } from '@/platform/device';
+import { amapRoute } from '@/platform/navigationApps';
 import { mapSettings } from '@/services/config';
 
 export type NavigationApp = 'amap' | 'qqmap' | 'apple';
@@ -23,14 +23,11 @@ const missing: Record<NavigationApp, string> = {
 /** The apps read names as they are. Only what would end a name or begin the next value has to be written otherwise. */
 const safe = (name: string) => name.replace(/[%&#]/g, encodeURIComponent);
 
-export function navigationLink({ latitude, longitude, location, type }: Destination, onIOS = isIOS): string {
+export function navigationLink({ latitude, longitude, location, type }: Destination): string {
   const name = safe(location);
-  const amap = `sid=&sname=${START}&did=&dlat=${latitude}&dlon=${longitude}&dname=${name}&dev=0&t=0`;
   switch (type) {
     case 'amap':
-      return onIOS
-        ? `iosamap://path?sourceApplication=applicationName&${amap}`
-        : `amapuri://route/plan/?${amap}`;
+      return `${amapRoute}sid=&sname=${START}&did=&dlat=${latitude}&dlon=${longitude}&dname=${name}&dev=0&t=0`;
     case 'qqmap':
       return `qqmap://map/routeplan?type=drive&from=${START}&fromcoord=&to=${name}&tocoord=${latitude},${longitude}&referer=${mapSettings.tencentKey}`;
     case 'apple':

@@ -2,7 +2,7 @@ import { type ReactElement, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { screenHeight, screenWidth } from '@/platform/device';
+import { screenHeight, screenWidth } from '@/fe-design/screen';
 import { useMouseScroll } from '@/platform/mouseScroll';
 
 interface Props<Item> {

@@ -7,8 +7,8 @@ import { LoadingRotation } from '@/components/overlays/LoadingRotation';
 import { colors } from '@/fe-design/colors';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
+import { screenHeight, screenWidth } from '@/fe-design/screen';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
-import { screenHeight, screenWidth } from '@/platform/device';
 import { cropPicture, type PictureFile } from '@/platform/pictureFile';
 import { useWheelZoom } from '@/platform/wheelZoom';
 

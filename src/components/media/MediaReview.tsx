@@ -7,9 +7,9 @@ import { LoadingRotation } from '@/components/overlays/LoadingRotation';
 import { colors } from '@/fe-design/colors';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
+import { screenHeight, screenWidth } from '@/fe-design/screen';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { Icon } from '@/icons/Icon';
-import { screenHeight, screenWidth } from '@/platform/device';
 
 /** True for "下一步", false for closing. */
 type Confirm = (isAccepted: boolean) => void;

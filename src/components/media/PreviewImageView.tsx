@@ -7,10 +7,10 @@ import { Gallery } from 'react-native-zoom-toolkit';
 import type { PreviewRequest } from '@/components/media/usePreviewImages';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { screenHeight, screenWidth } from '@/fe-design/screen';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { Icon } from '@/icons/Icon';
 import { systemToast } from '@/platform/alert';
-import { screenHeight, screenWidth } from '@/platform/device';
 import { savePicture } from '@/services/album';
 
 interface Props extends PreviewRequest {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { type DimensionValue, Image, type ImageStyle, type StyleProp } from 'react-native';
-import { screenWidth } from '@/platform/device';
+import { screenWidth } from '@/fe-design/screen';
 
 interface Props {
   uri: string;

@@ -9,9 +9,9 @@ import Animated, {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconBtnCommonBackWhite } from '@/components/form/outsideIcons';
 import { px } from '@/fe-design/px';
+import { screenWidth } from '@/fe-design/screen';
 import { useBackPress } from '@/hooks/useBackPress';
 import { Icon } from '@/icons/Icon';
-import { screenWidth } from '@/platform/device';
 
 export enum HeaderType {
   NORMAL = 0,

@@ -14,8 +14,8 @@ import {
   IconServiceOrganizor,
 } from '@/components/form/outsideIcons';
 import { px } from '@/fe-design/px';
+import { screenWidth } from '@/fe-design/screen';
 import { useBackPress } from '@/hooks/useBackPress';
-import { screenWidth } from '@/platform/device';
 import { LinearGradient } from '@/platform/gradient';
 import type { HeaderHandle } from './Header';
 

@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
 import { colors } from '@/fe-design/colors';
-import { screenHeight } from '@/platform/device';
+import { screenHeight } from '@/fe-design/screen';
 import { keyboard } from '@/platform/keyboard';
 import type { KeyboardState } from '@/platform/keyboard/types';
 

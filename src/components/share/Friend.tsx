@@ -7,9 +7,9 @@ import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { px } from '@/fe-design/px';
+import { screenHeight } from '@/fe-design/screen';
 import { textStyles } from '@/fe-design/textStyles';
 import { useTyped } from '@/hooks/useTyped';
-import { screenHeight } from '@/platform/device';
 import { apiCatalogue } from '@/services/api';
 import type { UserRow } from '@/services/api/types';
 

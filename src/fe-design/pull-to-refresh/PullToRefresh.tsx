@@ -18,13 +18,12 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { isWeb } from '@/platform/device';
 import { PullArea } from '@/platform/pullArea';
 
 const HEADER_HEIGHT = 80;
 const SPRING: WithSpringConfig = { damping: 20, mass: 1, stiffness: 160, overshootClamping: false };
-/** A browser reports no end of a fling: it has ended once no scroll event has come for so long. */
-const WEB_REST_MS = 150;
+/** Not every system reports the end of a fling: it has ended once no scroll event has come for so long. */
+const REST_MS = 150;
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
@@ -109,9 +108,8 @@ export function PullToRefresh({
   });
   const leaveTop = useMemoizedFn((event: ScrollEvent) => {
     isEnabled.value = false;
-    if (!isWeb) return;
     clearTimeout(restTimer.current);
-    restTimer.current = setTimeout(rest, WEB_REST_MS, event);
+    restTimer.current = setTimeout(rest, REST_MS, event);
   });
 
   const handlers = { onScroll: leaveTop, onMomentumScrollEnd: rest, scrollEnabled: !refreshing };

@@ -10,10 +10,10 @@ import Animated, {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { Icon } from '@/icons/Icon';
-import { screenWidth } from '@/platform/device';
 import { measureText } from '@/platform/textSize';
 import { Portal } from '../Portal';
 import { px } from '../px';
+import { screenWidth } from '../screen';
 
 export const DURATION = {
   DEFAULT: 2000,

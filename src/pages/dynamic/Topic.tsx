@@ -11,11 +11,11 @@ import { ShareBoard, type ShareBoardHandle } from '@/components/share/ShareBoard
 import { sendCard } from '@/components/share/shareActions';
 import { colors, gradients } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { screenWidth } from '@/fe-design/screen';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { captureView } from '@/platform/capture';
-import { screenWidth } from '@/platform/device';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';

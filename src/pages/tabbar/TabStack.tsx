@@ -1,11 +1,10 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useState } from 'react';
-import type { ViewStyle } from 'react-native';
 import { makeMutable, type SharedValue } from 'react-native-reanimated';
 import { LazyPage, type PageLoader } from '@/navigation/LazyPage';
 import { loadLaterPages } from '@/navigation/pages';
 import type { PageProps } from '@/navigation/types';
-import { isWeb } from '@/platform/device';
+import { browserStyles } from '@/platform/browserStyles';
 import Home from './home/newHome/Home';
 import { TabBarContext } from './TabBarContext';
 import { Tabbar } from './Tabbar';
@@ -30,9 +29,6 @@ const screens: Record<TabName, (props: object) => React.ReactNode> = {
   Mine: lazyTab(() => loadLaterPages().then(({ laterTabs }) => laterTabs.Mine())),
 };
 
-/** A browser keeps the other tabs' pages under the open one, where the keyboard would still reach them. */
-const covered = { visibility: 'hidden' } as ViewStyle;
-
 /** Its value is made when it is first asked for: the animation library isn't needed to draw the tabs. */
 function tabBarFlag() {
   let flag: SharedValue<boolean> | undefined;
@@ -53,8 +49,8 @@ export default function TabStack() {
         tabBar={({ state, navigation }) => <Tabbar state={state} navigation={navigation} />}
         screenOptions={({ route, navigation }) => {
           const { routes, index } = navigation.getState();
-          const isCovered = isWeb && routes[index]?.key !== route.key;
-          return { headerShown: false, sceneStyle: isCovered && covered };
+          const isCovered = routes[index]?.key !== route.key;
+          return { headerShown: false, sceneStyle: isCovered && browserStyles.isCovered };
         }}
       >
         {tabItems.map(({ name }) => (

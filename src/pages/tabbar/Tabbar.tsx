@@ -8,10 +8,11 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { CountBadge } from '@/components/cells/CountBadge';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { screenWidth } from '@/fe-design/screen';
 import { useWhenDrawn } from '@/hooks/useWhenDrawn';
 import { Icon } from '@/icons/Icon';
-import { Blur } from '@/platform/blur';
-import { isIOS, isWeb, screenWidth } from '@/platform/device';
+import { hasNativeDriver } from '@/platform/animation';
+import { Blur, canBlur } from '@/platform/blur';
 import { onKeys } from '@/platform/keys';
 import { globalAtoms } from '@/services/atoms';
 import { subscribe as useUnreadSums } from './message/subscribe';
@@ -22,8 +23,8 @@ import { tabItems } from './tabItems';
 const SHADOW_ROOM = px(14);
 /** Takes the bar below the edge of the window. */
 const HIDDEN_OFFSET = 300;
-const SPRING = { damping: 20, stiffness: 300, mass: 1, useNativeDriver: !isWeb };
-const SLIDE = { duration: 300, easing: Easing.inOut(Easing.quad), useNativeDriver: !isWeb };
+const SPRING = { damping: 20, stiffness: 300, mass: 1, useNativeDriver: hasNativeDriver };
+const SLIDE = { duration: 300, easing: Easing.inOut(Easing.quad), useNativeDriver: hasNativeDriver };
 
 /** Slides the bar away while the flag that the home page's panels share says so. */
 function FollowFlag({ offset }: { offset: Animated.Value }) {
@@ -79,12 +80,12 @@ export const Tabbar = memo(function Tabbar({
   };
 
   return (
-    <Animated.View style={[styles.row, isIOS ? styles.floating : aboveSystemBar, place]}>
+    <Animated.View style={[styles.row, canBlur ? styles.floating : aboveSystemBar, place]}>
       {isDrawn && <FollowFlag offset={flagOffset} />}
       <View style={styles.shadow}>
         <Blur
           blurViewProperties={{ blurType: 'xlight', blurAmount: 100 }}
-          style={[styles.pill, isIOS && styles.translucent]}
+          style={[styles.pill, canBlur && styles.translucent]}
         >
           <View role="tablist" style={styles.items}>
             {tabItems.map(({ name, label, icon, selectIcon }, index) => {

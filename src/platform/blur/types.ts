@@ -5,6 +5,8 @@ export interface BlurSettings {
   blurType?: 'light' | 'xlight' | 'dark';
   /** From 0 to 100. */
   blurAmount?: number;
+  /** The ground instead of the blur where the user wants nothing to show through. */
+  reducedTransparencyFallbackColor?: string;
 }
 
 export interface BlurProps {

@@ -10,6 +10,23 @@ const FIRST_TOLD_ANDROID = 30;
 const coveredHeight = ({ height, screenY }: KeyboardMetrics) =>
   isAndroid ? Dimensions.get('screen').height - screenY : height;
 
+/** What the open pages ask of the window, the latest last. */
+const wishes: { mode: AndroidSoftInputModes }[] = [];
+
+function setMode(mode: AndroidSoftInputModes) {
+  const wish = { mode };
+  wishes.push(wish);
+  KeyboardController.setInputMode(mode);
+  return () => {
+    const at = wishes.indexOf(wish);
+    if (at < 0) return;
+    wishes.splice(at, 1);
+    const last = wishes.at(-1);
+    if (last) KeyboardController.setInputMode(last.mode);
+    else KeyboardController.setDefaultMode();
+  };
+}
+
 export const keyboard: KeyboardAdapter = {
   watch(listener) {
     // iOS announces the keyboard before it moves; Android tells its height only once it is open.
@@ -27,13 +44,13 @@ export const keyboard: KeyboardAdapter = {
   letOverlap() {
     // There, pages that reach behind the system's bars keep their size anyway.
     if (!isAndroid || Number(Platform.Version) < FIRST_TOLD_ANDROID) return () => {};
-    KeyboardController.setInputMode(AndroidSoftInputModes.SOFT_INPUT_ADJUST_NOTHING);
-    return () => KeyboardController.setDefaultMode();
+    return setMode(AndroidSoftInputModes.SOFT_INPUT_ADJUST_NOTHING);
   },
   letPan() {
     if (!isAndroid) return () => {};
-    KeyboardController.setInputMode(AndroidSoftInputModes.SOFT_INPUT_ADJUST_PAN);
-    return () => KeyboardController.setDefaultMode();
+    return setMode(AndroidSoftInputModes.SOFT_INPUT_ADJUST_PAN);
   },
+  slideMs: isAndroid ? 200 : 300,
+  coversSheets: isIOS,
   barProps: {},
 };

@@ -41,6 +41,8 @@ export const keyboard: KeyboardAdapter = {
   },
   letOverlap: () => () => {},
   letPan: () => () => {},
+  slideMs: 300,
+  coversSheets: false,
   barProps: {
     onMouseDown: (event: MouseEvent) => {
       if (!isTextField(event.target)) event.preventDefault();

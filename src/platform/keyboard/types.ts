@@ -11,6 +11,10 @@ export interface KeyboardAdapter {
   letOverlap(): () => void;
   /** From now on Android moves the whole window up instead of shrinking it. Returns the end of it. */
   letPan(): () => void;
+  /** How long a panel takes that slides in or out in its place. */
+  slideMs: number;
+  /** It lies over the end of a full-screen sheet, which keeps its size. */
+  coversSheets: boolean;
   /** For a view with buttons that belong to a text field: pressing them leaves the field its focus. */
   barProps: object;
 }

@@ -15,7 +15,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
-import { isIOS, isWeb } from '@/platform/device';
+import { inlineBox } from '@/platform/inlineBox';
 import { Picture } from '@/platform/picture';
 import type { ActivityListItem } from '@/services/api/types/records';
 import { ACTION_MARGIN, type ActionProps, ActionView } from './ActionView';
@@ -238,14 +238,14 @@ export const ActivtyCellBigCollection = memo(function ActivtyCellBigCollection({
         <Text numberOfLines={2} style={styles.title}>
           {!!activityInfo.uniteActivity && (
             <>
-              <View style={styles.inTextLine}>
+              <View style={inlineBox}>
                 <UniteBadge />
               </View>{' '}
             </>
           )}
           {!!activityInfo.isMultiple && (
             <>
-              <View style={styles.inTextLine}>
+              <View style={inlineBox}>
                 <MultipleTag />
               </View>{' '}
             </>
@@ -413,9 +413,6 @@ const styles = StyleSheet.create({
   },
   bigTexts: { padding: GAP, gap: px(4) },
   bigTime: { color: colors.brand, fontSize: px(13), fontWeight: 'bold' },
-  inTextLine: isWeb
-    ? ({ verticalAlign: 'middle', marginTop: -3 } as ViewStyle)
-    : { transform: [{ translateY: isIOS ? 2 : 3 }] },
   community: { width: px(118), marginLeft: px(4) },
   bigActions: { marginRight: -ACTION_MARGIN, marginBottom: -ACTION_MARGIN },
 

@@ -6,8 +6,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
-import { Blur } from '@/platform/blur';
-import { isAndroid, isWeb } from '@/platform/device';
+import { Blur, canBlur } from '@/platform/blur';
 import type { CommunityRow } from '@/services/api/types';
 import { setShowTags } from './showTags';
 
@@ -179,7 +178,7 @@ const styles = StyleSheet.create({
     height: px(20),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: isAndroid || isWeb ? colors.dim : undefined,
+    backgroundColor: canBlur ? undefined : colors.dim,
   },
   besideBadge: { paddingRight: px(14) },
   newsText: { fontSize: px(10), fontWeight: 'bold', color: colors.textOnDark },

@@ -4,7 +4,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { px } from '@/fe-design/px';
 import { onKeys } from '@/platform/keys';
 import { useMouseScroll } from '@/platform/mouseScroll';
-import { heldBy } from './heldBy';
+import { heldBy } from '@/platform/scrolling';
 
 interface Props {
   labels: readonly string[];

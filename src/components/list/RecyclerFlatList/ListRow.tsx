@@ -1,6 +1,6 @@
 import { memo, type ReactNode, useLayoutEffect, useMemo, useRef } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
-import { isWeb } from '@/platform/device';
+import { StyleSheet, View } from 'react-native';
+import { browserStyles } from '@/platform/browserStyles';
 import type { Row } from './rows';
 
 interface ListRowProps {
@@ -56,6 +56,5 @@ export const ListRow = memo(function ListRow({
 
 const styles = StyleSheet.create({
   row: { position: 'absolute', left: 0, right: 0 },
-  // What changes in a row of fixed height lets a browser leave the rest of the page alone.
-  fixed: isWeb ? ({ contain: 'size layout style' } as ViewStyle) : {},
+  fixed: browserStyles.isContained,
 });

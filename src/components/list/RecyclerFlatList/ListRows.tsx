@@ -11,7 +11,7 @@ import {
   useState,
 } from 'react';
 import { View } from 'react-native';
-import { screenHeight } from '@/platform/device';
+import { screenHeight } from '@/fe-design/screen';
 import { ListRow } from './ListRow';
 import type { RowLayout } from './RowLayout';
 import type { Row } from './rows';

@@ -11,7 +11,6 @@ import {
 } from 'react';
 import {
   type GestureResponderEvent,
-  Keyboard,
   type LayoutChangeEvent,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -19,13 +18,14 @@ import {
   type ScrollViewProps,
   StyleSheet,
   View,
-  type ViewStyle,
 } from 'react-native';
 import Animated, { type AnimatedRef } from 'react-native-reanimated';
 import { ListState, type ListStateProps } from '@/components/list/ListState';
 import { RefreshAnimateHeader } from '@/components/list/RefreshAnimateHeader';
-import { isWeb, screenHeight } from '@/platform/device';
+import { screenHeight } from '@/fe-design/screen';
+import { browserStyles } from '@/platform/browserStyles';
 import { useMouseScroll } from '@/platform/mouseScroll';
+import { closesKeyboard } from '@/platform/scrolling';
 import { ListRows, type ListRowsRef, type ListScreen } from './ListRows';
 import { RowLayout } from './RowLayout';
 import { type ItemRow, type Row, toRows, ViewTypes } from './rows';
@@ -219,9 +219,7 @@ export function RecyclerFlatList<Entry>({
       scrollEnabled={!isFirst}
       showsVerticalScrollIndicator={false}
       keyboardShouldPersistTaps="never"
-      // In a browser every scroll event would count as a drag, also the one of a list that gets shorter while
-      // its search field is typed in.
-      {...(isWeb ? { onTouchMove: Keyboard.dismiss } : { keyboardDismissMode: 'on-drag' })}
+      {...closesKeyboard}
       {...scrollViewProps}
       ref={attach}
       style={[styles.list, inverted && styles.invertedList, scrollViewProps?.style]}
@@ -250,15 +248,7 @@ export function RecyclerFlatList<Entry>({
 }
 
 const styles = StyleSheet.create({
-  list: {
-    flex: 1,
-    // In a browser sideways movements belong to whatever in or around the list can be swiped.
-    ...(isWeb && ({ touchAction: 'pan-y' } as ViewStyle)),
-  },
+  list: { flex: 1, ...browserStyles.scrollsUpright },
   inverted: { transform: [{ scaleY: -1 }] },
-  invertedList: {
-    transform: [{ scaleY: -1 }],
-    // The list itself keeps what is read in its place.
-    ...(isWeb && ({ overflowAnchor: 'none' } as ViewStyle)),
-  },
+  invertedList: { transform: [{ scaleY: -1 }], ...browserStyles.keepsItsPlace },
 });

@@ -9,8 +9,8 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
-import { isIOS } from '@/platform/device';
 import { MapView } from '@/platform/map';
+import { hasAppleMaps } from '@/platform/navigationApps';
 import type { ShownAddress } from './types';
 import { UserMarker } from './UserMarker';
 
@@ -18,7 +18,7 @@ const apps: { type: NavigationApp; label: string }[] = [
   { type: 'qqmap', label: '腾讯地图' },
   { type: 'amap', label: '高德地图' },
 ];
-if (isIOS) apps.push({ type: 'apple', label: 'Apple地图' });
+if (hasAppleMaps) apps.push({ type: 'apple', label: 'Apple地图' });
 
 /** One place on the map, and the way there. */
 export default function MapViewer({ place, close }: { place: ShownAddress; close: () => void }) {

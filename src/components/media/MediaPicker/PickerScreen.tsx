@@ -10,7 +10,6 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
-import { isIOS } from '@/platform/device';
 import type { AssetKind, LibraryItem } from '@/platform/mediaLibrary/types';
 import { compressPicture } from '@/platform/pictureFile';
 import { transformHeicPic } from '@/services/album';
@@ -77,7 +76,7 @@ export default function PickerScreen({
 
   /** Pictures as they are handed on: smaller copies, unless the full size was asked for. */
   const prepared = async (item: LibraryItem): Promise<LibraryItem> => {
-    const isHeic = isIOS && /\.hei[cf]$/i.test(item.filename);
+    const isHeic = /\.hei[cf]$/i.test(item.filename);
     if (isFullSize && !isHeic) return item;
     const copy = isFullSize
       ? transformHeicPic(item.uri, item.width, item.height)

@@ -11,9 +11,9 @@ import { LoadingRotation } from '@/components/overlays/LoadingRotation';
 import { useActionSheet } from '@/components/overlays/useActionSheet';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { screenHeight, screenWidth } from '@/fe-design/screen';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
-import { screenHeight, screenWidth } from '@/platform/device';
 import { lockToLandscape, lockToPortrait } from '@/platform/orientation';
 import { saveVideo } from '@/services/album';
 

@@ -6,9 +6,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { screenHeight } from '@/fe-design/screen';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { Icon } from '@/icons/Icon';
-import { screenHeight } from '@/platform/device';
 import { CustomVideo, type CustomVideoProps, type VideoHandle } from './CustomVideo';
 
 const hideDistance = 0.1 * screenHeight;

@@ -4,8 +4,9 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { colors } from '@/fe-design/colors';
-import { isWeb, screenHeight, screenWidth } from '@/platform/device';
+import { screenHeight, screenWidth } from '@/fe-design/screen';
 import { useEscapeKey } from '@/platform/escapeKey';
+import { besideScrolling } from '@/platform/scrolling';
 import { angleOf, isInGrabBand, type Pan, sheetRest } from './panRules';
 import { type SheetTab, SPRING, useTabVIew } from './useTabVIew';
 
@@ -174,7 +175,7 @@ export function BottomSheet({
           <Pressable style={styles.fill} onPress={putBack} tabIndex={-1} />
         </Animated.View>
       )}
-      <GestureDetector gesture={isWeb ? dragging : Gesture.Simultaneous(dragging, Gesture.Native())}>
+      <GestureDetector gesture={besideScrolling(dragging)}>
         <Animated.View style={[styles.panel, { height: modalHeight }, bottomSheetStyle, raised]}>
           <View style={styles.grabLine} />
           {tabs ? (

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { screenWidth } from '@/platform/device';
+import { screenWidth } from '@/fe-design/screen';
 import { isInGrabBand, type Pan, pageRest, sheetRest } from './panRules';
 
 vi.mock('@/platform/device', async (original) => ({

@@ -1,4 +1,4 @@
-import { screenWidth } from '@/platform/device';
+import { screenWidth } from '@/fe-design/screen';
 
 /** Where a pan has got to, as the gesture reports it: in points and points per second, negative upwards and leftwards. */
 export interface Pan {

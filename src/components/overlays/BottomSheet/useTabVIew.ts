@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { type SharedValue, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { screenWidth } from '@/platform/device';
+import { screenWidth } from '@/fe-design/screen';
 import { type Pan, pageRest } from './panRules';
 
 export const SPRING = { mass: 1, damping: 50, stiffness: 300 };

@@ -1,7 +1,7 @@
 import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs';
 import { useLatest } from 'ahooks';
 import { useEffect, useRef } from 'react';
-import { isWeb } from '@/platform/device';
+import { hasNativeDriver } from '@/platform/animation';
 
 /** In pages: nobody sees what is left to go. */
 const SETTLED = 0.01;
@@ -19,7 +19,7 @@ export function useEarlyArrival(
   const origin = useRef(state.index);
 
   useEffect(() => {
-    if (!isWeb) return;
+    if (hasNativeDriver) return;
     const id = position.addListener(({ value }) => {
       const nearest = Math.round(value);
       if (Math.abs(value - nearest) > SETTLED) return;

@@ -1,6 +1,6 @@
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { screenWidth } from '@/platform/device';
+import { screenWidth } from '@/fe-design/screen';
 import { measureText } from '@/platform/textSize';
 import type { TextStyle } from '@/platform/textSize/types';
 import { commonService, type TextLayout } from '@/services/storage/commonService';

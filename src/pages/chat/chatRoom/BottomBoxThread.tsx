@@ -8,7 +8,6 @@ import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useKeyboard } from '@/hooks/useKeyboard';
 import { Icon } from '@/icons/Icon';
-import { isAndroid } from '@/platform/device';
 import { keyboard } from '@/platform/keyboard';
 import { TextField } from '@/platform/textField';
 import { MessageContentType } from '@/services/api/types';
@@ -21,7 +20,6 @@ export interface BottomBoxHandle {
 }
 
 const PANEL_HEIGHT = 200;
-const PANEL_MS = isAndroid ? 200 : 300;
 const TOUCH_MARGIN = 3;
 
 /** Where messages are written. Below it lie the keyboard or the emoji. */
@@ -55,7 +53,7 @@ export function BottomBoxThread({ ref }: { ref?: Ref<BottomBoxHandle> }) {
   const openPanel = () => {
     stopKeyboardHeightChanged();
     Keyboard.dismiss();
-    setKeyboardHeight(PANEL_HEIGHT, PANEL_MS);
+    setKeyboardHeight(PANEL_HEIGHT, keyboard.slideMs);
   };
   const pickMedia = async () => {
     Keyboard.dismiss();
@@ -139,7 +137,7 @@ const styles = StyleSheet.create({
     fontSize: px(13),
     lineHeight: px(19),
     color: colors.text,
-    textAlignVertical: isAndroid ? 'center' : 'top',
+    textAlignVertical: 'center',
   },
   send: {
     width: px(62),

@@ -4,7 +4,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import emojiRows from '@/components/posts/emojiList';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { isAndroid } from '@/platform/device';
+import { emojiSize } from '@/platform/emojiSize';
 
 const Rows = memo(function Rows({ onchange }: { onchange(emoji: string): void }) {
   return (
@@ -30,5 +30,5 @@ export const Emoji = ({ onchange }: { onchange(emoji: string): void }) => (
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between' },
   cell: { width: px(40), height: px(40), alignItems: 'center', justifyContent: 'center' },
-  emoji: { fontSize: isAndroid ? 25 : 30, color: colors.text },
+  emoji: { fontSize: emojiSize, color: colors.text },
 });

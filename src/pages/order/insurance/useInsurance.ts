@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { isAndroid } from '@/platform/device';
+import { systemName } from '@/platform/system';
 import { wechat } from '@/platform/wechat';
 import { insuranceSettings } from '@/services/config';
 
@@ -20,7 +20,7 @@ export function insurancePath({ holder, insureds, order, remark, productId }: In
     Remark: JSON.stringify(remark),
     Order: order,
   };
-  const source = isAndroid ? 'AndroidApp' : 'IOSApp';
+  const source = systemName === 'android' ? 'AndroidApp' : 'IOSApp';
   return `/pages/order/index/index?ChannelId=${insuranceSettings.channelId}&ProductId=${productId ?? ''}&t=40&oinfo=${JSON.stringify(facts)}&Source=${source}`;
 }
 

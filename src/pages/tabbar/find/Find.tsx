@@ -1,18 +1,16 @@
-import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { NavigationTopTabBar } from '@/components/page/NavigationTopTabBar';
 import { HoverBautton } from '@/components/posts/HoverBautton';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { screenWidth } from '@/platform/device';
+import { screenWidth } from '@/fe-design/screen';
+import { TopTabs } from '@/navigation/TopTabs';
 import { LinearGradient } from '@/platform/gradient';
 import { Recommend, Subscribe } from './PostFeed';
 import { ReviewStatusBar } from './ReviewStatusBar';
 
 export type Params = { screen?: 'Subcribe' | 'Recommend' } | undefined;
-
-const Tab = createMaterialTopTabNavigator();
 
 /** Posts: of those whom the user follows, and recommended ones. */
 export default function Find() {
@@ -21,7 +19,7 @@ export default function Find() {
     <View style={styles.page}>
       <LinearGradient colors={['#FFF1E2', 'rgba(255, 255, 255, 0)']} style={styles.fade} />
       <View style={[styles.lists, { paddingTop: top }]}>
-        <Tab.Navigator
+        <TopTabs.Navigator
           initialRouteName="Recommend"
           initialLayout={{ width: screenWidth }}
           screenOptions={{ lazy: true, sceneStyle: styles.scene }}
@@ -36,9 +34,9 @@ export default function Find() {
             />
           )}
         >
-          <Tab.Screen name="Subcribe" component={Subscribe} options={{ tabBarLabel: '关注' }} />
-          <Tab.Screen name="Recommend" component={Recommend} options={{ tabBarLabel: '推荐' }} />
-        </Tab.Navigator>
+          <TopTabs.Screen name="Subcribe" component={Subscribe} options={{ tabBarLabel: '关注' }} />
+          <TopTabs.Screen name="Recommend" component={Recommend} options={{ tabBarLabel: '推荐' }} />
+        </TopTabs.Navigator>
       </View>
       <ReviewStatusBar top={top + px(42)} />
       <HoverBautton style={styles.write} />

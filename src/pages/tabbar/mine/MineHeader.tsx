@@ -6,11 +6,11 @@ import { Image } from '@/components/media/Image';
 import { usePreviewImages } from '@/components/media/usePreviewImages';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { screenWidth } from '@/fe-design/screen';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useStatusBar } from '@/hooks/useStatusBar';
 import { Icon } from '@/icons/Icon';
 import type { Navigation } from '@/navigation/types';
-import { screenWidth } from '@/platform/device';
 import type { UserMineVO } from '@/services/api/types';
 import background from '../../../../assets/mine/mine_bg.png';
 

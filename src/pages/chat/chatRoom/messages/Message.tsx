@@ -1,12 +1,12 @@
 import { memo, type ReactNode, useContext, useMemo, useRef } from 'react';
-import { Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { LoadingRotation } from '@/components/overlays/LoadingRotation';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useLater } from '@/hooks/useLater';
 import { Icon } from '@/icons/Icon';
-import { isWeb } from '@/platform/device';
+import { browserStyles } from '@/platform/browserStyles';
 import { type ChatMessageInfo, MessageContentType, MessageStatus } from '@/services/api/types';
 import { timeIntervalParsing } from '@/services/chat/chatTime';
 import { UserType } from '@/services/storage/signInState';
@@ -140,8 +140,7 @@ const styles = StyleSheet.create({
     marginHorizontal: px(10),
     borderRadius: px(10),
     overflow: 'hidden',
-    // Holding a bubble opens its menu, not the browser's.
-    ...(isWeb && ({ userSelect: 'none', cursor: 'auto', WebkitTouchCallout: 'none' } as ViewStyle)),
+    ...browserStyles.canBeHeld,
   },
   ownBubble: { borderTopRightRadius: px(2) },
   othersBubble: { borderTopLeftRadius: px(2) },

@@ -1,10 +1,10 @@
-import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useContext, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { colors } from '@/fe-design/colors';
+import { screenWidth } from '@/fe-design/screen';
 import { useWhenDrawn } from '@/hooks/useWhenDrawn';
-import { screenWidth } from '@/platform/device';
+import { TopTabs } from '@/navigation/TopTabs';
 import { useNoClickAfterDrag } from '@/platform/dragClicks';
 import { apiCatalogue } from '@/services/api';
 import type { HomeActivityType } from '@/services/api/types';
@@ -18,11 +18,9 @@ import { filterHeight, headerHeight } from './sizes';
 import { useAnswer } from './useAnswer';
 import { useFeedScroll } from './useFeedScroll';
 
-const Tab = createMaterialTopTabNavigator();
-
 function TypeTabs({ types }: { types: HomeActivityType[] }) {
   return (
-    <Tab.Navigator
+    <TopTabs.Navigator
       initialRouteName={routeOf(firstType(types)!)}
       initialLayout={{ width: screenWidth }}
       screenOptions={{ lazy: true, sceneStyle: styles.scene }}
@@ -31,11 +29,11 @@ function TypeTabs({ types }: { types: HomeActivityType[] }) {
       )}
     >
       {types.map((type) => (
-        <Tab.Screen key={type.key} name={routeOf(type)} options={{ tabBarLabel: type.name }}>
+        <TopTabs.Screen key={type.key} name={routeOf(type)} options={{ tabBarLabel: type.name }}>
           {() => <HomeFeedTab tabInfo={type} />}
-        </Tab.Screen>
+        </TopTabs.Screen>
       ))}
-    </Tab.Navigator>
+    </TopTabs.Navigator>
   );
 }
 

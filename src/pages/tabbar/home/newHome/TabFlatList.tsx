@@ -18,9 +18,9 @@ import {
 } from '@/components/list/RecyclerFlatList';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { screenHeight } from '@/fe-design/screen';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
-import { screenHeight } from '@/platform/device';
 import { APlaceholder } from './components/Placeholder';
 import { ScrollContext } from './scroll';
 

@@ -5,7 +5,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { useWhenDrawn } from '@/hooks/useWhenDrawn';
-import { isIOS } from '@/platform/device';
+import { canBlur } from '@/platform/blur';
 import type { HomeActivityType } from '@/services/api/types';
 import { TabBarContext } from '../../../TabBarContext';
 import { AreaPicker } from './AreaPicker';
@@ -30,8 +30,8 @@ interface Props {
 
 /** How far the dimming reaches up behind the filter row. */
 const OVERLAP = px(20);
-/** On iPhones the tab bar floats over the end of the feed. */
-const COVERED_END = isIOS ? px(84) : 0;
+/** Where the feed shows through the tab bar, the bar floats over its end. */
+const COVERED_END = canBlur ? px(84) : 0;
 
 /** Dims the feed under an open panel. A press on it closes the panel, and so does the way back. */
 function Backdrop({ hide, onHeight }: Pick<Props, 'hide'> & { onHeight: (height: number) => void }) {

@@ -1,7 +1,7 @@
 import { useContext, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { px } from '@/fe-design/px';
-import { screenHeight } from '@/platform/device';
+import { screenHeight } from '@/fe-design/screen';
 import { apiCatalogue, isOk } from '@/services/api';
 import { FilterContext, LocationContext } from '../contexts';
 import { DropDown } from './DropDown';

@@ -1,6 +1,6 @@
 import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs';
 import { useContext, useEffect, useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { NavigationTopTabBar } from '@/components/page/NavigationTopTabBar';
@@ -8,7 +8,8 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
-import { isWeb } from '@/platform/device';
+import { hasNativeDriver } from '@/platform/animation';
+import { browserStyles } from '@/platform/browserStyles';
 import type { HomeActivityType } from '@/services/api/types';
 import { FilterContext } from '../contexts';
 import { ScrollContext } from '../scroll';
@@ -61,9 +62,9 @@ export function NavigatorBar({ typeData, headerHeight, filterHeight, ...tabBarPr
     });
     return () => position.removeListener(id);
   }, [position, page]);
-  // Phones move the pages without telling the script where they are.
+  // What moves beside the script doesn't tell it where the pages are.
   useEffect(() => {
-    page.value = isWeb ? state.index : withTiming(state.index);
+    page.value = hasNativeDriver ? withTiming(state.index) : state.index;
   }, [state.index, page]);
 
   const barPlace = useAnimatedStyle(() => ({ transform: [{ translateY: -clampedTranslateY.value }] }));
@@ -161,7 +162,7 @@ const styles = StyleSheet.create({
     height: tabBarHeight,
     paddingHorizontal: px(12),
     // A browser scrolls the strip sideways; up and down a finger moves the feed.
-    ...(isWeb && ({ touchAction: 'pan-x' } as ViewStyle)),
+    ...browserStyles.scrollsSideways,
   },
   activeLabel: { fontSize: px(15), fontWeight: 'bold', color: colors.text, transform: [{ scale: 1.2 }] },
   inactiveLabel: { fontSize: px(15), color: colors.textMuted },

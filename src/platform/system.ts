@@ -1,0 +1,4 @@
+import { Platform } from 'react-native';
+
+/** For services outside that want to know it. What the app shows or does never depends on it. */
+export const systemName = Platform.OS;
