@@ -130,6 +130,42 @@ it('brings what was missed when a phone connects, and again until it is confirme
   expect(await (await Phone.of(HE)).heard('TYPE_HISTORY_CHAT')).toEqual([]);
 });
 
+it('brings 1,000 messages over a breaking line once each and in order', async () => {
+  const token = await backEnd.tokenOf(HE);
+  const inbox: string[] = [];
+  const take = (phone: Phone, text: string) => {
+    if (!text.startsWith('{')) return;
+    const frame = JSON.parse(text);
+    const messages = messagesOf({ ...frame, msgData: JSON.parse(frame.msgData) });
+    for (const { uuid } of messages.toReversed()) if (!inbox.includes(uuid)) inbox.push(uuid);
+    const receipt = { msgType: 'TYPE_CONTENT', msgSubType: 'TYPE_CHAT', msgId: roomWith(SU) };
+    // Some receipts get lost, and what they tell of comes again.
+    if (inbox.length % 3 > 0) phone.send({ ...receipt, msgData: { messageId: messages[0]?.messageId } });
+  };
+  const connect = async () => {
+    const phone = await Phone.open(token);
+    phone.socket.on('message', (text) => take(phone, String(text)));
+    for (const text of phone.texts) take(phone, text);
+    return phone;
+  };
+
+  await backEnd.as(HE, 'sendChatMeessage', text('hello', roomWith(SU)));
+  let phone: Phone | undefined = await connect();
+  const uuids = Array.from({ length: 1000 }, (_, i) => `m${i}`);
+  for (const [i, uuid] of uuids.entries()) {
+    const send = () => backEnd.as(SU, 'sendChatMeessage', text(uuid, roomWith(HE)));
+    await send();
+    if (i % 7 === 0) await send();
+    if (i % 53 === 0) {
+      phone?.socket.terminate();
+      phone = i % 2 === 0 ? undefined : await connect();
+    }
+  }
+  phone?.socket.terminate();
+  await (await connect()).heard('TYPE_HISTORY_CHAT');
+  expect(inbox.filter((uuid) => uuid.startsWith('m'))).toEqual(uuids);
+}, 60_000);
+
 it("shows a community's chat to its staff in its name, and never on their own side", async () => {
   const room = `room_0_${Club.HIKE}_${LIN}_B`;
   const [lin, zhou, zhouInClub, chenInClub] = [

@@ -5,6 +5,7 @@ import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { DynamicCell } from '@/components/posts/DynamicCell';
 import { useDynamic } from '@/components/posts/useDynamic';
 import { useLayoutService } from '@/components/posts/useLayoutService';
+import { PostShareBoard } from '@/components/share/PostShareBoard';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { apiCatalogue } from '@/services/api';
@@ -20,41 +21,44 @@ export function LikedByMe() {
     optionsFn: () => ({ size: 10 }),
     rowKey: ({ postInfo }) => postInfo?.postId,
   });
-  const { onLikeMe, onShare } = useDynamic(setData);
+  const { onLikeMe, onShare, ShareBoardRef, shareTarget } = useDynamic(setData);
 
   return (
-    <RecyclerFlatList
-      {...listProps}
-      refreshing={refreshing}
-      onRefresh={() => void onRefresh()}
-      itemHeight={1}
-      forceNonDeterministicRendering
-      renderItem={({ item: { postInfo } }) =>
-        postInfo && (
-          <View style={styles.row}>
-            <DynamicCell
-              type={3}
-              dynamic={postInfo}
-              toDynamic={({ postId }) => navigation.navigate('DynamicDetail', { postId })}
-              toActivity={({ postActivityInfo: activity }) =>
-                activity &&
-                navigation.navigate('ActivityHome', {
-                  activityId: activity.activityId,
-                  isMultiple: activity.multiStatus,
-                  communityId: activity.activityCommunityId,
-                })
-              }
-              toCommunity={({ postCommunityInfo: community }) =>
-                community && navigation.navigate('Community', { communityId: community.communityId })
-              }
-              onLike={onLikeMe}
-              onShare={onShare}
-            />
-          </View>
-        )
-      }
-      emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText="没有点赞" />}
-    />
+    <>
+      <RecyclerFlatList
+        {...listProps}
+        refreshing={refreshing}
+        onRefresh={() => void onRefresh()}
+        itemHeight={1}
+        forceNonDeterministicRendering
+        renderItem={({ item: { postInfo } }) =>
+          postInfo && (
+            <View style={styles.row}>
+              <DynamicCell
+                type={3}
+                dynamic={postInfo}
+                toDynamic={({ postId }) => navigation.navigate('DynamicDetail', { postId })}
+                toActivity={({ postActivityInfo: activity }) =>
+                  activity &&
+                  navigation.navigate('ActivityHome', {
+                    activityId: activity.activityId,
+                    isMultiple: activity.multiStatus,
+                    communityId: activity.activityCommunityId,
+                  })
+                }
+                toCommunity={({ postCommunityInfo: community }) =>
+                  community && navigation.navigate('Community', { communityId: community.communityId })
+                }
+                onLike={onLikeMe}
+                onShare={onShare}
+              />
+            </View>
+          )
+        }
+        emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText="没有点赞" />}
+      />
+      <PostShareBoard ref={ShareBoardRef} post={shareTarget} />
+    </>
   );
 }
 

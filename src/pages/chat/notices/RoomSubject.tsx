@@ -1,10 +1,11 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { ActivityCell } from '@/components/cells/ActivityCell';
+import { CommunityCellCommon } from '@/components/cells/CommunityCell';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useSinglePress } from '@/hooks/useSinglePress';
-import type { ActivityListItem, SysNotify } from '@/services/api/types';
+import type { ActivityListItem, CommunityRow, SysNotify } from '@/services/api/types';
 
 interface Props {
   /** Empty until the first notice has come. */
@@ -23,7 +24,20 @@ export function RoomSubject({ subject, isCommunity }: Props) {
     navigation.dispatch(StackActions.push('ActivityHome', { activityId, communityId, isMultiple }));
   }, PRESS_PAUSE_MS);
 
-  if (isCommunity) return null;
+  const openCommunity = useSinglePress(() => {
+    if (communityId) navigation.navigate('Community', { communityId });
+  }, PRESS_PAUSE_MS);
+
+  if (isCommunity)
+    return (
+      <View style={styles.community}>
+        <CommunityCellCommon
+          communityInfo={{ activityNum: 0, memberNumber: 0, ...subject } as CommunityRow}
+          communityTitleSytle={styles.communityTexts}
+          toCommunity={openCommunity}
+        />
+      </View>
+    );
   return (
     <View style={styles.activity}>
       <ActivityCell type={6} activityInfo={subject as ActivityListItem} toActivity={openActivity} />
@@ -32,6 +46,8 @@ export function RoomSubject({ subject, isCommunity }: Props) {
 }
 
 const styles = StyleSheet.create({
+  community: { height: px(93), justifyContent: 'center', backgroundColor: colors.ground },
+  communityTexts: { top: px(11) },
   activity: {
     height: px(128),
     paddingHorizontal: px(15),
