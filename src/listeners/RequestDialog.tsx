@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { ModalView } from '@/components/overlays/ModalView';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { navigationRef } from '@/navigation/navigationRef';
@@ -34,19 +35,19 @@ export function RequestDialog({ onConfirm, onCancel, onHide, onGoback }: Request
   if (isLeaving)
     return (
       <View style={styles.dim}>
-        <View style={[styles.card, styles.narrow]} role="dialog" aria-modal aria-label="确定退出应用">
+        <ModalView aria-label="确定退出应用" style={[styles.card, styles.narrow]}>
           <Text style={styles.title}>确定退出应用</Text>
           <View style={styles.buttons}>
             <Choice text="退出" onPress={onCancel} />
             <Choice text="我再想想" isMain onPress={() => setIsLeaving(false)} />
           </View>
-        </View>
+        </ModalView>
       </View>
     );
 
   return (
     <View style={styles.dim}>
-      <View style={styles.card} role="dialog" aria-modal aria-label="用户协议与隐私协议">
+      <ModalView aria-label="用户协议与隐私协议" style={styles.card}>
         <Text style={styles.title}>用户协议与隐私协议</Text>
         <Text style={styles.text}>
           为了更好地保护您的个人权益，请您在使用我们的产品前，请先阅读
@@ -64,7 +65,7 @@ export function RequestDialog({ onConfirm, onCancel, onHide, onGoback }: Request
           <Choice text="不同意并退出" onPress={() => setIsLeaving(true)} />
           <Choice text="同意" isMain onPress={onConfirm} />
         </View>
-      </View>
+      </ModalView>
     </View>
   );
 }

@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { LoadingRotation } from '@/components/overlays/LoadingRotation';
+import { ModalView } from '@/components/overlays/ModalView';
 import { colors } from '@/fe-design/colors';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
@@ -92,7 +93,7 @@ function ImageCropper({ picture, size, chooseText, cancelText, onEnd }: ImageCro
   });
 
   return (
-    <View style={styles.screen} role="dialog" aria-label="裁剪图片">
+    <ModalView aria-label="裁剪图片" style={styles.screen}>
       <GestureDetector gesture={Gesture.Simultaneous(move, pinch)}>
         <View ref={area} style={styles.area}>
           <Animated.View style={[{ width, height }, placed]}>
@@ -109,7 +110,7 @@ function ImageCropper({ picture, size, chooseText, cancelText, onEnd }: ImageCro
           {isWorking ? <LoadingRotation /> : <Text style={[styles.text, styles.choose]}>{chooseText}</Text>}
         </Pressable>
       </View>
-    </View>
+    </ModalView>
   );
 }
 

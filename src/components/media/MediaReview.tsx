@@ -4,6 +4,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/form/Button';
 import { LoadingRotation } from '@/components/overlays/LoadingRotation';
+import { ModalView } from '@/components/overlays/ModalView';
 import { colors } from '@/fe-design/colors';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
@@ -33,7 +34,7 @@ function ReviewFrame({
   children: ReactNode;
 }) {
   return (
-    <View style={styles.screen} role="dialog" aria-label="预览">
+    <ModalView aria-label="预览" style={styles.screen}>
       {children}
       <Pressable role="button" aria-label="关闭" style={styles.close} onPress={onClose}>
         <Icon name="$icon_delect" />
@@ -43,7 +44,7 @@ function ReviewFrame({
           <Button title="下一步" containerStyle={styles.next} onPress={onNext} />
         </View>
       )}
-    </View>
+    </ModalView>
   );
 }
 

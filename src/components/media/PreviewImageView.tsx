@@ -5,6 +5,7 @@ import Animated, { SlideInDown } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Gallery } from 'react-native-zoom-toolkit';
 import type { PreviewRequest } from '@/components/media/usePreviewImages';
+import { ModalView } from '@/components/overlays/ModalView';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { screenHeight, screenWidth } from '@/fe-design/screen';
@@ -47,7 +48,7 @@ export default function PreviewImageView({
   };
 
   return (
-    <View role="dialog" aria-label="图片预览" style={styles.screen}>
+    <ModalView aria-label="图片预览" style={styles.screen}>
       <Gallery
         data={[...images]}
         initialIndex={imageIndex}
@@ -94,7 +95,7 @@ export default function PreviewImageView({
           </Animated.View>
         </Pressable>
       )}
-    </View>
+    </ModalView>
   );
 }
 

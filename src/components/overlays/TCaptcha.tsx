@@ -4,6 +4,7 @@ import { WebPage } from '@/components/page/WebPage';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useLater } from '@/hooks/useLater';
+import { useModalFocus } from '@/platform/modalKeys';
 import type { PageViewHandle } from '@/platform/PageView/types';
 import { baseUrl } from '@/services/config';
 
@@ -90,7 +91,9 @@ export function CaptchaLayer({ isShown, backdrop = colors.dimDeep, onTicket, onC
   return (
     <View
       style={[styles.layer, { backgroundColor: backdrop, top: isShown ? 0 : HIDDEN_AT }]}
+      ref={useModalFocus(isShown)}
       role="dialog"
+      aria-modal
       aria-label="安全验证"
       aria-hidden={!isShown}
     >

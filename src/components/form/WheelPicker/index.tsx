@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ModalView } from '@/components/overlays/ModalView';
 import { colors } from '@/fe-design/colors';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
@@ -60,7 +61,7 @@ function Panel({
   return (
     <View style={styles.screen}>
       <Pressable aria-label={cancelText} tabIndex={-1} style={styles.dim} onPress={onCancel} />
-      <View role="dialog" aria-label={title || '选择'} style={[styles.panel, { paddingBottom: bottom }]}>
+      <ModalView aria-label={title || '选择'} style={[styles.panel, { paddingBottom: bottom }]}>
         <View style={styles.toolbar}>
           <Pressable role="button" style={styles.button} onPress={onCancel}>
             <Text style={styles.buttonText}>{cancelText}</Text>
@@ -86,7 +87,7 @@ function Panel({
             );
           })}
         </View>
-      </View>
+      </ModalView>
     </View>
   );
 }

@@ -1,10 +1,11 @@
 import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/form/Button';
 import { AddressSearch } from '@/components/map/AddressSearch';
 import { ownPlace } from '@/components/map/places';
+import { ModalView } from '@/components/overlays/ModalView';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { screenHeight } from '@/fe-design/screen';
@@ -86,7 +87,7 @@ export default function MapPicker({ pick, close }: Props) {
   });
 
   return (
-    <View role="dialog" aria-label="选择位置" style={styles.screen}>
+    <ModalView aria-label="选择位置" style={styles.screen}>
       <MapView
         ref={map}
         initialCenter={START}
@@ -116,7 +117,7 @@ export default function MapPicker({ pick, close }: Props) {
         <Icon name="$icon_find_position" size={px(28)} />
       </Pressable>
       <AddressSearch userLocation={userLocation} hasPermission={hasPermission} onChooseAddress={choose} />
-    </View>
+    </ModalView>
   );
 }
 

@@ -3,6 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/form/Button';
 import { IconBtnCommonBackWhite } from '@/components/form/outsideIcons';
 import { type NavigationApp, showLocation } from '@/components/map/showLocation';
+import { ModalView } from '@/components/overlays/ModalView';
 import { useActionSheet } from '@/components/overlays/useActionSheet';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -42,7 +43,7 @@ export default function MapViewer({ place, close }: { place: ShownAddress; close
     });
 
   return (
-    <View role="dialog" aria-label="活动地址" style={styles.screen}>
+    <ModalView aria-label="活动地址" style={styles.screen}>
       <MapView initialCenter={place} markerAt={place} Marker={UserMarker} />
       <View style={[styles.bar, { height: top + px(44), paddingTop: top }]}>
         <Pressable role="button" aria-label="返回" hitSlop={10} style={styles.back} onPress={close}>
@@ -55,7 +56,7 @@ export default function MapViewer({ place, close }: { place: ShownAddress; close
         {!!place.address && <Text style={styles.address}>{place.address}</Text>}
         <Button title="点击导航" containerStyle={styles.button} onPress={chooseApp} />
       </View>
-    </View>
+    </ModalView>
   );
 }
 

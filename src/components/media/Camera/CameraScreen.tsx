@@ -4,6 +4,7 @@ import { cancelAnimation, Easing, useSharedValue, withTiming } from 'react-nativ
 import { scheduleOnRN } from 'react-native-worklets';
 import { openCropper } from '@/components/media/ImageCropper';
 import { previewImage, previewVideo } from '@/components/media/MediaReview';
+import { ModalView } from '@/components/overlays/ModalView';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
@@ -119,7 +120,7 @@ export default function CameraScreen({ onClose, onResult, enablePhoto, enableVid
 
   const isFree = state === CameraState.FREE;
   return (
-    <View style={styles.screen} role="dialog" aria-label="相机">
+    <ModalView aria-label="相机" style={styles.screen}>
       <LiveCamera
         ref={camera}
         side={side}
@@ -154,7 +155,7 @@ export default function CameraScreen({ onClose, onResult, enablePhoto, enableVid
           />
         </View>
       </View>
-    </View>
+    </ModalView>
   );
 }
 

@@ -6,6 +6,7 @@ import { openCropper } from '@/components/media/ImageCropper';
 import { previewVideo } from '@/components/media/MediaReview';
 import { usePreviewImages } from '@/components/media/usePreviewImages';
 import { LoadingRotation } from '@/components/overlays/LoadingRotation';
+import { ModalView } from '@/components/overlays/ModalView';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
@@ -110,10 +111,9 @@ export default function PickerScreen({
 
   const cells: Cell[] = ['camera', ...(addFiles ? (['files'] as const) : []), ...items];
   return (
-    <View
-      style={[styles.screen, { paddingTop: top, paddingBottom: bottom }]}
-      role="dialog"
+    <ModalView
       aria-label="选择图片或视频"
+      style={[styles.screen, { paddingTop: top, paddingBottom: bottom }]}
     >
       <StatusBar barStyle="light-content" />
       <PickerHeader
@@ -162,7 +162,7 @@ export default function PickerScreen({
           </View>
         </View>
       )}
-    </View>
+    </ModalView>
   );
 }
 

@@ -9,6 +9,7 @@ import { px } from '@/fe-design/px';
 import { screenHeight } from '@/fe-design/screen';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { Icon } from '@/icons/Icon';
+import { useModalFocus } from '@/platform/modalKeys';
 import { CustomVideo, type CustomVideoProps, type VideoHandle } from './CustomVideo';
 
 const hideDistance = 0.1 * screenHeight;
@@ -22,6 +23,7 @@ interface PreviewVideoProps extends Omit<CustomVideoProps, 'ref'> {
 
 /** A video above every page; a pull up or down closes it. */
 export default function PreviewVideo({ close, ...video }: PreviewVideoProps) {
+  const layer = useModalFocus();
   const player = useRef<VideoHandle>(null);
   const { top } = useSafeAreaInsets();
   const shift = useSharedValue(0);
@@ -61,7 +63,7 @@ export default function PreviewVideo({ close, ...video }: PreviewVideoProps) {
 
   return (
     <GestureDetector gesture={pull}>
-      <Animated.View style={[styles.layer, moving]} role="dialog" aria-label="视频">
+      <Animated.View ref={layer} role="dialog" aria-modal aria-label="视频" style={[styles.layer, moving]}>
         <CustomVideo ref={player} {...video} />
         <Pressable
           role="button"

@@ -3,6 +3,7 @@ import { type Ref, useImperativeHandle, useRef } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/form/Button';
 import { Image } from '@/components/media/Image';
+import { ModalView } from '@/components/overlays/ModalView';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -58,45 +59,47 @@ export default function JoinSheet({
         onClosed();
       }}
     >
-      <BottomSheetView role="dialog" aria-label="加入圈子" style={styles.content}>
-        <View style={styles.grabBar} />
-        <View style={styles.community}>
-          <Image
-            source={{ uri: communityInfo.communityProfilePictureUrl }}
-            resizeMode="cover"
-            style={styles.picture}
-          />
-          <View style={styles.communityTexts}>
-            <Text numberOfLines={1} style={styles.name}>
-              {communityInfo.communityName}
-            </Text>
-            <Text style={styles.joinTips}>{joinTips}</Text>
+      <BottomSheetView>
+        <ModalView aria-label="加入圈子" aria-modal={false} style={styles.content}>
+          <View style={styles.grabBar} />
+          <View style={styles.community}>
+            <Image
+              source={{ uri: communityInfo.communityProfilePictureUrl }}
+              resizeMode="cover"
+              style={styles.picture}
+            />
+            <View style={styles.communityTexts}>
+              <Text numberOfLines={1} style={styles.name}>
+                {communityInfo.communityName}
+              </Text>
+              <Text style={styles.joinTips}>{joinTips}</Text>
+            </View>
           </View>
-        </View>
-        <Text style={styles.question}>{question}</Text>
-        <View style={styles.answerBox}>
-          <TextField
-            multiline
-            textAlignVertical="top"
-            placeholder="请在这里输入回答，100字以内"
-            placeholderTextColor={colors.textHint}
-            maxLength={validate.getMaxLen(answer, ANSWER_BUDGET)}
-            value={answer}
-            onChangeText={onAnswer}
-            onFocus={() => sheet.current?.expand()}
-            style={styles.answer}
-          />
-        </View>
-        <View style={styles.buttons}>
-          <Button
-            title="取消"
-            ViewComponent={View}
-            textColor={colors.textMuted}
-            containerStyle={styles.cancel}
-            onPress={close}
-          />
-          <Button title="确定" containerStyle={styles.confirm} onPress={onConfirm} />
-        </View>
+          <Text style={styles.question}>{question}</Text>
+          <View style={styles.answerBox}>
+            <TextField
+              multiline
+              textAlignVertical="top"
+              placeholder="请在这里输入回答，100字以内"
+              placeholderTextColor={colors.textHint}
+              maxLength={validate.getMaxLen(answer, ANSWER_BUDGET)}
+              value={answer}
+              onChangeText={onAnswer}
+              onFocus={() => sheet.current?.expand()}
+              style={styles.answer}
+            />
+          </View>
+          <View style={styles.buttons}>
+            <Button
+              title="取消"
+              ViewComponent={View}
+              textColor={colors.textMuted}
+              containerStyle={styles.cancel}
+              onPress={close}
+            />
+            <Button title="确定" containerStyle={styles.confirm} onPress={onConfirm} />
+          </View>
+        </ModalView>
       </BottomSheetView>
     </BottomSheet>
   );

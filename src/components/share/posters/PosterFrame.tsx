@@ -2,6 +2,7 @@ import { type ReactNode, type Ref, useEffect, useState } from 'react';
 import { Pressable, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LottieLoading } from '@/components/list/LottieLoading';
+import { ModalView } from '@/components/overlays/ModalView';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { screenWidth } from '@/fe-design/screen';
@@ -63,7 +64,7 @@ export function PosterFrame({ posterRef, children, background, isTaken, url, clo
   const [height, setHeight] = useState(0);
   const actions = useSharePoster(url);
   return (
-    <View style={styles.page}>
+    <ModalView aria-label="海报" style={styles.page}>
       {background}
       <ScrollView
         showsVerticalScrollIndicator={false}
@@ -98,7 +99,7 @@ export function PosterFrame({ posterRef, children, background, isTaken, url, clo
       >
         <Icon name="$icon_common_close_white" size={px(20)} />
       </Pressable>
-    </View>
+    </ModalView>
   );
 }
 

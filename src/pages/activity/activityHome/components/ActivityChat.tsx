@@ -30,6 +30,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { Icon } from '@/icons/Icon';
 import { clipboard } from '@/platform/clipboard';
+import { useModalFocus } from '@/platform/modalKeys';
 import { isOk } from '@/services/api';
 import { storageService } from '@/services/storage/storageService';
 import { useActivityHome, useDiscussion } from '../context';
@@ -147,7 +148,7 @@ function Sheet({ leaveMessages, noMoreLeaveMessages, getLeaveMessages, ...props 
 
   const place = useAnimatedStyle(() => ({ transform: [{ translateY: modalHeight + offset.value }] }));
   return (
-    <View role="dialog" aria-label="讨论" style={StyleSheet.absoluteFill}>
+    <View ref={useModalFocus()} role="dialog" aria-modal aria-label="讨论" style={StyleSheet.absoluteFill}>
       {!isClosing && (
         <Animated.View entering={FadeIn} exiting={FadeOut} style={styles.overlay}>
           <Pressable aria-label="关闭" tabIndex={-1} style={StyleSheet.absoluteFill} onPress={close} />
