@@ -1,4 +1,6 @@
-import { lazy, type Ref, Suspense, useImperativeHandle, useRef, useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { useMemoizedFn } from 'ahooks';
+import { lazy, type Ref, Suspense, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Portal } from '@/fe-design/Portal';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useDynamicClipboard } from '@/hooks/useDynamicClipboard';
@@ -37,8 +39,17 @@ export function CommunityJoinSheet({ communityInfo, onShow, onHide, onFollow, re
   const [answer, setAnswer] = useState('');
   const sheet = useRef<{ close(): void }>(null);
   const lastPress = useRef(0);
+  const navigation = useNavigation();
   const { toastError, toastSuccess } = useToast();
   useDynamicClipboard({ maxLength: 300 });
+
+  const hide = useMemoizedFn(() => {
+    if (!asked) return;
+    setAsked(undefined);
+    onHide?.();
+  });
+  // It lies above every page, but belongs to this one.
+  useEffect(() => navigation.addListener('blur', hide), [navigation, hide]);
 
   useImperativeHandle(ref, () => ({
     open: (question = '', joinTips = '') => {
@@ -77,10 +88,7 @@ export function CommunityJoinSheet({ communityInfo, onShow, onHide, onFollow, re
           answer={answer}
           onAnswer={(text) => setAnswer(cutAnswer(text))}
           onConfirm={confirm}
-          onClosed={() => {
-            setAsked(undefined);
-            onHide?.();
-          }}
+          onClosed={hide}
         />
       </Suspense>
     </Portal>
