@@ -86,24 +86,26 @@ function Cell<Info extends MessageCellInfo>({
           </Text>
         </View>
       </View>
-      {!!createTimeStr && (
-        <View style={styles.timeColumn}>
-          <Text style={styles.time}>{createTimeStr}</Text>
-          {!!userInfo.applyType && (
-            <View style={styles.stateBlock}>
-              <ApplyState status={userInfo.applyStatus} />
-            </View>
-          )}
-          <CountBadge count={userInfo.subscript} style={styles.badge} />
-        </View>
-      )}
-      {userInfo.flag && <Icon name="$icon_common_back_white" size={px(16)} />}
-      {!!rightText && (
-        <View style={styles.rightColumn}>
-          <Text style={[styles.rightText, rightTextStyle]}>{rightText}</Text>
-          {!!lowerRight && <Text style={[styles.lowerRight, lowerRightStyle]}>{lowerRight}</Text>}
-        </View>
-      )}
+      <View style={styles.right}>
+        {!!createTimeStr && (
+          <View style={styles.timeColumn}>
+            <Text style={styles.time}>{createTimeStr}</Text>
+            {!!userInfo.applyType && (
+              <View style={styles.stateBlock}>
+                <ApplyState status={userInfo.applyStatus} />
+              </View>
+            )}
+            <CountBadge count={userInfo.subscript} style={styles.badge} />
+          </View>
+        )}
+        {userInfo.flag && <Icon name="$icon_common_back_white" size={px(16)} />}
+        {!!rightText && (
+          <View style={styles.rightColumn}>
+            <Text style={[styles.rightText, rightTextStyle]}>{rightText}</Text>
+            {!!lowerRight && <Text style={[styles.lowerRight, lowerRightStyle]}>{lowerRight}</Text>}
+          </View>
+        )}
+      </View>
     </Pressable>
   );
 }
@@ -129,6 +131,7 @@ const styles = StyleSheet.create({
   name: { ...textStyles.strong, flexShrink: 1, maxWidth: px(192), marginRight: px(4) },
   found: { fontSize: px(14), fontWeight: 'bold', color: colors.link },
   content: { ...textStyles.note, maxWidth: px(200), marginTop: px(4) },
+  right: { flexDirection: 'row', alignItems: 'center' },
   timeColumn: { height: px(66), paddingTop: px(12), backgroundColor: colors.ground },
   time: { ...textStyles.tiny, textAlign: 'center' },
   stateBlock: { marginTop: px(8), flexDirection: 'row', justifyContent: 'flex-end' },

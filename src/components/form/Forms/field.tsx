@@ -61,6 +61,6 @@ export function FieldRow({ label, withLabel = true, isWrong, style, labelStyle, 
 
 const styles = StyleSheet.create({
   row: { width: '100%', flexDirection: 'row', alignItems: 'center' },
-  label: { width: px(100), fontSize: px(14), color: colors.textSoft },
+  label: { flexShrink: 0, width: px(100), fontSize: px(14), color: colors.textSoft },
   wrong: { color: 'red' },
 });

@@ -11,6 +11,9 @@ export const SPRING = { mass: 1, damping: 50, stiffness: 300 };
 const SIDEWAYS = 20;
 
 export interface SheetTab {
+  /** The page's name and the width of its button, for a bar that the sheet's page draws itself. */
+  text?: string;
+  width?: number;
   /** Whether a vertical pan on this tab moves the sheet. */
   scrollEnabled?: boolean;
   /** Draws the page; its list reports its scrolling to `onScroll`. */
