@@ -1,10 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { RecyclerFlatList, ViewTypes } from '@/components/list/RecyclerFlatList';
 import { useDialog } from '@/components/overlays/useDialog';
 import { Header, type HeaderHandle, HeaderType } from '@/components/page/Header';
+import { PostShareBoard } from '@/components/share/PostShareBoard';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useClearStore } from '@/hooks/useClearStore';
@@ -13,13 +14,19 @@ import { useSinglePress } from '@/hooks/useSinglePress';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { LinearGradient } from '@/platform/gradient';
-import { isOk } from '@/services/api';
-import type { UserMineVO } from '@/services/api/types';
+import { apiCatalogue, isOk } from '@/services/api';
+import type { TicketFolderOrder, UserMineVO } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
+import { eventBus } from '@/services/eventBus';
 import { UserType } from '@/services/storage/signInState';
 import { VerifyStatus } from '@/services/verifyStatus';
+import { ActivityComment } from './ActivityCommentCard';
+import { MineCalendarView } from './MineCalendarView';
 import { MineHeader, MineHeaderType } from './MineHeader';
+import { TrackEmpty, TrackTitle } from './track/sections';
+import { TrackCell } from './track/TrackCell';
+import { type TrackRow, useTrack } from './track/useTrack';
 import { useRightMenu } from './useRightMenu';
 
 export type Params = undefined;
@@ -27,6 +34,9 @@ export type Params = undefined;
 /** The menu stays until the page that an entry opens has come in over it. */
 const MENU_LEAVES_MS = 200;
 const HEADER_TARGET = 100;
+const header = { type: ViewTypes.HEADER };
+/** What lies ahead of the user, and no more than fits on a strip. */
+const CALENDAR_QUERY = { page: 1, size: 30, ticketFolderTab: 4 };
 /** The upper edge of the header's picture goes on above it, where the page is pulled down. */
 const abovePicture = {
   colors: ['#FFD3A3', '#FFDAB2', '#FFEAD4'],
@@ -38,8 +48,11 @@ const abovePicture = {
 /** The signed-in user's own profile, and the menu that leads to everything about the account. */
 export default function Mine({ navigation }: PageProps<Params>) {
   const [profile, setProfile] = useState<Partial<UserMineVO>>({});
-  const [isRefreshing, setIsRefreshing] = useState(false);
-  const header = useRef<HeaderHandle>(null);
+  const [pendingNum, setPendingNum] = useState(0);
+  const [orderList, setOrderList] = useState<TicketFolderOrder[]>([]);
+  const track = useTrack();
+  const { data, onUpdate } = track;
+  const bar = useRef<HeaderHandle>(null);
   const { getUserInfo } = useGetUserInfo();
   const { rightMenuShow, rightMenuHide } = useRightMenu();
   const { dialogShow, dialogHide } = useDialog();
@@ -49,6 +62,14 @@ export default function Mine({ navigation }: PageProps<Params>) {
     const reply = await getUserInfo();
     if (isOk(reply)) setProfile({ ...reply.data });
   });
+  const updateOrders = useMemoizedFn(async () => {
+    const reply = await apiCatalogue.myTicketFolder(CALENDAR_QUERY);
+    if (isOk(reply)) setOrderList(reply.data);
+  });
+  useEffect(() => {
+    void apiCatalogue.getPendingNum().then((reply) => isOk(reply) && setPendingNum(reply.data));
+    return eventBus.on('UpdateDynamicEvent', () => void onUpdate());
+  }, [onUpdate]);
   // Switching sides and signing out take this page away: the timer has to outlive it.
   const handleCancel = useMemoizedFn(() => {
     setTimeout(rightMenuHide, MENU_LEAVES_MS);
@@ -56,15 +77,16 @@ export default function Mine({ navigation }: PageProps<Params>) {
   useFocusEffect(
     useCallback(() => {
       void updateInfo();
+      void updateOrders();
       // Whatever takes the page away, a tapped notification too, must not leave the menu over the next one.
       return handleCancel;
-    }, [updateInfo, handleCancel]),
+    }, [updateInfo, updateOrders, handleCancel]),
   );
 
-  const refresh = async () => {
-    setIsRefreshing(true);
-    await updateInfo();
-    setIsRefreshing(false);
+  const refresh = () => {
+    void updateInfo();
+    void updateOrders();
+    void track.onRefresh();
   };
 
   // The profile may arrive while the menu is open.
@@ -120,12 +142,12 @@ export default function Mine({ navigation }: PageProps<Params>) {
   );
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the list draws its rows anew for another array only.
-  const rows = useMemo(() => [{ type: ViewTypes.HEADER }], [profile]);
+  const rows = useMemo(() => [header, ...data], [data, profile, pendingNum, orderList]);
 
   return (
     <View style={styles.page}>
       <Header
-        ref={header}
+        ref={bar}
         type={HeaderType.HIDEBACK}
         position
         targetOffsetHeight={HEADER_TARGET}
@@ -148,16 +170,32 @@ export default function Mine({ navigation }: PageProps<Params>) {
       />
       <LinearGradient {...abovePicture} style={styles.abovePicture} />
       <RecyclerFlatList
+        {...track.listProps}
         data={rows}
+        headerHeight={px(688)}
+        itemHeight={px(100)}
         forceNonDeterministicRendering
-        renderHeader={() => <MineHeader userInfo={profile} type={MineHeaderType.MINE} />}
-        renderItem={() => null}
-        renderFooter={() => null}
+        renderHeader={() => (
+          <>
+            <MineHeader userInfo={profile} type={MineHeaderType.MINE} />
+            <ActivityComment pendingNum={pendingNum} updateActivityComment={() => setPendingNum(0)} />
+            {orderList.length > 0 && <MineCalendarView orderList={orderList} />}
+            {data.length > 0 && <TrackTitle type={MineHeaderType.MINE} />}
+          </>
+        )}
+        renderItem={({ item }) => <TrackCell row={item as TrackRow} track={track} />}
+        emptyRender={() => (
+          <TrackEmpty
+            type={MineHeaderType.MINE}
+            publishDynamic={() => navigation.navigate('PublishDynamic')}
+          />
+        )}
         scrollViewProps={{ style: styles.list }}
-        refreshing={isRefreshing}
+        refreshing={track.refreshing}
         onRefresh={refresh}
-        onScroll={({ nativeEvent }) => header.current?.setOffsetHeight(nativeEvent.contentOffset.y)}
+        onScroll={({ nativeEvent }) => bar.current?.setOffsetHeight(nativeEvent.contentOffset.y)}
       />
+      <PostShareBoard ref={track.posts.ShareBoardRef} post={track.posts.shareTarget} />
     </View>
   );
 }

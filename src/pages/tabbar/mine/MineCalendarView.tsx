@@ -1,0 +1,104 @@
+import { useNavigation } from '@react-navigation/native';
+import { useRef } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { ActivityType, OrderStatus, OrderType } from '@/pages/order/enums';
+import { useMouseScroll } from '@/platform/mouseScroll';
+import { Picture } from '@/platform/picture';
+import type { TicketFolderOrder } from '@/services/api/types';
+import { ossImageUrlCompress } from '@/services/upload';
+
+/** The activities that the user has tickets for, or is about to. */
+export function MineCalendarView({ orderList }: { orderList: TicketFolderOrder[] }) {
+  const navigation = useNavigation();
+  const strip = useRef<ScrollView>(null);
+  useMouseScroll(strip);
+
+  const handleToInfo = ({ activityId, joinGroupId, activityCategory, ...order }: TicketFolderOrder) => {
+    if (order.ticketOrderStatus === OrderStatus.UNPAID)
+      return navigation.navigate('ActivityPayInfo', {
+        activityId,
+        ticketName: '',
+        orderTicketNum: order.boughtNum,
+        joinGroupId,
+        orderTotalAmount: order.orderAmount,
+        waitingPay: true,
+      });
+    const isConditional = activityCategory === ActivityType.CONDITIONAL_PRE_CHARGE;
+    navigation.navigate(isConditional ? 'OrderPreChargePage' : 'OrderInfoPage', {
+      joinGroupId,
+      activityId,
+      ticketFolderTab: OrderType.USE,
+    });
+  };
+
+  return (
+    <View>
+      <Text role="heading" style={styles.title}>
+        我的日历
+      </Text>
+      <ScrollView
+        ref={strip}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.strip}
+      >
+        {orderList.map((order) => (
+          <Pressable
+            key={order.joinGroupId}
+            role="link"
+            aria-label={order.activityName}
+            style={styles.card}
+            onPress={() => handleToInfo(order)}
+          >
+            <Picture
+              source={{ uri: ossImageUrlCompress(order.activityPosterUrl, '') }}
+              contentFit="cover"
+              style={styles.cover}
+            />
+            {order.ticketOrderStatus === OrderStatus.UNPAID && <Text style={styles.badge}>待支付</Text>}
+            <Text numberOfLines={1} style={styles.name}>
+              {order.activityName}
+            </Text>
+            <Text numberOfLines={1} style={styles.time}>
+              {order.activityTimeStr}
+            </Text>
+          </Pressable>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const WIDTH = px(140);
+
+const styles = StyleSheet.create({
+  title: {
+    paddingTop: px(24),
+    paddingBottom: px(14),
+    paddingHorizontal: px(15),
+    fontSize: px(16),
+    fontWeight: 'bold',
+    color: colors.text,
+  },
+  strip: { paddingHorizontal: px(15), gap: px(12) },
+  card: { width: WIDTH },
+  cover: { width: WIDTH, height: WIDTH, borderRadius: px(10), backgroundColor: colors.groundPicture },
+  badge: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    paddingVertical: px(3),
+    paddingHorizontal: px(8),
+    fontSize: px(10),
+    fontWeight: 'bold',
+    color: colors.textOnDark,
+    borderTopRightRadius: px(10),
+    borderBottomLeftRadius: px(10),
+    overflow: 'hidden',
+    backgroundColor: colors.brand,
+  },
+  name: { marginTop: px(8), fontSize: px(13), lineHeight: px(18), fontWeight: 'bold', color: colors.text },
+  time: { marginTop: px(2), fontSize: px(11), lineHeight: px(16), color: colors.textMuted },
+});

@@ -1,0 +1,141 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+import type { ListedPost } from '@/components/posts/DynamicCell';
+import { DynamicBottom } from '@/components/posts/DynamicCell/actionBars';
+import { DynamicActivity, DynamicLocation } from '@/components/posts/DynamicCell/links';
+import { DynamicVideoView, ImageListView } from '@/components/posts/DynamicCell/media';
+import { TruncatedText } from '@/components/posts/TruncatedText';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
+import { Tap } from '@/platform/tap';
+import type { TrackDate } from '@/services/api/types';
+import type { Track, TrackRow } from './useTrack';
+
+const PICTURES = 1;
+const VIDEO = 2;
+
+export const StepViewPoint = () => (
+  <View style={styles.ring}>
+    <View style={styles.dot} />
+  </View>
+);
+
+export const DateView = ({ date, month, year }: Pick<TrackDate, 'date' | 'month' | 'year'>) => (
+  <View style={styles.day}>
+    <StepViewPoint />
+    <Text style={styles.date}>{date}</Text>
+    <Text style={styles.month}>
+      {month}月{!!year && `${year}年`}
+    </Text>
+  </View>
+);
+
+export function CommuniotyView({ community }: { community: NonNullable<ListedPost['postCommunityInfo']> }) {
+  const navigation = useNavigation();
+  const { communityId = 0, communityName } = community;
+  return (
+    <View style={styles.community}>
+      <Text style={styles.publishedIn}>发布在</Text>
+      <Tap
+        role="link"
+        aria-label={communityName}
+        style={styles.chip}
+        onPress={() => navigation.navigate('Community', { communityId })}
+      >
+        <Icon name="$mine_community_icon" size={px(12)} />
+        <Text numberOfLines={1} style={styles.communityName}>
+          {communityName}
+        </Text>
+        <Icon name="$icon_find_activity_next" size={px(12)} />
+      </Tap>
+    </View>
+  );
+}
+
+/** One row of a user's track: a day, or a post of it. */
+export function TrackCell({ row, track }: { row: TrackRow; track: Track }) {
+  if (!row.postId)
+    return (
+      <View style={styles.row}>
+        <View style={styles.line} />
+        <DateView {...(row as TrackDate)} />
+      </View>
+    );
+  const post = row as ListedPost;
+  const { posts, toDynamic, toActivity } = track;
+  return (
+    <Tap style={styles.row} onPress={() => toDynamic(post)}>
+      <View style={styles.line} />
+      {post.postCommunityInfo && <CommuniotyView community={post.postCommunityInfo} />}
+      {!!post.postContent && (
+        <TruncatedText
+          text={post.postContent}
+          linesToTruncate={3}
+          textStyle={styles.text}
+          AtUser={post.postMention}
+          Topics={post.topics}
+        />
+      )}
+      {post.postContentType === PICTURES && <ImageListView dynamic={post} />}
+      {post.postContentType === VIDEO && <DynamicVideoView dynamic={post} />}
+      {post.postActivityInfo && <DynamicActivity dynamic={post} toActivity={toActivity} />}
+      {!!post.postLocation && <DynamicLocation dynamic={post} />}
+      <DynamicBottom
+        dynamic={post}
+        showSplitLine={false}
+        toDynamic={toDynamic}
+        onShare={posts.onShare}
+        onLike={posts.onLike}
+      />
+      <View style={styles.end} />
+    </Tap>
+  );
+}
+
+const INDENT = px(53);
+
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: px(15) },
+  line: {
+    position: 'absolute',
+    top: px(14),
+    bottom: -px(14),
+    left: px(24),
+    width: px(1),
+    backgroundColor: colors.brand,
+    opacity: 0.2,
+  },
+  ring: {
+    width: px(18),
+    height: px(18),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: px(9),
+    backgroundColor: '#FFE3C7',
+  },
+  dot: { width: px(8), height: px(8), borderRadius: px(4), backgroundColor: colors.brand },
+  day: { height: px(32), flexDirection: 'row', alignItems: 'center' },
+  date: { marginLeft: px(35), fontSize: px(22), fontWeight: 'bold', color: colors.text },
+  month: { marginTop: px(6), marginLeft: px(4), fontSize: px(12), color: colors.textMuted },
+  community: {
+    height: px(34),
+    marginLeft: INDENT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(6),
+  },
+  publishedIn: { fontSize: px(12), color: colors.textMuted },
+  chip: {
+    height: px(22),
+    paddingHorizontal: px(8),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(4),
+    borderRadius: px(11),
+    backgroundColor: colors.brandTint,
+  },
+  communityName: { maxWidth: px(180), fontSize: px(12), fontWeight: 'bold', color: colors.brand },
+  text: { marginTop: px(2), marginLeft: INDENT, fontSize: px(14), lineHeight: px(22), color: colors.text },
+  end: { height: px(20) },
+});
