@@ -1,4 +1,3 @@
-import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { AtUserItem } from '@/components/cells/AtUserItem';
@@ -41,6 +40,7 @@ import { colors } from '@/fe-design/colors';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
+import { TopTabs } from '@/navigation/TopTabs';
 import { TextField } from '@/platform/textField';
 
 export type Params = undefined;
@@ -385,14 +385,13 @@ function Overlays() {
   );
 }
 
-const Tab = createMaterialTopTabNavigator();
 const EmptyTab = () => <View style={styles.tabPage} />;
 
 function Tabs() {
   return (
     <Section title="NavigationTopTabBar">
       <View style={styles.tabs}>
-        <Tab.Navigator
+        <TopTabs.Navigator
           tabBar={(tabBarProps) => (
             <NavigationTopTabBar
               tabBarProps={tabBarProps}
@@ -404,9 +403,9 @@ function Tabs() {
           )}
         >
           {['推荐', '运动', '读书会', '户外徒步', '音乐', '美食', '摄影'].map((name) => (
-            <Tab.Screen key={name} name={name} component={EmptyTab} />
+            <TopTabs.Screen key={name} name={name} component={EmptyTab} />
           ))}
-        </Tab.Navigator>
+        </TopTabs.Navigator>
       </View>
     </Section>
   );

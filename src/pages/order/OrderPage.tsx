@@ -1,15 +1,13 @@
-import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { StyleSheet, View } from 'react-native';
 import { Header, HeaderType } from '@/components/page/Header';
 import { NavigationTopTabBar } from '@/components/page/NavigationTopTabBar';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { TopTabs } from '@/navigation/TopTabs';
 import { OrderType } from './enums';
 import { OrderList } from './folder/OrderList';
 
 export type Params = undefined;
-
-const Tab = createMaterialTopTabNavigator();
 
 export const OrderAllScreen = () => <OrderList tab={OrderType.ALL} scene="我的票夹-全部" />;
 export const OrderUseScreen = () => <OrderList tab={OrderType.USE} scene="我的票夹-待使用" />;
@@ -21,7 +19,7 @@ export default function OrderPage() {
   return (
     <View style={styles.page}>
       <Header title="我的票夹" type={HeaderType.FIXED} />
-      <Tab.Navigator
+      <TopTabs.Navigator
         screenOptions={{ sceneStyle: styles.scene }}
         tabBar={(props) => (
           <NavigationTopTabBar
@@ -34,11 +32,11 @@ export default function OrderPage() {
           />
         )}
       >
-        <Tab.Screen name="OrderAll" component={OrderAllScreen} options={{ tabBarLabel: '全部' }} />
-        <Tab.Screen name="OrderUse" component={OrderUseScreen} options={{ tabBarLabel: '待使用' }} />
-        <Tab.Screen name="OrderWait" component={OrderWaitScreen} options={{ tabBarLabel: '候补中' }} />
-        <Tab.Screen name="OrderExit" component={OrderExitScreen} options={{ tabBarLabel: '已退出' }} />
-      </Tab.Navigator>
+        <TopTabs.Screen name="OrderAll" component={OrderAllScreen} options={{ tabBarLabel: '全部' }} />
+        <TopTabs.Screen name="OrderUse" component={OrderUseScreen} options={{ tabBarLabel: '待使用' }} />
+        <TopTabs.Screen name="OrderWait" component={OrderWaitScreen} options={{ tabBarLabel: '候补中' }} />
+        <TopTabs.Screen name="OrderExit" component={OrderExitScreen} options={{ tabBarLabel: '已退出' }} />
+      </TopTabs.Navigator>
     </View>
   );
 }

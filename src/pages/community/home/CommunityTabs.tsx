@@ -1,9 +1,9 @@
-import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { StyleSheet } from 'react-native';
 import { NavigationTopTabBar } from '@/components/page/NavigationTopTabBar';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { deviceWidth } from '@/fe-design/screen';
+import { TopTabs } from '@/navigation/TopTabs';
 import type { CommunityHomeInfo, LocationInfo } from '@/services/api/types';
 import { ActivityView } from './ActivityView';
 import { DynamicView } from './DynamicView';
@@ -17,13 +17,11 @@ interface Props {
   updatePostNum: () => void;
 }
 
-const Tab = createMaterialTopTabNavigator();
-
 /** What happens in a community: its activities beside its posts. */
 export function CommunityTabs({ communityId, record, isBarred, location, updatePostNum }: Props) {
   const { activityNum = 0, postNum = 0 } = record.communityHome;
   return (
-    <Tab.Navigator
+    <TopTabs.Navigator
       initialRouteName={activityNum === 0 && postNum > 0 ? 'DynamicView' : 'ActivityView'}
       initialLayout={{ width: deviceWidth }}
       screenOptions={{ lazy: true, sceneStyle: styles.scene }}
@@ -42,13 +40,13 @@ export function CommunityTabs({ communityId, record, isBarred, location, updateP
         </SheetDrag>
       )}
     >
-      <Tab.Screen name="ActivityView" options={{ tabBarLabel: `活动 ${activityNum}` }}>
+      <TopTabs.Screen name="ActivityView" options={{ tabBarLabel: `活动 ${activityNum}` }}>
         {() => <ActivityView communityId={communityId} communityBlackStatus={isBarred} location={location} />}
-      </Tab.Screen>
-      <Tab.Screen name="DynamicView" options={{ tabBarLabel: `动态 ${postNum}` }}>
+      </TopTabs.Screen>
+      <TopTabs.Screen name="DynamicView" options={{ tabBarLabel: `动态 ${postNum}` }}>
         {() => <DynamicView communityId={communityId} communityData={record} updatePostNum={updatePostNum} />}
-      </Tab.Screen>
-    </Tab.Navigator>
+      </TopTabs.Screen>
+    </TopTabs.Navigator>
   );
 }
 

@@ -1,10 +1,10 @@
-import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import { NavigationTopTabBar } from '@/components/page/NavigationTopTabBar';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { deviceWidth } from '@/fe-design/screen';
+import { TopTabs } from '@/navigation/TopTabs';
 import type { LocationInfo } from '@/services/api/types';
 import { SearchAllTab } from './SearchAllTab';
 import { SearchTypeTab } from './SearchTypeTab';
@@ -15,14 +15,12 @@ interface Props {
   userLocation?: LocationInfo;
 }
 
-const Tab = createMaterialTopTabNavigator();
-
 /** What was found: a little of everything, and each kind by itself. */
 export function SearchResultTabs({ searchWord, userLocation }: Props) {
   const search = useMemo(() => ({ searchWord, userLocation }), [searchWord, userLocation]);
   return (
     <SearchContext value={search}>
-      <Tab.Navigator
+      <TopTabs.Navigator
         initialLayout={{ width: deviceWidth }}
         screenOptions={{ lazy: true, sceneStyle: styles.scene }}
         tabBar={(props) => (
@@ -39,11 +37,11 @@ export function SearchResultTabs({ searchWord, userLocation }: Props) {
         )}
       >
         {searchTabs.map(({ name, label, type }) => (
-          <Tab.Screen key={name} name={name} options={{ tabBarLabel: label }}>
+          <TopTabs.Screen key={name} name={name} options={{ tabBarLabel: label }}>
             {() => (type === SEARCH_TYPE.All ? <SearchAllTab /> : <SearchTypeTab searchType={type} />)}
-          </Tab.Screen>
+          </TopTabs.Screen>
         ))}
-      </Tab.Navigator>
+      </TopTabs.Navigator>
     </SearchContext>
   );
 }

@@ -1,7 +1,4 @@
-import {
-  createMaterialTopTabNavigator,
-  type MaterialTopTabBarProps,
-} from '@react-navigation/material-top-tabs';
+import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ChatList } from '@/components/chat/ChatList';
@@ -10,6 +7,7 @@ import { NavigationTopTabBar } from '@/components/page/NavigationTopTabBar';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useStatusBar } from '@/hooks/useStatusBar';
+import { TopTabs } from '@/navigation/TopTabs';
 import type { PageProps } from '@/navigation/types';
 import ChatMessage from '@/pages/dev/ChatMessage';
 import { NoticeMessage } from './NoticeMessage';
@@ -18,7 +16,6 @@ import { subscribe as useUnreadSums } from './subscribe';
 /** 0 shows the notices, 1 the chats. */
 export type Params = { CmessageTopBarIndex?: number } | undefined;
 
-const Tab = createMaterialTopTabNavigator();
 const tabsByIndex = ['NoticeMessage', 'ChatList'];
 
 function TopBar({ params, ...tabBarProps }: MaterialTopTabBarProps & { params: Params }) {
@@ -54,14 +51,18 @@ export default function Message({ route }: PageProps<Params>) {
   return (
     <View style={styles.page}>
       <EmptyStatusBar />
-      <Tab.Navigator
+      <TopTabs.Navigator
         screenOptions={{ lazy: true, sceneStyle: styles.scene }}
         tabBar={(props) => <TopBar {...props} params={route.params} />}
       >
-        <Tab.Screen name="NoticeMessage" component={NoticeMessage} options={{ tabBarLabel: '通知' }} />
-        <Tab.Screen name="ChatList" component={ChatList} options={{ tabBarLabel: '聊天' }} />
-        <Tab.Screen name="ChatMessage" component={ChatMessage as never} options={{ tabBarLabel: '测试' }} />
-      </Tab.Navigator>
+        <TopTabs.Screen name="NoticeMessage" component={NoticeMessage} options={{ tabBarLabel: '通知' }} />
+        <TopTabs.Screen name="ChatList" component={ChatList} options={{ tabBarLabel: '聊天' }} />
+        <TopTabs.Screen
+          name="ChatMessage"
+          component={ChatMessage as never}
+          options={{ tabBarLabel: '测试' }}
+        />
+      </TopTabs.Navigator>
     </View>
   );
 }
