@@ -8,8 +8,14 @@ interface Action {
   payload?: { name: string; params?: object };
 }
 
-/** The user side's tabs can be opened by name from any page. */
-export const tabRoutes = ['Home', 'Find', 'Message', 'Mine'] as const;
+/** The tabs of either side can be opened by name from any page of it. */
+const tabsOf = {
+  Tab: ['Home', 'Find', 'Message', 'Mine'],
+  MainTab: ['Message', 'Activity', 'Manager'],
+} as const;
+
+type TabName = (typeof tabsOf)[keyof typeof tabsOf][number];
+export type TabParams = { [Name in TabName]: object | undefined };
 
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
@@ -44,9 +50,17 @@ function renewedPage<State extends NavigationState>(before: NavigationState, nex
   return { ...next, routes: [...next.routes.slice(0, -1), renewed] };
 }
 
+/** The page to open for a name: the tabs' own page for one of its tabs. */
+function pageFor({ routeNames }: NavigationState, { name, params }: Required<Action>['payload']) {
+  for (const [page, tabs] of Object.entries(tabsOf))
+    if (routeNames.includes(page) && tabs.some((tab) => tab === name))
+      return { name: page, params: { screen: name, params } };
+  return { name, params };
+}
+
 /**
- * Opening a page that is open already returns to it with the new parameters, be it a tab or a page of this navigator;
- * `push` opens it a second time. What a double tap asks for happens once.
+ * Opening a page that is open already returns to it, be it a tab or a page of this navigator, and hands over the new
+ * parameters, if there are any; `push` opens it a second time. What a double tap asks for happens once.
  */
 export const returning = <State extends NavigationState, Known extends { type: string }>(
   original: Router<State, Known>,
@@ -55,12 +69,13 @@ export const returning = <State extends NavigationState, Known extends { type: s
     const { type, payload } = action as unknown as Action;
     if (isRepeated(state, action as unknown as Action)) return state;
     if (type !== 'NAVIGATE' || !payload) return original.getStateForAction(state, action, options);
-    const isTab = tabRoutes.some((name) => name === payload.name) && state.routeNames.includes('Tab');
-    const target = isTab ? { name: 'Tab', params: { screen: payload.name, params: payload.params } } : {};
-    const returned = { ...action, payload: { ...payload, ...target, pop: true } };
+    const page = pageFor(state, payload);
+    const open = state.routes.findLast(({ name }) => name === page.name);
+    const returned = {
+      ...action,
+      payload: { ...payload, ...page, params: page.params ?? open?.params, pop: true },
+    };
     const next = original.getStateForAction(state, returned as unknown as typeof action, options);
     return next && renewedPage(state, next as State);
   },
 });
-
-export type TabParams = { [Name in (typeof tabRoutes)[number]]: object | undefined };
