@@ -8,7 +8,9 @@ it.each([
   expect(indicatorOffsets(widths, 16)).toEqual({ positions, offsets });
 });
 
-it('scrolls only to a tab that would be out of sight', () => {
-  const widths = [100, 100, 100, 100];
-  expect([labelScroll(widths, 2, 300), labelScroll(widths, 3, 300)]).toEqual([0, 550]);
+it('keeps the focused one of twelve tabs in sight', () => {
+  const widths = Array<number>(12).fill(100);
+  expect(widths.map((_, focused) => labelScroll(widths, focused, 300))).toEqual([
+    0, 0, 0, 200, 300, 400, 500, 600, 700, 800, 900, 1000,
+  ]);
 });

@@ -13,8 +13,8 @@ export function indicatorOffsets(tabWidths: readonly number[], indicatorWidth: n
   return { positions: offsets.map((_, index) => index), offsets };
 }
 
-/** How far the labels scroll so that the focused one is seen. */
+/** How far the labels scroll so that the focused one is seen: to the middle, unless it is among the first ones. */
 export function labelScroll(tabWidths: readonly number[], focused: number, visibleWidth: number) {
   const end = tabWidths.slice(0, focused + 1).reduce((sum, width) => sum + width, 0);
-  return end > visibleWidth ? end + visibleWidth / 2 : 0;
+  return end > visibleWidth ? end - ((tabWidths[focused] ?? 0) + visibleWidth) / 2 : 0;
 }
