@@ -6,6 +6,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { enableFreeze } from 'react-native-screens';
 import { Fallback } from '@/components/page/Fallback';
+import { catchSecondTap } from '@/fe-design/SecondTap';
 import { lightTheme, ThemeProvider } from '@/fe-design/ThemeProvider';
 import { useLater } from '@/hooks/useLater';
 import { socketListener as useSocketListener } from '@/listeners/socketListener';
@@ -32,12 +33,17 @@ if (!isWeb) enableFreeze(true);
 const SPLASH_MS = 2000;
 const LISTENERS_MS = 1500;
 
-let afterPageChange = () => {};
+let settleBrowserBack = () => {};
 
 function onReady() {
   setTimeout(hideSplash, SPLASH_MS);
   const { canGoBack, goBack } = navigationRef;
-  afterPageChange = watchBrowserBack({ canGoBack, goBack });
+  settleBrowserBack = watchBrowserBack({ canGoBack, goBack });
+}
+
+function onPageChange() {
+  settleBrowserBack();
+  catchSecondTap();
 }
 
 /** A page opens others by name; one that the current navigator lacks is no error, but may be a slip of the pen. */
@@ -72,7 +78,7 @@ export function App() {
             <NavigationContainer
               ref={navigationRef}
               onReady={onReady}
-              onStateChange={() => afterPageChange()}
+              onStateChange={onPageChange}
               fallback={<Fallback />}
               onUnhandledAction={reportUnknownRoute}
               documentTitle={{ formatter: () => '芬洛' }}

@@ -1,25 +1,15 @@
-import { type ReactNode, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { catchSecondTap, noteTouch, SecondTapCatcher } from './SecondTap';
 
 interface Layer {
   key: number;
-  /** A tap has opened it just now; the second tap of a double tap must not close it. */
-  isFromTap: boolean;
   element: ReactNode;
   /** Taken away: the layer stays, empty, until the exit animations of what it held have ended. */
   isLeaving?: boolean;
 }
 
 const LONGEST_EXIT_MS = 400;
-const DOUBLE_TAP_MS = 300;
-
-let lastTouchAt = 0;
-
-/** Notes each touch on its way to what it hits. */
-const noteTouch = () => {
-  lastTouchAt = Date.now();
-  return false;
-};
 
 let layers: readonly Layer[] = [];
 let lastKey = 0;
@@ -42,7 +32,8 @@ const isShown = (key?: number) => layers.some((layer) => layer.key === key && !l
 /** Draws an element above every page, later ones above earlier ones. */
 function add(element: ReactNode): number {
   const key = ++lastKey;
-  change([...layers, { key, element, isFromTap: Date.now() - lastTouchAt < DOUBLE_TAP_MS }]);
+  change([...layers, { key, element }]);
+  catchSecondTap();
   return key;
 }
 
@@ -54,17 +45,8 @@ function update(key: number, element: ReactNode) {
 function remove(key?: number) {
   if (!isShown(key)) return;
   change(layers.map((layer) => (layer.key === key ? { ...layer, element: null, isLeaving: true } : layer)));
+  catchSecondTap();
   setTimeout(() => change(layers.filter((layer) => layer.key !== key)), LONGEST_EXIT_MS);
-}
-
-/** Catches what is left of a double tap. */
-function Shield() {
-  const [isUp, setIsUp] = useState(true);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsUp(false), DOUBLE_TAP_MS);
-    return () => clearTimeout(timer);
-  }, []);
-  return isUp && <View style={styles.shield} />;
 }
 
 function Host({ children }: { children?: ReactNode }) {
@@ -76,12 +58,12 @@ function Host({ children }: { children?: ReactNode }) {
   return (
     <View style={styles.host} onStartShouldSetResponderCapture={noteTouch}>
       {children}
-      {shown.map(({ key, element, isFromTap, isLeaving }) => (
+      {shown.map(({ key, element, isLeaving }) => (
         <View key={key} style={[styles.layer, isLeaving && styles.leaving]}>
           {element}
-          {isFromTap && <Shield />}
         </View>
       ))}
+      <SecondTapCatcher />
     </View>
   );
 }
@@ -105,6 +87,5 @@ Portal.remove = remove;
 const styles = StyleSheet.create({
   host: { flex: 1 },
   layer: { ...StyleSheet.absoluteFill, zIndex: 1000, pointerEvents: 'box-none' },
-  shield: { ...StyleSheet.absoluteFill, pointerEvents: 'auto' },
   leaving: { pointerEvents: 'none' },
 });

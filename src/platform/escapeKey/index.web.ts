@@ -3,10 +3,12 @@ import type { UseEscapeKey } from './types';
 
 /** What the mounted overlays do, the newest last. */
 const handlers: { current: () => boolean }[] = [];
-let listener: (hasOverlay: boolean) => void = () => {};
+let listener = () => {};
 
-/** Hears when the first overlay comes and the last one goes. */
-export const onOverlaysChange = (heard: typeof listener) => {
+export const hasOverlay = () => handlers.length > 0;
+
+/** Hears of each overlay that comes or goes. */
+export const onOverlaysChange = (heard: () => void) => {
   listener = heard;
 };
 
@@ -23,12 +25,12 @@ export const useEscapeKey: UseEscapeKey = (onEscape) => {
   latest.current = onEscape;
   useEffect(() => {
     handlers.push(latest);
-    listener(true);
+    listener();
     // On the way down: text fields keep their keys to themselves. However many overlays there are, it is added once.
     document.addEventListener('keydown', offer, true);
     return () => {
       handlers.splice(handlers.indexOf(latest), 1);
-      listener(handlers.length > 0);
+      listener();
     };
   }, []);
 };
