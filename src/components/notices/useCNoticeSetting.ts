@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { useLoading } from '@/components/overlays/useLoading';
+import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk } from '@/services/api';
 import { type CustomerSetting, customerSettingDefaults } from '@/services/api/types';
@@ -9,7 +9,7 @@ export function useCNoticeSetting() {
   const [notices, setNotices] = useState<CustomerSetting>({ rowId: 0, ...customerSettingDefaults });
   // Two switches flipped before a redraw must both count.
   const latest = useRef(notices);
-  const { loadingShow, loadingHide } = useLoading();
+  const { request } = useRequest();
   const { toast, toastError } = useToast();
 
   const hold = (next: CustomerSetting) => {
@@ -22,17 +22,14 @@ export function useCNoticeSetting() {
     if (!(name in latest.current)) return;
     hold({ ...latest.current, [name]: value });
     const reply = await apiCatalogue.setCustomerSetting({ rowId, [name]: value });
-    loadingHide();
     if (!reply) return;
     if (!isOk(reply)) toastError(reply.msg);
     else if (!isQuiet) toast('设置成功');
   };
 
   const handleGetNoticeSetting = async () => {
-    loadingShow();
-    const reply = await apiCatalogue.getCustomerSetting();
-    loadingHide();
-    if (isOk(reply)) hold(reply.data);
+    const reply = await request(apiCatalogue.getCustomerSetting, { isQuiet: true });
+    if (reply) hold(reply.data);
   };
 
   return { notices, handleSetNotice, handleGetNoticeSetting };

@@ -8,8 +8,12 @@ import { useLoading } from './useLoading';
 interface Options {
   /** No word about a refusal or a missing reply: the page says it in its own way, or not at all. */
   isQuiet?: boolean;
+  /** How to say it: `toast` for a plain one; unless told otherwise, with the sign of an error. */
+  say?: (reason: string) => void;
   /** The page stays free to use meanwhile, and to send something else behind the overlay. */
   withoutOverlay?: boolean;
+  /** Without the overlay: which row it is about, where requests for several rows may run at once. */
+  row?: number | string;
 }
 
 /**
@@ -26,27 +30,27 @@ export function useRequest() {
   const { toastError } = useToast();
   const isGone = useUnmountedRef();
   const [isBusy, setIsBusy] = useState(false);
-  /** At most one request with the overlay, and one without. */
-  const running = useRef(new Set<'covered' | 'open'>());
+  /** At most one request with the overlay, and one without it for each row. */
+  const running = useRef(new Set<unknown>());
   useUnmount(loadingHide);
 
   const request = useCallback(
     async <Data>(
       call: () => Promise<ApiResult<Data> | undefined>,
-      { isQuiet = false, withoutOverlay = false }: Options = {},
+      { isQuiet = false, say = toastError, withoutOverlay = false, row }: Options = {},
     ) => {
-      const kind = withoutOverlay ? 'open' : 'covered';
-      if (running.current.has(kind)) return undefined;
-      running.current.add(kind);
+      const place = withoutOverlay ? row : 'overlay';
+      if (running.current.has(place)) return undefined;
+      running.current.add(place);
       setIsBusy(true);
-      if (kind === 'covered') loadingShow();
+      if (!withoutOverlay) loadingShow();
       const reply = await call().catch(() => undefined);
-      running.current.delete(kind);
+      running.current.delete(place);
       if (isGone.current) return undefined;
-      if (kind === 'covered') loadingHide();
+      if (!withoutOverlay) loadingHide();
       setIsBusy(running.current.size > 0);
       if (isOk(reply)) return reply;
-      if (!isQuiet) toastError(reasonOf(reply));
+      if (!isQuiet) say(reasonOf(reply));
       return undefined;
     },
     [loadingShow, loadingHide, toastError, isGone],

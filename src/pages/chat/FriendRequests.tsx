@@ -9,6 +9,7 @@ import { SwipeableRow } from '@/components/list/SwipeableRow';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { useSwipeRows } from '@/components/list/useSwipeRows';
 import { useDialog } from '@/components/overlays/useDialog';
+import { useRequest } from '@/components/overlays/useRequest';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
@@ -16,7 +17,7 @@ import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useToUser } from '@/hooks/useToUser';
 import { Tap } from '@/platform/tap';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue } from '@/services/api';
 import { globalAtoms } from '@/services/atoms';
 
 export type Params = undefined;
@@ -33,6 +34,7 @@ export default function FriendRequests() {
   useEffect(() => setUnread(0), [setUnread]);
   const toUser = useToUser();
   const { toast } = useToast();
+  const { request } = useRequest();
   const { dialogShow, dialogHide } = useDialog();
   const { swipeRow, closeRows, closeOnScroll } = useSwipeRows();
   const { listProps, setData } = useRefreshService({
@@ -50,14 +52,11 @@ export default function FriendRequests() {
 
   /** Resolves with whether it is decided. */
   const decide = async (userId: number, isAgreed: boolean) => {
-    const reply = await apiCatalogue.agreeFriendShipApply({
-      userId,
-      followedFlag: isAgreed,
-      delFlag: !isAgreed,
-    });
+    const decision = { userId, followedFlag: isAgreed, delFlag: !isAgreed };
+    const call = () => apiCatalogue.agreeFriendShipApply(decision);
+    const reply = await request(call, { say: toast, withoutOverlay: true, row: userId });
     closeRows();
-    if (reply && !isOk(reply)) toast(reply.msg);
-    return isOk(reply);
+    return !!reply;
   };
   const agree = useMemoizedFn(async ({ userId, applyStatus }: FriendApplyItem) => {
     if (applyStatus !== FriendApplyStatus.PENDING || !(await decide(userId, true))) return;

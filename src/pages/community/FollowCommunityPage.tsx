@@ -8,6 +8,7 @@ import { SwipeableRow } from '@/components/list/SwipeableRow';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { useSwipeRows } from '@/components/list/useSwipeRows';
 import { useDialog } from '@/components/overlays/useDialog';
+import { useRequest } from '@/components/overlays/useRequest';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
@@ -15,7 +16,7 @@ import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useTyped } from '@/hooks/useTyped';
 import type { PageProps } from '@/navigation/types';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue } from '@/services/api';
 import type { CommunityRow } from '@/services/api/types';
 
 export type Params = undefined;
@@ -27,6 +28,7 @@ const SEARCH_REST_MS = 1000;
 export default function FollowCommunityPage({ navigation }: PageProps<Params>) {
   const { dialogShow, dialogHide } = useDialog();
   const { toast } = useToast();
+  const { request } = useRequest();
   const { swipeRow, closeRows, closeOnScroll } = useSwipeRows();
   const [keyword, setKeyword] = useTyped(SEARCH_REST_MS);
   const { listProps, setData } = useRefreshService({
@@ -46,9 +48,8 @@ export default function FollowCommunityPage({ navigation }: PageProps<Params>) {
   });
   const unfollow = async (communityId: number) => {
     dialogHide();
-    const reply = await apiCatalogue.followingCommunity({ communityId, follow: false, answer: '' });
-    if (!reply) return;
-    if (!isOk(reply)) return toast(reply.msg);
+    const call = () => apiCatalogue.followingCommunity({ communityId, follow: false, answer: '' });
+    if (!(await request(call, { say: toast, withoutOverlay: true, row: communityId }))) return;
     setData((rows) => rows.filter((row) => row.communityId !== communityId));
     closeRows();
     toast('关注已取消');

@@ -3,6 +3,7 @@ import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import type { CommunityJoinSheetHandle } from '@/components/overlays/CommunityJoinSheet';
 import { useLoading } from '@/components/overlays/useLoading';
+import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useChat } from '@/hooks/useChat';
 import { apiCatalogue, isOk } from '@/services/api';
@@ -50,6 +51,7 @@ export function useActivity({
   const navigation = useNavigation();
   const { toast, toastError, toastSuccess, toastWarn } = useToast();
   const { loadingShow, loadingHide } = useLoading();
+  const { request } = useRequest();
   const { jumpToChatCToB } = useChat();
 
   const [activityId, setActivityId] = useState(firstId);
@@ -167,8 +169,8 @@ export function useActivity({
   const linkActivity = useMemoizedFn(async () => {
     const isInterest = !activityCurrentUserInfo.beFavorited;
     const id = shown.current;
-    const reply = await apiCatalogue.updateActivityInterestStatus({ activityId: id, isInterest });
-    if (!isOk(reply)) return reply && toastError(reply.msg);
+    const call = () => apiCatalogue.updateActivityInterestStatus({ activityId: id, isInterest });
+    if (!(await request(call, { withoutOverlay: true }))) return;
     toast(isInterest ? '收藏成功' : '已取消收藏');
     if (id === shown.current) setCurrentUserInfo((known) => ({ ...known, beFavorited: isInterest }));
   });
@@ -178,11 +180,13 @@ export function useActivity({
 
   const subscribeCommunnity = useMemoizedFn(async () => {
     const { communityId: id } = communityInfo;
-    const rule = await apiCatalogue.checkCanJoinCommunity({ communityId: id });
-    if (!isOk(rule)) return;
+    const ask = () => apiCatalogue.checkCanJoinCommunity({ communityId: id });
+    const rule = await request(ask, { isQuiet: true, withoutOverlay: true });
+    if (!rule) return;
     if (!rule.data?.canJoin) return communityJoinRef.current?.open(rule.data?.question, rule.data?.joinTips);
-    const reply = await apiCatalogue.followingCommunity({ communityId: id, answer: '', follow: true });
-    if (!isOk(reply)) return toastError(reply?.msg ?? '网络异常，请稍后重试');
+    const follow = () => apiCatalogue.followingCommunity({ communityId: id, answer: '', follow: true });
+    const reply = await request(follow, { withoutOverlay: true });
+    if (!reply) return;
     setMembership(MembershipStatus.FOLLOWER);
     if (reply.data === SUBSCRIBE_STATUS.IN_REVIEWING) toastSuccess('申请成功');
     if (reply.data === SUBSCRIBE_STATUS.SUBCRIBED) toastSuccess('关注成功');
