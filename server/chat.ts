@@ -101,8 +101,10 @@ export function shareFor(
   const article =
     messageContentType === MessageContentType.ARTICLE && tables.articles.find({ tweetsId: shareId ?? 0 });
   if (!article) return null;
-  const tweetsCover = absolute(article.tweetsCover);
-  return { ...article, id: article.tweetsId, tweetsCover, tweetsCoverUrl: tweetsCover };
+  const { tweetsId, tweetsTitle, tweetsCover, tweetsContent } = article;
+  // Its first paragraph; addresses begin with a slash.
+  const opening = tweetsContent.find((part) => typeof part === 'string' && !part.startsWith('/')) ?? '';
+  return { id: tweetsId, tweetsTitle, tweetsContent: opening, tweetsCoverUrl: absolute(tweetsCover) };
 }
 
 /** A message as one reader sees it. */

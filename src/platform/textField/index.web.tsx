@@ -21,7 +21,17 @@ export function TextField({
 }: TextFieldProps) {
   const field = useRef<TextInput>(null);
   const [draft, setDraft] = useState<string>();
-  useImperativeHandle(ref, () => field.current!, []);
+  useImperativeHandle(ref, () => {
+    const element = field.current!;
+    const { clear } = element;
+    // Clearing the field gives up the word that is being composed, too.
+    return Object.assign(element, {
+      clear() {
+        setDraft(undefined);
+        clear.call(element);
+      },
+    });
+  }, []);
 
   /** The text that the user has entered. */
   const entered = useRef(value);

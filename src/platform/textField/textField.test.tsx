@@ -1,11 +1,13 @@
-import { act } from 'react';
+import { act, createRef } from 'react';
+import type { TextInput } from 'react-native';
 import { expect, it, vi } from 'vitest';
 import { render } from '@/testing/render';
 import { TextField } from '.';
 
 it("leaves a word alone while an input method composes it, and reports the one that's entered", async () => {
   const onChangeText = vi.fn();
-  const { host, unmount } = await render(<TextField value="芬" onChangeText={onChangeText} />);
+  const input = createRef<TextInput>();
+  const { host, unmount } = await render(<TextField ref={input} value="芬" onChangeText={onChangeText} />);
   const field = host.querySelector('input')!;
   const setValue = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')!.set!;
   const compose = (text: string) =>
@@ -23,6 +25,10 @@ it("leaves a word alone while an input method composes it, and reports the one t
   await act(async () => field.dispatchEvent(new Event('compositionend', { bubbles: true })));
   expect(onChangeText.mock.calls).toEqual([['芬洛']]);
   // The owner kept its text.
+  expect(field.value).toBe('芬');
+
+  await compose('芬hao');
+  await act(async () => input.current?.clear());
   expect(field.value).toBe('芬');
   await unmount();
 });

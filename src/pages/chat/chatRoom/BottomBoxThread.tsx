@@ -21,6 +21,7 @@ export interface BottomBoxHandle {
 
 const PANEL_HEIGHT = 200;
 const TOUCH_MARGIN = 3;
+const DOUBLE_TAP_MS = 500;
 
 /** Where messages are written. Below it lie the keyboard or the emoji. */
 export function BottomBoxThread({ ref }: { ref?: Ref<BottomBoxHandle> }) {
@@ -30,6 +31,7 @@ export function BottomBoxThread({ ref }: { ref?: Ref<BottomBoxHandle> }) {
   /** With the word that an input method is still composing. */
   const typed = useRef('');
   const caret = useRef(0);
+  const sentAt = useRef(0);
   const { InputRef } = useKeyboard();
   const { toastWarn } = useToast();
   const { bottom } = useSafeAreaInsets();
@@ -44,7 +46,12 @@ export function BottomBoxThread({ ref }: { ref?: Ref<BottomBoxHandle> }) {
     const messageContent = typed.current;
     InputRef.current?.clear();
     write('');
-    if (messageContent.trim() === '') return toastWarn('不能发送空白消息');
+    const isSecondTap = Date.now() - sentAt.current < DOUBLE_TAP_MS;
+    if (messageContent.trim() === '') {
+      if (!isSecondTap) toastWarn('不能发送空白消息');
+      return;
+    }
+    sentAt.current = Date.now();
     // The field is empty before the message costs any time.
     setTimeout(() => sendMessage({ messageContent, messageContentType: MessageContentType.TEXT }));
   };

@@ -46,7 +46,12 @@ export function RoomSubject({ subject, isCommunity }: Props) {
 }
 
 const styles = StyleSheet.create({
-  community: { height: px(93), justifyContent: 'center', backgroundColor: colors.ground },
+  community: {
+    height: px(93),
+    paddingHorizontal: px(15),
+    justifyContent: 'center',
+    backgroundColor: colors.ground,
+  },
   communityTexts: { top: px(11) },
   activity: {
     height: px(128),

@@ -43,7 +43,9 @@ function Card({
   );
 }
 
-const shareOf = <Share,>({ share }: ChatMessageInfo) => (share ?? {}) as unknown as Share;
+/** What can be drawn of the thing that was shared: whatever else came with it must not take the chat down. */
+const shareOf = <Share,>({ share }: ChatMessageInfo) =>
+  Object.fromEntries(Object.entries(share ?? {}).filter(([, value]) => typeof value !== 'object')) as Share;
 
 function Title({ tag, lines, children }: { tag: string; lines: number; children: ReactNode }) {
   return (
