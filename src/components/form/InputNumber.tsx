@@ -36,7 +36,7 @@ export function InputNumber({
   useEffect(() => change(countNum), [countNum, change]);
 
   const button = (name: string, isDisabled: boolean, step: number) => {
-    const bar = { backgroundColor: isDisabled ? '#C7C7C7' : '#1A1A1A' };
+    const bar = { backgroundColor: isDisabled ? colors.textHint : colors.text };
     return (
       <Pressable
         role="button"

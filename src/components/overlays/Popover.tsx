@@ -103,8 +103,8 @@ const styles = StyleSheet.create({
     top: BUTTON_HEIGHT,
     borderWidth: ARROW,
     borderColor: 'transparent',
-    borderTopColor: '#000',
+    borderTopColor: colors.groundMedia,
     pointerEvents: 'none',
   },
-  arrowUp: { top: -2 * ARROW, borderTopColor: 'transparent', borderBottomColor: '#000' },
+  arrowUp: { top: -2 * ARROW, borderTopColor: 'transparent', borderBottomColor: colors.groundMedia },
 });

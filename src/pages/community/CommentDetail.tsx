@@ -5,6 +5,7 @@ import { ActivityCell } from '@/components/cells/ActivityCell';
 import { Comment } from '@/components/cells/Comment';
 import { Button } from '@/components/form/Button';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { usePreventSwipeBack } from '@/hooks/usePreventSwipeBack';
 import type { PageProps } from '@/navigation/types';
@@ -81,11 +82,11 @@ export default function CommentDetail({ route }: PageProps<Params>) {
   );
 }
 
-const greyGradient = { colors: ['#E0E0E0', '#E0E0E0'] };
+const greyGradient = { colors: [colors.groundDisabled, colors.groundDisabled] };
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F7F7F7' },
-  activity: { padding: px(15), backgroundColor: '#FFF' },
+  page: { flex: 1, backgroundColor: colors.groundBox },
+  activity: { padding: px(15), backgroundColor: colors.ground },
   bar: {
     position: 'absolute',
     right: 0,
@@ -96,7 +97,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'flex-end',
     gap: px(10),
-    backgroundColor: '#FFF',
+    backgroundColor: colors.ground,
   },
   submit: { flex: 1 },
   pill: {
@@ -104,8 +105,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: px(18),
     justifyContent: 'center',
     borderWidth: px(1),
-    borderColor: '#E0E0E0',
+    borderColor: colors.line,
     borderRadius: px(16),
   },
-  pillText: { fontSize: px(13), color: '#5C5C5C' },
+  pillText: { fontSize: px(13), color: colors.textSoft },
 });

@@ -437,7 +437,7 @@ const styles = StyleSheet.create({
     fontSize: px(12),
     fontWeight: 'bold',
     // A tenth of the text's orange on white, and opaque: the tag lies partly on the poster.
-    backgroundColor: '#FFF4E8',
+    backgroundColor: colors.brandTint,
   },
 
   tile: { width: px(160) },

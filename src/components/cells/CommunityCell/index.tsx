@@ -164,8 +164,6 @@ export function CommunityCell<Item extends CommunityListItem>({
   return type === 2 ? <CommunityCellArticle {...cell} /> : null;
 }
 
-const GREY = 'rgba(158, 158, 158, 1)';
-
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', backgroundColor: colors.ground },
   pressed: { backgroundColor: colors.groundPage },
@@ -199,16 +197,16 @@ const styles = StyleSheet.create({
   private: {
     paddingHorizontal: px(4),
     borderWidth: StyleSheet.hairlineWidth,
-    borderColor: GREY,
+    borderColor: colors.textMuted,
     borderRadius: px(2),
     fontSize: px(10),
     lineHeight: px(14),
-    color: GREY,
+    color: colors.textMuted,
   },
   name: { ...textStyles.strong, flexShrink: 1, maxWidth: px(220), lineHeight: px(20) },
   found: { color: colors.link },
   counts: { marginTop: px(2), flexDirection: 'row', gap: px(10) },
-  count: { fontSize: px(11), lineHeight: px(16), color: GREY },
+  count: { ...textStyles.tiny, lineHeight: px(16) },
   tags: {
     maxWidth: px(270),
     height: px(18),
@@ -218,16 +216,15 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   tag: {
+    ...textStyles.tiny,
     flexShrink: 1,
     paddingHorizontal: px(6),
     borderRadius: px(4),
     overflow: 'hidden',
-    fontSize: px(11),
     lineHeight: px(18),
-    color: GREY,
     backgroundColor: colors.groundBox,
   },
-  match: { marginTop: px(4), fontSize: px(12), lineHeight: px(17), color: GREY },
+  match: { ...textStyles.note, marginTop: px(4), lineHeight: px(17) },
 
   card: {
     height: px(62),
@@ -251,11 +248,11 @@ const styles = StyleSheet.create({
     lineHeight: px(12),
     fontWeight: 'bold',
     color: colors.brand,
-    backgroundColor: '#FFF1E3',
+    backgroundColor: colors.brandTint,
   },
   cardTexts: { flex: 1, minWidth: 0, marginHorizontal: px(10) },
   cardName: { fontSize: px(13), lineHeight: px(18), fontWeight: 'bold', color: colors.text },
-  cardCount: { fontSize: px(11), lineHeight: px(16), color: GREY },
+  cardCount: { ...textStyles.tiny, lineHeight: px(16) },
   follow: {
     width: px(56),
     height: px(26),

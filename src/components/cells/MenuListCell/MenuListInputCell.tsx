@@ -49,7 +49,7 @@ export const MenuListInputCell = memo(function MenuListInputCell({
     onChangeText?.('');
   };
 
-  const placeholderColor = StyleSheet.flatten(placeholderStyle)?.color ?? 'rgba(194, 194, 194, 1)';
+  const placeholderColor = StyleSheet.flatten(placeholderStyle)?.color ?? colors.textHint;
   return (
     <View style={[styles.row, style]}>
       <View>

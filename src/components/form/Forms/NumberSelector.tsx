@@ -58,7 +58,7 @@ export function NumberSelector({
       aria-label={`${name}${label ?? ''}`}
       aria-disabled={!isEnabled}
       hitSlop={10}
-      style={[styles.button, { backgroundColor: isEnabled ? colors.brand : '#c2c2c2' }]}
+      style={[styles.button, { backgroundColor: isEnabled ? colors.brand : colors.textHint }]}
       onPress={() => isEnabled && change(number + step)}
     >
       <View style={styles.bar} />

@@ -2,9 +2,10 @@ import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Tap } from '@/platform/tap';
-import { column, GREY, INK, ORANGE } from './styles';
+import { column } from './styles';
 import type { PostAction, PostProps } from './types';
 
 interface FaceProps {
@@ -136,8 +137,8 @@ const styles = StyleSheet.create({
   bar: { paddingVertical: px(20), flexDirection: 'row', gap: px(20) },
   splitLine: { paddingBottom: px(20) - px(0.4), borderBottomWidth: px(0.4), borderColor: colors.line },
   button: { height: px(24), flexDirection: 'row', alignItems: 'center', gap: px(4) },
-  count: { fontSize: px(13), color: GREY },
-  darkText: { fontSize: px(13), color: INK },
+  count: textStyles.hint,
+  darkText: textStyles.bodySmall,
   organiserBar: {
     paddingVertical: px(15),
     borderBottomWidth: px(0.4),
@@ -147,17 +148,17 @@ const styles = StyleSheet.create({
     gap: px(20),
   },
   numbers: { flex: 1, flexDirection: 'row', gap: px(10) },
-  number: { fontSize: px(12), color: GREY },
+  number: textStyles.note,
   reply: {
     width: px(60),
     height: px(28),
     borderWidth: px(0.5),
-    borderColor: ORANGE,
+    borderColor: colors.brand,
     borderRadius: px(14),
     alignItems: 'center',
     justifyContent: 'center',
   },
-  replyText: { fontSize: px(12), color: ORANGE },
+  replyText: { fontSize: px(12), color: colors.brand },
   chat: {
     width: px(71),
     height: px(24),
@@ -168,5 +169,5 @@ const styles = StyleSheet.create({
     gap: px(4),
     backgroundColor: colors.brandTint,
   },
-  chatText: { fontSize: px(12), fontWeight: 'bold', color: ORANGE },
+  chatText: { fontSize: px(12), fontWeight: 'bold', color: colors.brand },
 });

@@ -323,7 +323,7 @@ const styles = StyleSheet.create({
     height: px(0.5),
     marginLeft: px(15),
     marginTop: px(20),
-    backgroundColor: colors.groundPicture,
+    backgroundColor: colors.line,
   },
   answer: { paddingBottom: px(20) },
 

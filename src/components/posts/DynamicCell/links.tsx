@@ -4,11 +4,12 @@ import { StyleSheet, Text, View } from 'react-native';
 import * as placeMap from '@/components/map/Map';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
 import { Tap } from '@/platform/tap';
 import { getImageURI_compress, getImageURI_square } from '@/services/upload';
-import { BLUE, column, GREY, INK, LIGHT_GREY, ORANGE } from './styles';
+import { column } from './styles';
 import type { PostAction, PostProps } from './types';
 
 /** The activity that a post is about. */
@@ -140,11 +141,17 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: px(10),
-    backgroundColor: LIGHT_GREY,
+    backgroundColor: colors.groundBox,
   },
   poster: { width: px(34), height: px(34), borderRadius: px(4), backgroundColor: colors.line },
-  activityName: { width: px(182), fontSize: px(12), lineHeight: px(17), fontWeight: 'bold', color: INK },
-  activityTime: { width: px(222), marginTop: px(2), fontSize: px(11), lineHeight: px(15), color: GREY },
+  activityName: {
+    width: px(182),
+    fontSize: px(12),
+    lineHeight: px(17),
+    fontWeight: 'bold',
+    color: colors.text,
+  },
+  activityTime: { ...textStyles.tiny, width: px(222), marginTop: px(2), lineHeight: px(15) },
   activityTag: {
     position: 'absolute',
     top: 0,
@@ -152,7 +159,7 @@ const styles = StyleSheet.create({
     width: px(36),
     height: px(20),
     borderBottomLeftRadius: px(8),
-    backgroundColor: ORANGE,
+    backgroundColor: colors.brand,
     fontSize: px(11),
     lineHeight: px(20),
     fontWeight: 'bold',
@@ -172,9 +179,15 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: px(4),
   },
-  placeName: { flexShrink: 1, fontSize: px(11), lineHeight: px(16), fontWeight: 'bold', color: GREY },
+  placeName: {
+    flexShrink: 1,
+    fontSize: px(11),
+    lineHeight: px(16),
+    fontWeight: 'bold',
+    color: colors.textMuted,
+  },
   publishedIn: { marginBottom: px(8), flexDirection: 'row', alignItems: 'center', gap: px(8) },
-  publishedInText: { fontSize: px(12), fontWeight: 'bold', color: INK },
+  publishedInText: { fontSize: px(12), fontWeight: 'bold', color: colors.text },
   communityLabel: {
     height: 24,
     paddingHorizontal: px(8),
@@ -184,12 +197,17 @@ const styles = StyleSheet.create({
     gap: px(4),
     backgroundColor: 'rgba(255, 87, 51, 0.08)',
   },
-  communityLabelText: { maxWidth: px(200), fontSize: px(12), fontWeight: 'bold', color: ORANGE },
+  communityLabelText: { maxWidth: px(200), fontSize: px(12), fontWeight: 'bold', color: colors.brand },
   community: { paddingVertical: px(7), flexDirection: 'row', alignItems: 'center', gap: px(17) },
-  communityPicture: { width: px(36), height: px(36), borderRadius: px(8), backgroundColor: LIGHT_GREY },
+  communityPicture: {
+    width: px(36),
+    height: px(36),
+    borderRadius: px(8),
+    backgroundColor: colors.groundPicture,
+  },
   official: { position: 'absolute', right: -4, bottom: -4 },
   communityLine: { height: px(22), flexDirection: 'row', alignItems: 'center', gap: px(6) },
-  communityName: { maxWidth: px(170), fontSize: px(14), lineHeight: px(22), fontWeight: 'bold', color: INK },
+  communityName: { ...textStyles.strong, maxWidth: px(170), lineHeight: px(22) },
   communityTag: {
     width: px(38),
     height: px(20),
@@ -199,11 +217,16 @@ const styles = StyleSheet.create({
     fontSize: px(11),
     lineHeight: px(20),
     fontWeight: 'bold',
-    color: BLUE,
+    color: colors.link,
     textAlign: 'center',
   },
-  time: { fontSize: px(11), lineHeight: px(14), color: GREY },
+  time: { ...textStyles.tiny, lineHeight: px(14) },
   publisher: { height: px(34), flexDirection: 'row', alignItems: 'flex-end', gap: px(6) },
-  publisherPicture: { width: px(18), height: px(18), borderRadius: px(9), backgroundColor: LIGHT_GREY },
-  publisherName: { maxWidth: px(260), fontSize: px(12), lineHeight: px(18), color: GREY },
+  publisherPicture: {
+    width: px(18),
+    height: px(18),
+    borderRadius: px(9),
+    backgroundColor: colors.groundPicture,
+  },
+  publisherName: { ...textStyles.note, maxWidth: px(260), lineHeight: px(18) },
 });

@@ -10,7 +10,7 @@ import { Tap } from '@/platform/tap';
 import type { PostFile } from '@/services/api/types';
 import { getImageURI_compress } from '@/services/upload';
 import { isPortrait } from './isPortrait';
-import { column, LIGHT_GREY } from './styles';
+import { column } from './styles';
 import type { PostProps } from './types';
 
 /** Beside each other on a card. */
@@ -114,7 +114,7 @@ export const DynamicVideoView = memo(function DynamicVideoView({ dynamic: { post
 
 const styles = StyleSheet.create({
   row: { marginVertical: px(10), flexDirection: 'row', gap: px(8) },
-  picture: { borderRadius: px(6), backgroundColor: LIGHT_GREY },
+  picture: { borderRadius: px(6), backgroundColor: colors.groundPicture },
   square: { width: px(92), height: px(92) },
   portrait: { width: px(123), height: px(163) },
   landscape: { width: px(123), height: px(130) },
@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
   },
   footerText: { fontSize: 17, color: colors.textOnDark },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: px(6), width: px(312) },
-  cell: { width: px(100), height: px(100), borderRadius: px(10), backgroundColor: LIGHT_GREY },
+  cell: { width: px(100), height: px(100), borderRadius: px(10), backgroundColor: colors.groundPicture },
   cover: {
     marginTop: px(10),
     borderRadius: px(8),

@@ -2,10 +2,10 @@ import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
 import { getImageURI_compress } from '@/services/upload';
-import { GREY, INK, LIGHT_GREY } from './styles';
 import type { AnswerNotice, PostNotice } from './types';
 
 interface NoticeProps {
@@ -120,23 +120,23 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: px(13),
   },
-  ownBox: { width: px(345), marginLeft: px(15), marginTop: px(14), backgroundColor: LIGHT_GREY },
+  ownBox: { width: px(345), marginLeft: px(15), marginTop: px(14), backgroundColor: colors.groundBox },
   innerBox: { backgroundColor: colors.ground },
   thumbnail: { width: px(66), height: px(66), borderRadius: px(6), backgroundColor: colors.line },
   play: { position: 'absolute', left: px(21), top: px(21) },
   summaryTexts: { width: px(245), gap: px(4) },
-  name: { fontSize: px(12), lineHeight: px(17), fontWeight: 'bold', color: INK },
-  text: { fontSize: px(12), lineHeight: px(17), color: GREY },
+  name: { fontSize: px(12), lineHeight: px(17), fontWeight: 'bold', color: colors.text },
+  text: { ...textStyles.note, lineHeight: px(17) },
   wideBox: {
     width: px(376),
     height: px(136),
     marginTop: px(14),
     padding: px(15),
-    backgroundColor: LIGHT_GREY,
+    backgroundColor: colors.groundBox,
   },
   firstLine: { height: px(14), marginBottom: px(12), flexDirection: 'row', alignItems: 'center', gap: px(5) },
   commentator: { maxWidth: px(100) },
-  comment: { flexShrink: 1, maxWidth: px(250), fontSize: px(12), lineHeight: px(17), color: INK },
+  comment: { flexShrink: 1, maxWidth: px(250), fontSize: px(12), lineHeight: px(17), color: colors.text },
   questionMark: {
     width: px(15),
     height: px(15),
@@ -150,6 +150,6 @@ const styles = StyleSheet.create({
   },
   question: { maxWidth: px(250) },
   facts: { width: px(245), gap: px(4) },
-  activityName: { fontSize: px(12), lineHeight: px(17), color: INK },
+  activityName: { fontSize: px(12), lineHeight: px(17), color: colors.text },
   gone: { height: px(50), padding: px(15), borderRadius: px(6), justifyContent: 'center' },
 });

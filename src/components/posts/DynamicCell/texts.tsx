@@ -3,11 +3,12 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-na
 import { HighLightText } from '@/components/cells/HighLightText';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useToUser } from '@/hooks/useToUser';
 import { Picture } from '@/platform/picture';
 import { LinedText } from '@/platform/textLines';
 import { getImageURI_compress } from '@/services/upload';
-import { BLUE, column, GREY, INK, LIGHT_GREY, ORANGE } from './styles';
+import { column } from './styles';
 import type { AnswerNotice, PostNotice, PostProps } from './types';
 
 interface TextProps extends PostProps {
@@ -129,11 +130,11 @@ const styles = StyleSheet.create({
     backgroundColor: colors.ground,
     fontSize: px(14),
     lineHeight: px(22),
-    color: GREY,
+    color: colors.textMuted,
   },
   names: { width: 300, marginTop: px(5) },
-  mentions: { color: ORANGE },
-  topics: { color: BLUE },
+  mentions: { color: colors.brand },
+  topics: { color: colors.link },
   article: {
     width: px(300),
     marginTop: px(10),
@@ -142,10 +143,10 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    backgroundColor: LIGHT_GREY,
+    backgroundColor: colors.groundBox,
   },
   articleTexts: { width: px(196), gap: px(6) },
-  articleTitle: { fontSize: px(13), fontWeight: 'bold', color: INK },
-  articleText: { fontSize: px(13), color: GREY },
+  articleTitle: { fontSize: px(13), fontWeight: 'bold', color: colors.text },
+  articleText: textStyles.hint,
   articlePicture: { width: px(62), height: px(62), borderRadius: px(4), backgroundColor: colors.line },
 });

@@ -23,7 +23,7 @@ import {
   DiscussionContext,
 } from './context';
 
-const WHITE = ['#FFF', '#FFF'] as const;
+const WHITE = [colors.textOnDark, colors.textOnDark] as const;
 const rightIcons = ['kefu', 'share'] as const;
 
 interface Props {

@@ -57,5 +57,5 @@ const styles = StyleSheet.create({
   label: { fontSize: px(16), fontWeight: 'bold' },
   active: { color: colors.text },
   inactive: { color: colors.textMuted },
-  indicator: { width: px(47), height: px(2), backgroundColor: '#1A1A1A' },
+  indicator: { width: px(47), height: px(2), backgroundColor: colors.text },
 });

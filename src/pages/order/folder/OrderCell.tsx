@@ -3,6 +3,7 @@ import { UniteBadge } from '@/components/cells/ActivityCell';
 import { Image } from '@/components/media/Image';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import type { TicketFolderOrder } from '@/services/api/types';
 import { ossImageUrlCompress } from '@/services/upload';
@@ -20,19 +21,14 @@ interface OrderItemProps {
   connectService?: (order: TicketFolderOrder) => void;
 }
 
-const DARK = 'rgba(26, 26, 26, 1)';
-const GREY = 'rgba(158, 158, 158, 1)';
-const ORANGE = 'rgba(255, 141, 26, 1)';
-const FILLED = 'rgba(224, 224, 224, 1)';
-
 const states: Record<number, [text: string, color: string]> = {
-  [OrderStatus.UNPAID]: ['待支付', ORANGE],
-  [OrderStatus.WAITING]: ['候补中', 'rgba(84, 164, 255, 1)'],
-  [OrderStatus.UNUSED]: ['待使用', DARK],
-  [OrderStatus.USED]: ['已使用', DARK],
-  [OrderStatus.QUIT]: ['已退出', GREY],
-  [OrderStatus.EXPIRED]: ['已过期', FILLED],
-  [OrderStatus.CANCEL]: ['已取消', DARK],
+  [OrderStatus.UNPAID]: ['待支付', colors.brand],
+  [OrderStatus.WAITING]: ['候补中', colors.link],
+  [OrderStatus.UNUSED]: ['待使用', colors.text],
+  [OrderStatus.USED]: ['已使用', colors.text],
+  [OrderStatus.QUIT]: ['已退出', colors.textMuted],
+  [OrderStatus.EXPIRED]: ['已过期', colors.groundDisabled],
+  [OrderStatus.CANCEL]: ['已取消', colors.text],
 };
 const deposits: Record<number, string> = {
   [ActivityType.PRE_CHARGE]: '普通防鸽',
@@ -73,7 +69,7 @@ function Pill({ text, color, borderColor, backgroundColor, onPress }: PillProps)
 /** The card of one order in the ticket folder. */
 export function OrderItem(props: OrderItemProps) {
   const { orderInfo: order, orderIndex: index, toInfo, refund, toEvaluate, connectService } = props;
-  const [stateText, stateColor] = states[order.ticketOrderStatus] ?? ['', DARK];
+  const [stateText, stateColor] = states[order.ticketOrderStatus] ?? ['', colors.text];
   const deposit = deposits[order.activityCategory];
   const canApply = order.appealStatus === AppealButtonStatus.APPLY;
   const actions: Record<number, [text: string, act: () => void]> = {
@@ -127,12 +123,12 @@ export function OrderItem(props: OrderItemProps) {
         <View style={styles.gap} />
         <Pill
           text={refundTexts[order.appealStatus]}
-          color={canApply ? GREY : colors.textOnDark}
-          borderColor={canApply ? colors.line : FILLED}
-          backgroundColor={canApply ? colors.ground : FILLED}
+          color={canApply ? colors.textMuted : colors.textOnDark}
+          borderColor={canApply ? colors.line : colors.groundDisabled}
+          backgroundColor={canApply ? colors.ground : colors.groundDisabled}
           onPress={canApply ? () => refund?.(order, index) : undefined}
         />
-        <Pill text={actionText} color={ORANGE} borderColor={ORANGE} onPress={act} />
+        <Pill text={actionText} color={colors.brand} borderColor={colors.brand} onPress={act} />
       </View>
     </Pressable>
   );
@@ -163,8 +159,8 @@ const styles = StyleSheet.create({
     borderColor: colors.line,
   },
   state: { fontSize: px(13), fontWeight: 'bold' },
-  rank: { marginLeft: px(8), fontSize: px(11), color: GREY },
-  deposit: { marginLeft: px(4), fontSize: px(12), color: DARK },
+  rank: { ...textStyles.tiny, marginLeft: px(8) },
+  deposit: { marginLeft: px(4), fontSize: px(12), color: colors.text },
   activity: {
     height: px(130),
     flexDirection: 'row',
@@ -174,10 +170,16 @@ const styles = StyleSheet.create({
   },
   poster: { width: px(98), height: px(98), borderRadius: px(6), backgroundColor: colors.groundPicture },
   texts: { flex: 1, height: px(98), marginLeft: px(10), justifyContent: 'space-between' },
-  name: { fontSize: px(15), lineHeight: px(21), fontWeight: 'bold', color: DARK },
-  line: { fontSize: px(12), lineHeight: px(17), color: GREY },
+  name: { ...textStyles.heading, lineHeight: px(21) },
+  line: { ...textStyles.note, lineHeight: px(17) },
   ticket: { flexDirection: 'row', alignItems: 'center' },
-  ticketName: { maxWidth: px(145), fontSize: px(13), lineHeight: px(18), fontWeight: 'bold', color: DARK },
+  ticketName: {
+    maxWidth: px(145),
+    fontSize: px(13),
+    lineHeight: px(18),
+    fontWeight: 'bold',
+    color: colors.text,
+  },
   bottom: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   currency: { marginTop: px(5), fontSize: px(12), fontWeight: 'bold', color: colors.alert },
   amount: {

@@ -262,7 +262,7 @@ export const ActivityInfo = memo(function ActivityInfo({ updateTopbarScope }: Pr
 });
 
 const styles = StyleSheet.create({
-  members: { borderTopWidth: px(8), borderColor: '#000' },
+  members: { borderTopWidth: px(8), borderColor: colors.groundMedia },
   sections: { backgroundColor: colors.groundMedia },
   section: { marginTop: px(8), padding: px(20), backgroundColor: colors.groundDark },
   titleLine: {

@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: px(8),
     borderLeftColor: 'transparent',
     borderRightColor: 'transparent',
-    borderBottomColor: 'black',
+    borderBottomColor: colors.text,
   },
   tipText: { fontSize: px(13), fontWeight: 'bold', color: colors.textOnDark },
   open: {

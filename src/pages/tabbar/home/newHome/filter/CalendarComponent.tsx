@@ -25,7 +25,7 @@ interface Props
 /** The feed reloads after the panel has begun to fold away. */
 const CLOSING_MS = 200;
 const MONTHS_AHEAD = 6;
-const greyFace = { colors: ['#F7F7F7', '#F7F7F7'] };
+const greyFace = { colors: [colors.groundBox, colors.groundBox] };
 
 const asMonthAndDay = (day: string) => `${day.slice(5, 7)}月${day.slice(8, 10)}日`;
 

@@ -201,6 +201,6 @@ const styles = StyleSheet.create({
     borderLeftColor: 'transparent',
     borderRightColor: 'transparent',
   },
-  arrowDown: { borderTopWidth: px(5), borderTopColor: '#1A1A1A' },
+  arrowDown: { borderTopWidth: px(5), borderTopColor: colors.text },
   arrowUp: { borderBottomWidth: px(5), borderBottomColor: colors.brand },
 });
