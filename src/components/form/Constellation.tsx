@@ -18,7 +18,7 @@ export const Constellation = memo(function Constellation({ userSex, constellatio
     <View
       style={[
         styles.tag,
-        { backgroundColor: isMale ? colors.linkTint : 'rgba(255, 148, 200, 0.14)' },
+        { backgroundColor: isMale ? colors.linkTint : colors.femaleTint },
         hasName ? styles.withName : styles.iconOnly,
       ]}
     >

@@ -7,7 +7,9 @@ import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
 import type { ActivityListItem, ReplyOf } from '@/services/api/types';
@@ -70,7 +72,7 @@ const styles = StyleSheet.create({
     padding: px(15),
     borderRadius: px(10),
     justifyContent: 'space-between',
-    backgroundColor: '#FFF',
+    backgroundColor: colors.ground,
   },
   foot: { alignItems: 'flex-end' },
   pill: {
@@ -79,10 +81,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: px(1),
-    borderColor: '#E0E0E0',
+    borderColor: colors.line,
     borderRadius: px(15),
   },
-  due: { borderColor: '#FF8D1A' },
-  pillText: { fontSize: px(13), color: '#9E9E9E' },
-  dueText: { fontWeight: 'bold', color: '#FF8D1A' },
+  due: { borderColor: colors.brand },
+  pillText: textStyles.hint,
+  dueText: { fontWeight: 'bold', color: colors.brand },
 });

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { BY_DISTANCE, BY_TIME } from './moreContext';
 
 const orders = [
@@ -45,6 +46,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.groundBox,
   },
   chosen: { borderColor: colors.line, backgroundColor: colors.ground },
-  text: { fontSize: px(12), color: colors.textMuted },
+  text: textStyles.note,
   chosenText: { fontWeight: 'bold', color: colors.text },
 });

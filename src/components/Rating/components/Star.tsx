@@ -7,6 +7,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { starDocument } from '@/components/form/Star/artwork';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { SvgPicture } from '@/platform/svg';
 
@@ -28,7 +29,7 @@ export const Star = memo(function Star({
   position,
   fill,
   size = px(20),
-  selectedColor = '#FFC300',
+  selectedColor = colors.star,
   unselectedColor = '#E5E5E5',
   disabled,
   starStyle,

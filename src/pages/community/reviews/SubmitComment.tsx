@@ -3,7 +3,9 @@ import { TextInputView } from '@/components/form/TextInputView';
 import type { PickedMedia } from '@/components/media/MediaPicker/types';
 import { MediaPickTool } from '@/components/media/MediaPickTool';
 import { TapRating } from '@/components/Rating/TapRating';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 
 interface Props {
   handleCommentStar: (stars: number) => void;
@@ -23,7 +25,7 @@ export const SubmitComment = ({ handleCommentStar, handleCommentStr, handleComme
         size={25}
         rating={0}
         showReview
-        reviewColor="#9E9E9E"
+        reviewColor={colors.textMuted}
         reviewSize={px(14)}
         unselectedColor="#eee"
         starStyle={styles.star}
@@ -55,11 +57,11 @@ export const SubmitReply = ({ handleReplyContent }: { handleReplyContent: (text:
 );
 
 const styles = StyleSheet.create({
-  card: { marginTop: px(10), padding: px(15), backgroundColor: '#FFF' },
+  card: { marginTop: px(10), padding: px(15), backgroundColor: colors.ground },
   stars: { height: px(30), flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  title: { fontSize: px(15), fontWeight: 'bold', color: '#1A1A1A' },
+  title: textStyles.heading,
   star: { marginLeft: px(4) },
   text: { padding: 0, marginTop: px(15) },
-  field: { backgroundColor: '#FAFAFA' },
+  field: { backgroundColor: colors.groundPage },
   pictures: { marginTop: px(5), marginBottom: px(10) },
 });

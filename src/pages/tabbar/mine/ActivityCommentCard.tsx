@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 
 interface ActivityCommentProps {
@@ -48,8 +49,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.brandTint,
   },
   texts: { flex: 1, gap: px(4) },
-  title: { fontSize: px(15), fontWeight: 'bold', color: colors.text },
-  text: { fontSize: px(12), color: colors.textMuted },
+  title: textStyles.heading,
+  text: textStyles.note,
   badge: {
     minWidth: px(18),
     height: px(18),

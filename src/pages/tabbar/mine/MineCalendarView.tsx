@@ -3,6 +3,7 @@ import { useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { ActivityType, OrderStatus, OrderType } from '@/pages/order/enums';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { Picture } from '@/platform/picture';
@@ -74,14 +75,7 @@ export function MineCalendarView({ orderList }: { orderList: TicketFolderOrder[]
 const WIDTH = px(140);
 
 const styles = StyleSheet.create({
-  title: {
-    paddingTop: px(24),
-    paddingBottom: px(14),
-    paddingHorizontal: px(15),
-    fontSize: px(16),
-    fontWeight: 'bold',
-    color: colors.text,
-  },
+  title: { ...textStyles.title, paddingTop: px(24), paddingBottom: px(14), paddingHorizontal: px(15) },
   strip: { paddingHorizontal: px(15), gap: px(12) },
   card: { width: WIDTH },
   cover: { width: WIDTH, height: WIDTH, borderRadius: px(10), backgroundColor: colors.groundPicture },
@@ -100,5 +94,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.brand,
   },
   name: { marginTop: px(8), fontSize: px(13), lineHeight: px(18), fontWeight: 'bold', color: colors.text },
-  time: { marginTop: px(2), fontSize: px(11), lineHeight: px(16), color: colors.textMuted },
+  time: { ...textStyles.tiny, marginTop: px(2), lineHeight: px(16) },
 });

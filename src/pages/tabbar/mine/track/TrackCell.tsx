@@ -7,6 +7,7 @@ import { DynamicVideoView, ImageListView } from '@/components/posts/DynamicCell/
 import { TruncatedText } from '@/components/posts/TruncatedText';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Tap } from '@/platform/tap';
 import type { TrackDate } from '@/services/api/types';
@@ -117,7 +118,7 @@ const styles = StyleSheet.create({
   dot: { width: px(8), height: px(8), borderRadius: px(4), backgroundColor: colors.brand },
   day: { height: px(32), flexDirection: 'row', alignItems: 'center' },
   date: { marginLeft: px(35), fontSize: px(22), fontWeight: 'bold', color: colors.text },
-  month: { marginTop: px(6), marginLeft: px(4), fontSize: px(12), color: colors.textMuted },
+  month: { ...textStyles.note, marginTop: px(6), marginLeft: px(4) },
   community: {
     height: px(34),
     marginLeft: INDENT,
@@ -125,7 +126,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: px(6),
   },
-  publishedIn: { fontSize: px(12), color: colors.textMuted },
+  publishedIn: textStyles.note,
   chip: {
     height: px(22),
     paddingHorizontal: px(8),
@@ -136,6 +137,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.brandTint,
   },
   communityName: { maxWidth: px(180), fontSize: px(12), fontWeight: 'bold', color: colors.brand },
-  text: { marginTop: px(2), marginLeft: INDENT, fontSize: px(14), lineHeight: px(22), color: colors.text },
+  text: { ...textStyles.body, marginTop: px(2), marginLeft: INDENT, lineHeight: px(22) },
   end: { height: px(20) },
 });

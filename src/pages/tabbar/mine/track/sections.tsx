@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/form/Button';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Picture } from '@/platform/picture';
 import ownEmpty from '../../../../../assets/mine/mine_track_empty.png';
 import othersEmpty from '../../../../../assets/mine/ta_track_empty.png';
@@ -41,18 +42,11 @@ export function TrackEmpty({ type, publishDynamic }: { type: Whose; publishDynam
 }
 
 const styles = StyleSheet.create({
-  title: {
-    paddingTop: px(24),
-    paddingBottom: px(14),
-    paddingHorizontal: px(15),
-    fontSize: px(16),
-    fontWeight: 'bold',
-    color: colors.text,
-  },
+  title: { ...textStyles.title, paddingTop: px(24), paddingBottom: px(14), paddingHorizontal: px(15) },
   empty: { paddingTop: px(50), paddingBottom: px(120), alignItems: 'center', gap: px(14) },
   ownPicture: { width: px(122), height: px(81) },
   othersPicture: { width: px(140), height: px(140) },
-  emptyText: { fontSize: px(13), color: colors.textMuted },
+  emptyText: textStyles.hint,
   publish: { width: px(100), height: px(34), borderWidth: 1, borderColor: colors.brand },
   publishText: { fontSize: px(14) },
 });
