@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useMemoizedFn, useUpdateEffect } from 'ahooks';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SearchBar } from '@/components/form/SearchBar';
 import { Empty } from '@/components/list/Empty';
@@ -10,6 +9,7 @@ import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { useTyped } from '@/hooks/useTyped';
 import type { ApiResult } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
 import type { ExtraInfo } from './editor/editorState';
@@ -28,25 +28,18 @@ interface LinkPickerProps<Row> {
 }
 
 const PAGE_SIZE = 10;
-const TYPING_PAUSE_MS = 500;
 
 /** A searchable list, from which one thing is linked to a post. */
 export function LinkPicker<Row extends object>(props: LinkPickerProps<Row>) {
   const { title, placeholder, load, rowKey, rowHeight, renderRow, toExtra, emptyTexts } = props;
   const navigation = useNavigation();
-  const [name, setName] = useState('');
+  const [name, search] = useTyped();
   const { listProps, onUpdate } = useRefreshService<Row, { name: string; size: number }>({
     service: load,
     optionsFn: () => ({ name, size: PAGE_SIZE }),
     rowKey,
+    restartOn: name,
   });
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const reloadSoon = useMemoizedFn(() => {
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => void onUpdate(false), TYPING_PAUSE_MS);
-  });
-  useUpdateEffect(reloadSoon, [name]);
-  useEffect(() => () => clearTimeout(timer.current), []);
 
   const pick = (row: Row) => {
     eventBus.emit('addExtraInfo', toExtra(row));
@@ -60,9 +53,9 @@ export function LinkPicker<Row extends object>(props: LinkPickerProps<Row>) {
           placeholder={placeholder}
           showBackButton={false}
           hideSafeArea
-          onChange={setName}
-          onClosePress={() => setName('')}
-          searchEvent={reloadSoon}
+          onChange={search}
+          onClosePress={() => search('')}
+          searchEvent={() => void onUpdate(false)}
         />
       </View>
       <RecyclerFlatList
