@@ -229,5 +229,6 @@ const bucket = /^\w+:\/\/([^./:]+)/.exec(uploadSettings.uploadImageUrl)?.[1] ?? 
 /** Adds a suffix to the address of an uploaded picture; addresses from elsewhere stay as they are. */
 export function ossImageUrlCompress(url: unknown, suffix: string): string {
   if (typeof url !== 'string') return '';
-  return url.includes(bucket) ? withoutQuery(url) + suffix : url;
+  // What is still on the phone, or held by the browser, has no smaller copy.
+  return /^https?:/.test(url) && url.includes(bucket) ? withoutQuery(url) + suffix : url;
 }
