@@ -27,6 +27,20 @@ const parameters: { [Name in keyof PageParams]?: Partial<PageParams[Name]> } = {
       userAvatarurl: '',
     },
   },
+  Topic: { topicInfo: { id: 1, topicName: '徒步日记' } },
+  ChatRoom: { roomId: 'room_0_0_5_C' },
+  SingleChatManagement: {
+    userInfo: {
+      userId: 5,
+      userNick: '苏晴',
+      userAvatarUrl: '',
+      userSex: 'F',
+      verified: true,
+      extUserInfo: '',
+      strangerMessage: 0,
+    },
+  },
+  CommunityChatManagement: { communityInfo: { communityId: 1 } },
 };
 
 const sides = [
