@@ -22,11 +22,12 @@ type KeyboardArea = Pick<
   'stopKeyboardHeightChanged' | 'setKeyboardHeight' | 'keyboardeAreaStyle'
 >;
 
-/** What a chat page shares with its parts. The rows are drawn anew with it, so it holds the room without its messages. */
+/** What a chat page shares with its parts. The rows are drawn anew with it, so it holds no messages. */
 export interface ChatRoomContext
   extends KeyboardArea,
     Pick<
       Room,
+      | 'chatRoomData'
       | 'sendMessage'
       | 'scrollToBottom'
       | 'messagePopoveractionHandleClick'
@@ -39,7 +40,6 @@ export interface ChatRoomContext
       | 'userType'
       | 'userInfo'
     > {
-  chatRoomData: Pick<Room['chatRoomData'], 'userInfo' | 'communityInfo'>;
   PopoverRef: RefObject<PopoverHandle | null>;
   reeditHandleClick(uuid: string): void;
 }

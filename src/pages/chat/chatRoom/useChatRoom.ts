@@ -1,7 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
-import { useAtomValue } from 'jotai';
-import { useEffect, useRef, useState } from 'react';
+import { atom, useAtomValue } from 'jotai';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import type { RecyclerFlatListRef } from '@/components/list/RecyclerFlatList';
 import type { MediaPickResult } from '@/components/media/MediaPicker/types';
 import { usePreviewImages } from '@/components/media/usePreviewImages';
@@ -41,10 +41,24 @@ interface NewMessage {
   mediaPickResult?: MediaPickResult;
 }
 
+/** With whom the chat is. A new message leaves the page around the messages as it is. */
+function useRoomCards(roomId: string) {
+  const [cards] = useState(() => {
+    const room = chatStorageService.shownRoom(roomId);
+    return {
+      userInfo: atom((get) => get(room).userInfo),
+      communityInfo: atom((get) => get(room).communityInfo),
+    };
+  });
+  const userInfo = useAtomValue(cards.userInfo);
+  const communityInfo = useAtomValue(cards.communityInfo);
+  return useMemo(() => ({ userInfo, communityInfo }), [userInfo, communityInfo]);
+}
+
 /** One conversation, and all that can be done in it. */
 export function useChatRoom(roomId: string) {
   const navigation = useNavigation();
-  const chatRoomData = useAtomValue(chatStorageService.shownRoom(roomId));
+  const chatRoomData = useRoomCards(roomId);
   const userType = useAtomValue(globalAtoms.UserType);
   const userInfo = useAtomValue(globalAtoms.UserInfo);
   const [currentCommunityInfo] = useState(() => storageService.currentCommunityInfoToB);

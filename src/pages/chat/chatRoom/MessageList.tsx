@@ -1,0 +1,50 @@
+import { useAtomValue } from 'jotai';
+import { type Ref, useContext, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { RecyclerFlatList, type RecyclerFlatListRef } from '@/components/list/RecyclerFlatList';
+import { px } from '@/fe-design/px';
+import { chatStorageService } from '@/services/chat/chatStorageService';
+import { UserType } from '@/services/storage/signInState';
+import { chatRoomCreateContextProps } from './context';
+import { Message } from './messages/Message';
+import { messageRows } from './rows';
+import { StrangerCard } from './StrangerCard';
+
+interface Props {
+  roomId: string;
+  onEndReached(): void;
+  ref: Ref<RecyclerFlatListRef>;
+}
+
+/** The messages, the newest at the foot. Above the first one a stranger is introduced. */
+export function MessageList({ roomId, onEndReached, ref }: Props) {
+  const { messages } = useAtomValue(chatStorageService.shownRoom(roomId));
+  const { chatRoomData, userType, PopoverRef } = useContext(chatRoomCreateContextProps);
+  const rows = useMemo(() => messages && messageRows(messages), [messages]);
+  const { userInfo } = chatRoomData;
+  const isStranger = userType === UserType.USER && userInfo?.strangerMessage === 1;
+  if (!rows) return null;
+
+  return (
+    <RecyclerFlatList
+      ref={ref}
+      inverted
+      data={rows}
+      forceNonDeterministicRendering
+      renderItem={({ item }) => (
+        <View style={styles.row}>
+          <Message message={item.message} isMe={item.message.isMe} />
+        </View>
+      )}
+      renderFooter={() => (isStranger ? <StrangerCard userInfo={userInfo} /> : <View style={styles.top} />)}
+      onEndReached={onEndReached}
+      onScroll={() => PopoverRef.current?.hide()}
+      scrollViewProps={{ keyboardShouldPersistTaps: 'handled' }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: px(15) },
+  top: { height: px(20) },
+});
