@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import { type Ref, useContext, useMemo } from 'react';
+import { type Ref, useContext, useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { RecyclerFlatList, type RecyclerFlatListRef } from '@/components/list/RecyclerFlatList';
 import { px } from '@/fe-design/px';
@@ -21,6 +21,8 @@ export function MessageList({ roomId, onEndReached, ref }: Props) {
   const { messages } = useAtomValue(chatStorageService.shownRoom(roomId));
   const { chatRoomData, userType, PopoverRef } = useContext(chatRoomCreateContextProps);
   const rows = useMemo(() => messages && messageRows(messages), [messages]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new message moves the bubble to which the menu points.
+  useEffect(() => PopoverRef.current?.hide(), [messages]);
   const { userInfo } = chatRoomData;
   const isStranger = userType === UserType.USER && userInfo?.strangerMessage === 1;
   if (!rows) return null;
