@@ -18,6 +18,8 @@ export function print(figures) {
   for (const line of figures) {
     // As it is printed: 1.04 % is no more than 1.0 %.
     const isOver = line.limit !== undefined && Number(line.value.toFixed(line.digits)) > line.limit;
+    // A busy machine makes times worse, but not sizes.
+    if (isOver && line.unit === 'kB') process.exitCode = 1;
     const cells = [text(line.value, line), text(line.limit, line)].map((cell) => cell.padStart(10));
     console.log(`${line.name.padEnd(width)}${cells.join('')}${isOver ? '  over' : ''}`);
   }
