@@ -25,8 +25,8 @@ async function load() {
   await Promise.race([content, pause(CONTENT_MS)]);
 }
 
-/** By then the first page rests, and the next one should open at once. */
-const LATER_PAGES_MS = 4000;
+/** This long after its code has come the first page rests, and the next one should open at once. */
+const LATER_PAGES_MS = 3000;
 
 let loading: Promise<unknown> | undefined;
 
@@ -35,7 +35,8 @@ export function loadFirstPage() {
   if (loading) return loading;
   loading = Promise.race([load().catch(() => {}), pause(LONGEST_WAIT_MS)]);
   // One that doesn't come now is asked for again by the page that needs it.
-  void pause(LATER_PAGES_MS)
+  void loading
+    .then(() => pause(LATER_PAGES_MS))
     .then(loadLaterPages)
     .catch(() => {});
   return loading;
