@@ -4,6 +4,7 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { colors } from '@/fe-design/colors';
+import { catchSecondTap } from '@/fe-design/SecondTap';
 import { screenHeight, screenWidth } from '@/fe-design/screen';
 import { useEscapeKey } from '@/platform/escapeKey';
 import { besideScrolling } from '@/platform/scrolling';
@@ -91,6 +92,7 @@ export function BottomSheet({
 
   const open = () => {
     scrollTo(-modalHeight);
+    catchSecondTap();
     onOpend?.();
   };
   const close = () => {
