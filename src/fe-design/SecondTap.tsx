@@ -2,8 +2,11 @@ import { useEffect, useSyncExternalStore } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { touchPoint } from '@/platform/touchPoint';
 
-/** The second tap of a double tap comes this soon, and this close to the first. */
+/** A slow phone takes this long to show what a tap has done. */
+const EFFECT_MS = 600;
+/** By then no second tap of a double tap comes any more. */
 const DOUBLE_TAP_MS = 300;
+/** How close to the first tap the second one falls. */
 const REACH = 30;
 
 interface Tap {
@@ -25,7 +28,7 @@ export function noteTouch(event: GestureResponderEvent) {
 
 /** To be called when the screen changes: if a tap has done it, a second one must not press what came under the finger. */
 export function catchSecondTap() {
-  if (Date.now() - lastTap.at > DOUBLE_TAP_MS) return;
+  if (Date.now() - lastTap.at > EFFECT_MS) return;
   caught = lastTap;
   redraw();
 }
@@ -33,7 +36,7 @@ export function catchSecondTap() {
 function subscribe(listener: () => void) {
   redraw = listener;
   return () => {
-    redraw = () => {};
+    if (redraw === listener) redraw = () => {};
   };
 }
 
