@@ -8,8 +8,9 @@ export function useBackPress(goBack?: (navigationGoBack: () => void) => void) {
     try {
       if (goBack) goBack(() => navigation.goBack());
       else if (navigation.canGoBack()) navigation.goBack();
-    } catch {
+    } catch (error) {
       // The page stays.
+      console.error(error);
     }
   });
 }
