@@ -40,3 +40,13 @@ it.each([
 ])('takes back %s', (_name, isPartRefused, isCallRefused, kept, sent) => {
   expect(run(isPartRefused, isCallRefused)).toEqual({ kept, sent });
 });
+
+it('takes no task that would go on later', () => {
+  const table = new Table<{ name: string }>(['name']);
+  const wait = async () => {
+    table.insert({ name: 'kept' });
+    throw new Error('refused');
+  };
+  expect(() => atomically(wait)).toThrow('without waiting');
+  expect(table.size).toBe(0);
+});

@@ -33,6 +33,11 @@ export function atomically<Result>(task: () => Result): Result {
   running = own;
   try {
     result = task();
+    if (result instanceof Promise) {
+      // What it does later could not be taken back, and its failure would end the server.
+      result.catch(() => {});
+      throw new Error('A task must run to its end without waiting.');
+    }
   } catch (error) {
     takeBackAll();
     throw error;

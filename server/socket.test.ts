@@ -1,9 +1,11 @@
 // @vitest-environment node
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import type { ChatMessageInfo, SendMessageBody } from '../src/services/api/types';
 import { Club } from './seed/communities';
 import { Who } from './seed/people';
+import { newId, tables } from './store';
+import type { StoredMessage } from './tables';
 import { BackEnd } from './test/backEnd';
 
 const { LIN, SU, ZHOU, CHEN, HE } = Who;
@@ -108,6 +110,18 @@ it("brings a message to the other one's phone, under the room's name there", asy
     msgData: { message: { messageContent: '你好', isMe: false }, userInfo: { userNick: '林小满' } },
   });
   expect(await lin.heard('TYPE_CHAT')).toEqual([]);
+});
+
+it('goes on for a phone whose missed messages include one that can no longer be shown', async () => {
+  const log = vi.spyOn(console, 'error').mockReturnValue();
+  const [message] = tables.messages.all() as [StoredMessage];
+  const messageId = newId();
+  tables.messages.insert({ ...message, messageId, roomKey: `users_${HE}_0` });
+  tables.undelivered.insert({ userId: HE, roomId: roomWith(0), messageId });
+  const phone = await Phone.of(HE);
+  expect(await phone.heard('TYPE_HISTORY_CHAT')).toEqual([]);
+  expect(log).toHaveBeenCalled();
+  log.mockRestore();
 });
 
 it('brings what was missed when a phone connects, and again until it is confirmed', async () => {

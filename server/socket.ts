@@ -62,6 +62,15 @@ function send(connection: Connection, { msgType, msgData, ...frame }: Frame) {
   );
 }
 
+/** Speaks to an app outside of its calls, where nobody else would catch an error and the server would end. */
+function speakTo(connection: Connection, task: () => void) {
+  try {
+    callerOrigin.run(connection.origin, task);
+  } catch (error) {
+    console.error('A frame could not be sent:', error);
+  }
+}
+
 /** Sends each of these apps a frame of its own, once the call that caused it has succeeded. */
 export function pushToAll(
   isReached: (connection: Connection) => boolean,
@@ -69,13 +78,9 @@ export function pushToAll(
 ) {
   const leave = () => {
     for (const connection of connections)
-      try {
-        if (isReached(connection))
-          callerOrigin.run(connection.origin, () => send(connection, build(connection)));
-      } catch (error) {
-        // The call has long been answered: nobody else would catch it, and the server would end.
-        console.error('A frame could not be sent:', error);
-      }
+      speakTo(connection, () => {
+        if (isReached(connection)) send(connection, build(connection));
+      });
   };
   onSuccess(() => setTimeout(leave));
 }
@@ -112,13 +117,15 @@ export const onMissed = (opener: (connection: Connection, send: (frame: Frame) =
   openers.push(opener);
 
 const catchUp = (connection: Connection) =>
-  callerOrigin.run(connection.origin, () => {
+  speakTo(connection, () => {
     for (const open of openers) open(connection, (frame) => send(connection, frame));
   });
 
 function receive(connection: Connection, text: string) {
   if (text === 'ping') {
-    connection.socket.send('pong');
+    // Nothing more is heard from an app until it takes this answer, so asking without reading fills no memory.
+    connection.socket.pause();
+    connection.socket.send('pong', () => connection.socket.resume());
     // The connection can open before the app listens, so what has no receipt by now comes again.
     if (!connection.isAnswered) catchUp(connection);
     connection.isAnswered = true;
