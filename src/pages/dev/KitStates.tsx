@@ -17,6 +17,7 @@ import { colors } from '@/fe-design/colors';
 import { NoticeBar } from '@/fe-design/notice-bar/NoticeBar';
 import { PullToRefresh } from '@/fe-design/pull-to-refresh/PullToRefresh';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { Toast } from '@/fe-design/toast/Toast';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { ActivityListItem } from '@/services/api/types/records';
@@ -227,6 +228,25 @@ function Lists() {
   );
 }
 
+/** Every colour and text of the kit, with its name. */
+const Looks = () => (
+  <Section title="颜色与文字">
+    <View style={styles.choices}>
+      {Object.entries(colors).map(([name, color]) => (
+        <View key={name} style={styles.swatch}>
+          <View style={[styles.color, { backgroundColor: color }]} />
+          <Text style={textStyles.tiny}>{name}</Text>
+        </View>
+      ))}
+    </View>
+    {Object.entries(textStyles).map(([name, style]) => (
+      <Text key={name} style={style}>
+        {name} 周末去江边放风筝
+      </Text>
+    ))}
+  </Section>
+);
+
 const sheetTabs = ['全部', '同城', '关注'].map((name) => ({
   component: (onScroll: React.ComponentProps<typeof ScrollView>['onScroll']) => (
     <ScrollView onScroll={onScroll} scrollEventThrottle={16} style={{ touchAction: 'pan-y' } as ViewStyle}>
@@ -247,6 +267,7 @@ export default function KitStates() {
   return (
     <View style={styles.page}>
       <ScrollView>
+        <Looks />
         <Overlays />
         <Section title="公告条">
           <NoticeBar text="本周日因下雨改期" />
@@ -296,6 +317,8 @@ const styles = StyleSheet.create({
     borderRadius: px(6),
     backgroundColor: colors.ground,
   },
+  swatch: { width: px(78), alignItems: 'center', gap: px(4) },
+  color: { width: px(60), height: px(30), borderRadius: px(6), borderWidth: 1, borderColor: colors.line },
   dark: { paddingVertical: px(20), backgroundColor: colors.brand },
   states: { height: 60, flexDirection: 'row' },
   cells: { gap: px(20) },
