@@ -1,6 +1,7 @@
 import { useAtomValue } from 'jotai';
-import { type Ref, useContext, useEffect, useMemo } from 'react';
+import { type Ref, useContext, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
 import { RecyclerFlatList, type RecyclerFlatListRef } from '@/components/list/RecyclerFlatList';
 import { px } from '@/fe-design/px';
 import { chatStorageService } from '@/services/chat/chatStorageService';
@@ -16,6 +17,12 @@ interface Props {
   ref: Ref<RecyclerFlatListRef>;
 }
 
+/** What comes while the chat is open slides into its place. */
+const arriving = {
+  animationName: { from: { opacity: 0, transform: [{ translateY: px(10) }] } },
+  animationDuration: 200,
+};
+
 /** The messages, the newest at the foot. Above the first one a stranger is introduced. */
 export function MessageList({ roomId, onEndReached, ref }: Props) {
   const { messages } = useAtomValue(chatStorageService.shownRoom(roomId));
@@ -23,6 +30,7 @@ export function MessageList({ roomId, onEndReached, ref }: Props) {
   const rows = useMemo(() => messages && messageRows(messages), [messages]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new message moves the bubble to which the menu points.
   useEffect(() => PopoverRef.current?.hide(), [messages]);
+  const [openedAt] = useState(Date.now);
   const { userInfo } = chatRoomData;
   const isStranger = userType === UserType.USER && userInfo?.strangerMessage === 1;
   if (!rows) return null;
@@ -33,11 +41,15 @@ export function MessageList({ roomId, onEndReached, ref }: Props) {
       inverted
       data={rows}
       forceNonDeterministicRendering
-      renderItem={({ item }) => (
-        <View style={styles.row}>
-          <Message message={item.message} isMe={item.message.isMe} />
-        </View>
-      )}
+      renderItem={({ item: { message } }) => {
+        const row = <Message message={message} isMe={message.isMe} />;
+        if (message.createTime < openedAt) return <View style={styles.row}>{row}</View>;
+        return (
+          <Animated.View key={message.uuid} style={[styles.row, arriving]}>
+            {row}
+          </Animated.View>
+        );
+      }}
       renderFooter={() => (isStranger ? <StrangerCard userInfo={userInfo} /> : <View style={styles.top} />)}
       onEndReached={onEndReached}
       onScroll={() => PopoverRef.current?.hide()}
