@@ -65,6 +65,14 @@ describe('an SMS code', () => {
     expect((await signIn(NEW, wrong(await backEnd.smsCode(NEW)))).errorCode).toBe(REFUSED);
   });
 
+  /** Asks for a new code with a solved captcha. */
+  const sendProven = async (phoneNumber: string, ticket?: string) => {
+    const solved = await fetch(`${backEnd.url}/vaptcha/solve`, { method: 'POST', body: '{"distance":1}' });
+    const proof = ticket ?? (await solved.json()).ticket;
+    const reply = await backEnd.send(undefined, 'verifyPictureAndSendSms', { ticket: proof, phoneNumber });
+    return { ticket: proof, errorCode: reply.errorCode };
+  };
+
   it('dies after ten wrong tries, and only a captcha brings another', async () => {
     await sendCode(LIN);
     const code = await backEnd.smsCode(LIN);
@@ -72,12 +80,22 @@ describe('an SMS code', () => {
     expect((await signIn(LIN, code)).errorCode).toBe(REFUSED);
     expect(await sendCode(LIN)).toBe(REFUSED);
 
-    const solved = await fetch(`${backEnd.url}/vaptcha/solve`, { method: 'POST', body: '{"distance":1}' });
-    const { ticket } = await solved.json();
-    const again = { ticket, phoneNumber: LIN };
-    expect((await backEnd.send(undefined, 'verifyPictureAndSendSms', again)).errorCode).toBe(OK);
-    expect((await backEnd.send(undefined, 'verifyPictureAndSendSms', again)).errorCode).toBe(REFUSED);
+    // A number that was mistyped doesn't cost the captcha.
+    const mistyped = await sendProven('1390000000');
+    expect(mistyped.errorCode).toBe(REFUSED);
+    expect((await sendProven(LIN, mistyped.ticket)).errorCode).toBe(OK);
+    expect((await sendProven(LIN, mistyped.ticket)).errorCode).toBe(REFUSED);
     expect((await signIn(LIN, await backEnd.smsCode(LIN))).errorCode).toBe(OK);
+  });
+
+  it("can't be guessed through ever new captchas, nor by patience", async () => {
+    for (let round = 0; round < 4; round++) {
+      expect((await sendProven(LIN)).errorCode).toBe(OK);
+      const code = wrong(await backEnd.smsCode(LIN));
+      for (let i = 0; i < 10; i++) await signIn(LIN, code);
+      await backEnd.control('age', { minutes: 31 });
+    }
+    expect((await sendProven(LIN)).errorCode).toBe(REFUSED);
   });
 });
 

@@ -66,9 +66,11 @@ export type SmsCode = Readonly<{
   code: string;
   sentAt: number;
   wrongTries: number;
-  /** How often a solved captcha has forgiven wrong tries. */
+  /** How many more wrong tries solved captchas have forgiven. */
   forgiven: number;
 }>;
+
+export type CaptchaTicket = Readonly<{ ticket: string; until: number }>;
 
 /** Somebody has shown to be this WeChat identity. */
 export type WeChatProof = Readonly<{
@@ -611,6 +613,7 @@ export const emptyTables = () => ({
   articleLikes: new Table<ArticleLike>([['tweetsId', 'userId'], 'tweetsId']),
   articleComments: new Table<StoredArticleComment>(['rowId', ['tweetsId', 'topId'], 'parentId', 'tweetsId']),
   articleCommentLikes: new Table<ArticleCommentLike>([['rowId', 'userId'], 'rowId', 'tweetsId']),
+  captchaTickets: new Table<CaptchaTicket>(['ticket']),
 });
 
 export type Tables = ReturnType<typeof emptyTables>;
