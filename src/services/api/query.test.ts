@@ -13,6 +13,8 @@ it.each([
   ['what is missing', { id: null, text: undefined }, {}],
   ['what the endpoint does not know', { other: 1 }, {}],
   ['a text in place of a number', { id: 'x' }, { id: undefined }],
+  ['a number without an end', { id: '1e999' }, { id: undefined }],
+  ['a text among numbers', { ids: [7, 'x'] }, { ids: [7] }],
 ])('carries %s', (_name, sent, received) => {
   expect(decodeQuery(new URLSearchParams(encodeQuery(sent)), fields)).toEqual(received);
 });

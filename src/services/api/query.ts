@@ -16,7 +16,7 @@ export function encodeQuery(data: object | undefined): string {
 function decodeValue(text: string, sample: unknown) {
   if (typeof sample === 'number') {
     const number = Number(text);
-    return text === '' || Number.isNaN(number) ? undefined : number;
+    return text.trim() !== '' && Number.isFinite(number) ? number : undefined;
   }
   if (typeof sample === 'boolean') return text === 'true' || text === '1';
   return text;
@@ -27,9 +27,10 @@ export function decodeQuery(query: URLSearchParams, fields: Fields): Record<stri
   const data: Record<string, unknown> = {};
   for (const [key, sample] of Object.entries(fields)) {
     if (!query.has(key)) continue;
-    data[key] = Array.isArray(sample)
-      ? query.getAll(key).map((text) => decodeValue(text, sample[0]))
-      : decodeValue(query.get(key) ?? '', sample);
+    const values = query
+      .getAll(key)
+      .map((text) => decodeValue(text, Array.isArray(sample) ? sample[0] : sample));
+    data[key] = Array.isArray(sample) ? values.filter((value) => value !== undefined) : values[0];
   }
   return data;
 }
