@@ -92,7 +92,7 @@ export default function Community({ route, navigation }: PageProps<Params>) {
         rightIconHandleClick={() => home && shareBoard.current?.open()}
         targetOffsetHeight={HEADER_AT}
       />
-      <SheetContext value={sheet}>
+      <SheetContext value={sheet.context}>
         <Animated.View style={[styles.sheet, { height: sheet.height }, sheet.style]}>
           <SheetDrag>
             {() => (

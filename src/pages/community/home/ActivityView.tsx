@@ -12,7 +12,7 @@ import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityListItem, LocationInfo } from '@/services/api/types';
+import type { ActivityListItem, LocationInfo, RequestOf } from '@/services/api/types';
 import { SheetDrag } from './SheetDrag';
 import { listStyles } from './styles';
 
@@ -25,21 +25,34 @@ interface Props {
   isPreviewMode?: boolean;
 }
 
+type Page = { page: number; size: number };
+
 const PRESS_PAUSE_MS = 500;
+
+/** The list keeps rows of this type as they are, and draws no known one again for a further page. */
+async function loadActivities(request: NonNullable<RequestOf<'getCommunityActivityList'>> & Page) {
+  const reply = await apiCatalogue.getCommunityActivityList(request);
+  return reply && { ...reply, data: reply.data?.map((row) => ({ ...row, type: 'ITEM' as const })) };
+}
 
 /** A community's activities. */
 export function ActivityView({ communityId, communityBlackStatus, location, isPreviewMode }: Props) {
   const navigation = useNavigation();
   const { toastWarn } = useToast();
   const shareBoard = useRef<ActivityShareHandle>(null);
-  const { listProps, setData } = useFlatList(apiCatalogue.getCommunityActivityList, {
-    communityId,
-    page: 1,
-    size: 10,
-    cityName: location?.city ?? '',
-    latitude: location?.latitude,
-    longitude: location?.longitude,
-  });
+  const { listProps, setData } = useFlatList(
+    loadActivities,
+    {
+      communityId,
+      page: 1,
+      size: 10,
+      cityName: location?.city ?? '',
+      latitude: location?.latitude,
+      longitude: location?.longitude,
+    },
+    undefined,
+    ({ activityId }) => activityId,
+  );
   const collect = useCollect((activity) => setData((rows) => withCollected(rows, activity)));
   const open = useSinglePress((activity: ActivityListItem) => {
     if (communityBlackStatus) return toastWarn('您已被该圈子设置了查看权限，无法查看或报名该活动。');

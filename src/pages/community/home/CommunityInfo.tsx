@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import type { RefObject } from 'react';
+import { memo, type RefObject } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LottieLoading } from '@/components/list/LottieLoading';
@@ -171,10 +171,14 @@ function Information({
 }
 
 /** What a community tells of itself. */
-export function CommunityInfo({ communityHome, communityComment, communityJoinRef }: Props) {
+export const CommunityInfo = memo(function CommunityInfo({
+  communityHome,
+  communityComment,
+  communityJoinRef,
+}: Props) {
   if (!communityHome) return <LottieLoading style={styles.loading} />;
   return <Information home={communityHome} rating={communityComment} joinSheet={communityJoinRef} />;
-}
+});
 
 /** Some pictures are as bright as the words on them. */
 const overPicture = { textShadow: '0 1px 4px rgba(0, 0, 0, 0.45)' };

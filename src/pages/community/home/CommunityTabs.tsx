@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { NavigationTopTabBar } from '@/components/page/NavigationTopTabBar';
 import { colors } from '@/fe-design/colors';
@@ -18,7 +19,13 @@ interface Props {
 }
 
 /** What happens in a community: its activities beside its posts. */
-export function CommunityTabs({ communityId, record, isBarred, location, updatePostNum }: Props) {
+export const CommunityTabs = memo(function CommunityTabs({
+  communityId,
+  record,
+  isBarred,
+  location,
+  updatePostNum,
+}: Props) {
   const { activityNum = 0, postNum = 0 } = record.communityHome;
   return (
     <TopTabs.Navigator
@@ -48,7 +55,7 @@ export function CommunityTabs({ communityId, record, isBarred, location, updateP
       </TopTabs.Screen>
     </TopTabs.Navigator>
   );
-}
+});
 
 const styles = StyleSheet.create({
   scene: { backgroundColor: colors.ground },

@@ -72,7 +72,7 @@ export function DynamicView({ communityId, communityData, updatePostNum, isPrevi
   const { listProps, setData, update } = useFlatList<
     MeasuredRow<CommunityDynamicInfo>,
     { communityId: number; page: number; size: number }
-  >(load, { communityId, page: 1, size: 10 });
+  >(load, { communityId, page: 1, size: 10 }, undefined, ({ postId }) => postId);
   const actions = useDynamic(setData);
 
   const open = useMemoizedFn((dynamicInfo: DynamicInfo) =>

@@ -92,7 +92,9 @@ export function useTabSheet() {
   );
 
   const style = useAnimatedStyle(() => ({ transform: [{ translateY: highest - shown.value }] }), [highest]);
-  return { height: highest, style, isAtTop, isLow, drag, present, pressHandle, leave, comeBack };
+  /** For what stands in the sheet. */
+  const context = useMemo(() => ({ isAtTop, isLow, drag }), [isAtTop, isLow, drag]);
+  return { height: highest, style, isAtTop, context, present, pressHandle, leave, comeBack };
 }
 
-export type TabSheet = ReturnType<typeof useTabSheet>;
+export type TabSheet = ReturnType<typeof useTabSheet>['context'];
