@@ -17,6 +17,8 @@ it.each<[string, Parameters<typeof isWelcome>[0], boolean]>([
     true,
   ],
   ['a call from a foreign page', { host, origin: 'https://evil.example' }, false],
+  ['a call from a page that hides its name', { host, origin: 'null' }, false],
+  ["a call from another machine's page", { host, origin: 'http://192.168.1.66' }, false],
   [
     'a script tag of a foreign page',
     { host, 'sec-fetch-site': 'cross-site', 'sec-fetch-mode': 'no-cors' },

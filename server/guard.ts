@@ -1,16 +1,14 @@
 import type { IncomingHttpHeaders } from 'node:http';
 import { settings } from './settings';
 
-/** This machine, and those of the same network that are named by number. */
-const NEAR =
-  /^(?:localhost|127(?:\.\d+){3}|10(?:\.\d+){3}|192\.168(?:\.\d+){2}|172\.(?:1[6-9]|2\d|3[01])(?:\.\d+){2}|\[::1\])$/;
+const THIS_MACHINE = /^(?:localhost|127(?:\.\d+){3}|\[::1\])$/;
 /** An address by number can't be a foreign name that was made to lead here. */
 const BY_NUMBER = /^(?:\d+(?:\.\d+){3}|\[[\da-f:.]+\])$/i;
 
 const hostnameOf = (url: string): string => (URL.canParse(url) ? new URL(url).hostname : '');
 
 const isOurs = (hostname: string) =>
-  hostname !== '' && (NEAR.test(hostname) || hostname === hostnameOf(settings.publicUrl));
+  hostname !== '' && (THIS_MACHINE.test(hostname) || hostname === hostnameOf(settings.publicUrl));
 
 /**
  * Whether a request may come from where it says: other websites, open in the developer's browser, must neither read the
@@ -20,7 +18,8 @@ export function isWelcome(headers: IncomingHttpHeaders): boolean {
   const hostname = hostnameOf(`http://${headers.host}`);
   if (!isOurs(hostname) && !BY_NUMBER.test(hostname)) return false;
   const { origin, 'sec-fetch-site': site, 'sec-fetch-mode': mode } = headers;
-  if (origin && origin !== 'null') return hostnameOf(origin) === hostname || isOurs(hostnameOf(origin));
+  // A page can hide its name behind the origin "null".
+  if (origin) return hostnameOf(origin) === hostname || isOurs(hostnameOf(origin));
   // A foreign page loads a script without naming itself; a link to the app is fine.
   return site !== 'cross-site' || mode === 'navigate';
 }
