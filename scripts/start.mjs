@@ -42,7 +42,13 @@ async function answers(url) {
 
 launch(
   'back end',
-  ['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', 'server/main.ts'],
+  [
+    'node_modules/tsx/dist/cli.mjs',
+    'watch',
+    '--clear-screen=false',
+    '--include=server/pages/*.html',
+    'server/main.ts',
+  ],
   { PORT: port, FENLO_DEV: '1', FENLO_APP: appAddress },
   'inherit',
 );
