@@ -59,11 +59,12 @@ export const orNull =
 type Fields<Type> = { [Name in keyof Type]-?: Reads<Type[Name]> };
 
 /** A record with exactly these fields; others are dropped. */
-export const record =
-  <Type extends object>(fields: Fields<Type>): Reads<Type> =>
-  (value) => {
+export const record = <Type extends object>(fields: Fields<Type>) => {
+  const reads: Reads<Type> = (value) => {
     if (typeof value !== 'object' || value === null || Array.isArray(value)) return wrong();
     const given = value as Record<string, unknown>;
-    const entries = Object.entries<Reads<unknown>>(fields).map(([name, reads]) => [name, reads(given[name])]);
+    const entries = Object.entries<Reads<unknown>>(fields).map(([name, read]) => [name, read(given[name])]);
     return Object.fromEntries(entries.filter(([, read]) => read !== undefined)) as Type;
   };
+  return Object.assign(reads, { fields: Object.keys(fields) });
+};
