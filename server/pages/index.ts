@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { Context, Hono } from 'hono';
+import { bodyLimit } from 'hono/body-limit';
 import { makeTicket } from '../captcha';
 import { metresBetween } from '../distance';
 import { type SeedPlace, seedPlaces } from '../seed/places';
@@ -33,7 +34,7 @@ export function addPages(app: Hono) {
   const captcha = page('captcha.html');
   app.get('/vaptcha.html', (c) => c.html(captcha));
   // The slider tells how far the piece was moved; near enough earns a ticket.
-  app.post('/vaptcha/solve', async (c) => {
+  app.post('/vaptcha/solve', bodyLimit({ maxSize: 1024 }), async (c) => {
     const { distance } = await c.req.json<{ distance: number }>();
     // Any program can move a slider: this one stands in for the real service on a developer's machine.
     const isSolved = settings.hasControlCalls && Math.abs(distance) < 8;
