@@ -18,6 +18,7 @@ import { Icon } from '@/icons/Icon';
 import { inlineBox } from '@/platform/inlineBox';
 import { Picture } from '@/platform/picture';
 import type { ActivityListItem } from '@/services/api/types/records';
+import { getImageURI_square } from '@/services/upload';
 import { ACTION_MARGIN, type ActionProps, ActionView } from './ActionView';
 import endedMark from './assets/activity_end.png';
 import reviewedMark from './assets/comment.png';
@@ -84,8 +85,12 @@ const CellFrame = ({ activity, toActivity, style, hasUnderlay, children }: CellF
   </Pressable>
 );
 
+/** Large enough for the sharpest screens. */
+const THUMBNAIL = 330;
+
+/** A list scrolls past many posters, and needs only small ones. */
 const Poster = ({ uri, style }: { uri?: string; style: StyleProp<ViewStyle> }) => (
-  <Image source={{ uri }} resizeMode="cover" style={style} />
+  <Image source={{ uri: getImageURI_square(uri, THUMBNAIL) }} resizeMode="cover" style={style} />
 );
 
 const Mark = ({ picture, alt }: { picture: typeof endedMark; alt: string }) => (
@@ -230,7 +235,7 @@ export const ActivtyCellBigCollection = memo(function ActivtyCellBigCollection({
 }: CellProps) {
   return (
     <CellFrame activity={activityInfo} toActivity={toActivity} style={styles.bigCard}>
-      <Poster uri={activityInfo.activityPosterUrl} style={styles.bigPoster} />
+      <Image source={{ uri: activityInfo.activityPosterUrl }} resizeMode="cover" style={styles.bigPoster} />
       <View style={styles.bigTexts}>
         <Text numberOfLines={1} style={styles.bigTime}>
           {activityInfo.activityTimeStr}
