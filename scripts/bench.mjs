@@ -7,6 +7,7 @@ import { startBackEnd } from './bench/backEnd.mjs';
 import { launch } from './bench/browser.mjs';
 import { build } from './bench/build.mjs';
 import { measureChat } from './bench/chat.mjs';
+import { measureCommunity } from './bench/community.mjs';
 import { measureFeed } from './bench/feed.mjs';
 import { print } from './bench/figures.mjs';
 import { measureLists } from './bench/lists.mjs';
@@ -20,6 +21,7 @@ const pageMeasures = {
   feed: measureFeed,
   posts: measurePosts,
   chat: measureChat,
+  community: measureCommunity,
 };
 const CITY = '深圳市';
 const CARDS = 1000;

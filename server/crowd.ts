@@ -32,6 +32,29 @@ export function addActivities(city: string, count: number) {
   }
 }
 
+/** Gives one community so many more activities and posts. */
+export function addToCommunity(communityId: number, count: number) {
+  const models = tables.activityGroups.where({ communityId });
+  const posts = [...tables.posts.all()].filter(({ state }) => state === 'shown');
+  for (let i = 0; i < count && models.length > 0; i++) {
+    const [id, group] = [newId(), models[i % models.length] as (typeof models)[number]];
+    const [activity] = tables.activities.where({ groupId: group.groupId });
+    if (!activity) continue;
+    const activityName = `第${i + 1}场 ${group.activityName}`;
+    tables.activityGroups.insert({
+      ...group,
+      groupId: id,
+      activityName,
+      isPinned: false,
+      visibleTo: undefined,
+    });
+    const times = { activityMeetTime: Date.now() + DAY_MS + i, activityFinishTime: Date.now() + 2 * DAY_MS };
+    tables.activities.insert({ ...activity, ...times, activityId: id, groupId: id, isDissolved: false });
+    const post = posts[i % posts.length];
+    if (post) tables.posts.insert({ ...post, postId: newId(), communityId, createTime: Date.now() + i });
+  }
+}
+
 /** The main user has written with everybody, in turns. */
 export function addMessages(count: number) {
   const [model] = tables.messages.all() as [StoredMessage];

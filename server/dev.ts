@@ -1,7 +1,7 @@
 import type { Context, Hono } from 'hono';
 import { decideRealName } from './areas/users';
 import { decideVideo } from './chat';
-import { addActivities, addMessages } from './crowd';
+import { addActivities, addMessages, addToCommunity } from './crowd';
 import { addFault, clearFaults, type Fault } from './faults';
 import { appleIdentities, nextAnswers, weChatIdentities } from './identities';
 import { payWith } from './orders';
@@ -42,10 +42,23 @@ export function addControlCalls(app: Hono) {
   );
   app.post(
     '/_dev/fill',
-    guard(({ city, count, messages = 0 }: { city: string; count: number; messages?: number }) => {
-      addActivities(city, count);
-      addMessages(messages);
-    }),
+    guard(
+      ({
+        city,
+        count,
+        messages = 0,
+        communityId,
+      }: {
+        count: number;
+        city?: string;
+        messages?: number;
+        communityId?: number;
+      }) => {
+        if (city) addActivities(city, count);
+        if (communityId) addToCommunity(communityId, count);
+        addMessages(messages);
+      },
+    ),
   );
   app.post(
     '/_dev/memory',
