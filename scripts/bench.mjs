@@ -57,6 +57,7 @@ async function addPages() {
   const setting = {
     browser,
     url: backEnd.url,
+    control: backEnd.control,
     cards: CARDS,
     firstCard: '第1场 ',
     bareFeed: `${backEnd.url}/bench/bareFeed.html#${encodeURIComponent(`${CITY} ${token}`)}`,

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { TapRating } from '@/components/form/Rating/TapRating';
 import { TextInputView } from '@/components/form/TextInputView';
 import type { PickedMedia } from '@/components/media/MediaPicker/types';
 import { MediaPickTool } from '@/components/media/MediaPickTool';
-import { TapRating } from '@/components/Rating/TapRating';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
