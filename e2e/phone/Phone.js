@@ -52,6 +52,7 @@ function sent(headers, data) {
 export class Phone {
   errors = [];
   isOn = true;
+  hasSplash = true;
   drawn = [];
   measured = new Set();
   sockets = [];
@@ -113,6 +114,9 @@ export class Phone {
       queueMicrotask,
       fillRandomly: (bytes) => crypto.getRandomValues(bytes),
       onError: (text) => this.errors.push(text),
+      onSplashGone: () => {
+        this.hasSplash = false;
+      },
       onDraw: (nodes) => {
         this.drawn = nodes;
         clock.setTimeout(() => this.measure(), 0);
@@ -183,8 +187,9 @@ export class Phone {
     }
   }
 
-  /** As `find`, once the page stands still: one that is still loading may be drawn anew under the finger. */
+  /** As `find`, once the page is in sight and stands still: one that still loads may be drawn anew under the finger. */
   async findStill(name, kind) {
+    await this.until(() => !this.hasSplash);
     await this.find(name, kind);
     await this.rest();
     return this.find(name, kind);

@@ -205,6 +205,7 @@
       getValueWithKeySync: (name) => kept.secrets.get(name) ?? null,
       setValueWithKeySync: (value, name) => void kept.secrets.set(name, value),
     },
+    ExpoSplashScreen: { hide: host.onSplashGone },
     ExpoCrypto: { getRandomValues: host.fillRandomly },
     ExpoGaodeMap: {
       getPrivacyStatus: () => ({ isReady: true }),
