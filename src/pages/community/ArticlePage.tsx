@@ -116,7 +116,7 @@ export default function ArticlePage({ route }: PageProps<Params>) {
         ref={HeaderRef}
         title="活动推文"
         rightIcons={['share']}
-        rightIconHandleClick={() => board.current?.open()}
+        rightIconHandleClick={() => info && board.current?.open()}
         targetOffsetHeight={150}
       />
       <ArticleBottom

@@ -1,8 +1,9 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { useAtomValue } from 'jotai';
-import { useCallback } from 'react';
+import { useCallback, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useFlatList } from '@/components/list/useFlatList';
@@ -18,7 +19,7 @@ import { px } from '@/fe-design/px';
 import { apiCatalogue } from '@/services/api';
 import type { CommunityDynamicInfo, CommunityHomeInfo, DynamicInfo } from '@/services/api/types';
 import { globalAtoms } from '@/services/atoms';
-import { SheetDrag } from './SheetDrag';
+import { SheetContext, SheetDrag } from './SheetDrag';
 import { listStyles } from './styles';
 
 interface Props {
@@ -50,6 +51,7 @@ const withCommunity = (post: CommunityDynamicInfo): CommunityDynamicInfo =>
 /** What is written in a community. */
 export function DynamicView({ communityId, communityData, updatePostNum, isPreviewMode }: Props) {
   const navigation = useNavigation();
+  const sheet = useContext(SheetContext);
   const ownId = useAtomValue(globalAtoms.UserId);
   const { request } = useRequest();
   const { actionSheetShow, actionSheetHide } = useActionSheet();
@@ -134,21 +136,23 @@ export function DynamicView({ communityId, communityData, updatePostNum, isPrevi
           />
         )}
       </SheetDrag>
-      <HoverBautton
-        style={styles.write}
-        isGoback
-        unionCommunity={
-          home && {
-            communityId: home.communityId,
-            communityName: home.communityName,
-            communityProfilePictureUrl: home.communityProfilePictureUrl,
+      <Animated.View style={[styles.floating, sheet?.floating]}>
+        <HoverBautton
+          style={styles.write}
+          isGoback
+          unionCommunity={
+            home && {
+              communityId: home.communityId,
+              communityName: home.communityName,
+              communityProfilePictureUrl: home.communityProfilePictureUrl,
+            }
           }
-        }
-        updatePostNum={() => {
-          updatePostNum?.();
-          void update();
-        }}
-      />
+          updatePostNum={() => {
+            updatePostNum?.();
+            void update();
+          }}
+        />
+      </Animated.View>
       <PostShareBoard ref={actions.ShareBoardRef as never} post={actions.shareTarget} />
     </>
   );
@@ -156,5 +160,6 @@ export function DynamicView({ communityId, communityData, updatePostNum, isPrevi
 
 const styles = StyleSheet.create({
   row: { paddingHorizontal: px(15) },
+  floating: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   write: { right: px(20), bottom: px(60) },
 });

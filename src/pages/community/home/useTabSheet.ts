@@ -3,12 +3,14 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { clamp, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
+import { px } from '@/fe-design/px';
 import { deviceHeight } from '@/fe-design/screen';
 import { sheetStops, stopAfter } from './sheetStops';
 
 const SPRING = { damping: 32, stiffness: 260, mass: 1 };
 /** Beyond the foot of the screen by so much, its shadow has gone too. */
 const AWAY = 40;
+const FLOATING_FROM = px(250);
 const RISE_AFTER_MS = 1000;
 /** Shown, risen, and then moved by the user: from now on the middle is no place to rest. */
 const LAST_REPORT = 3;
@@ -92,8 +94,14 @@ export function useTabSheet() {
   );
 
   const style = useAnimatedStyle(() => ({ transform: [{ translateY: highest - shown.value }] }), [highest]);
-  /** For what stands in the sheet. */
-  const context = useMemo(() => ({ isAtTop, isLow, drag }), [isAtTop, isLow, drag]);
+  // Low down there is no room for it beside the tabs.
+  const mostRaised = highest - FLOATING_FROM;
+  const floating = useAnimatedStyle(
+    () => ({ transform: [{ translateY: -Math.min(highest - shown.value, mostRaised) }] }),
+    [highest, mostRaised],
+  );
+  /** For what stands in the sheet; `floating` keeps something above the foot of the screen. */
+  const context = useMemo(() => ({ isAtTop, isLow, drag, floating }), [isAtTop, isLow, drag, floating]);
   return { height: highest, style, isAtTop, context, present, pressHandle, leave, comeBack };
 }
 
