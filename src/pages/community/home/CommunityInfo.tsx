@@ -181,7 +181,7 @@ export const CommunityInfo = memo(function CommunityInfo({
 });
 
 /** Some pictures are as bright as the words on them. */
-const overPicture = { textShadow: '0 1px 4px rgba(0, 0, 0, 0.45)' };
+const overPicture = { textShadow: '0 0 6px rgba(0, 0, 0, 0.6)' };
 
 const styles = StyleSheet.create({
   loading: { height: deviceHeight, backgroundColor: 'transparent' },

@@ -160,6 +160,7 @@ export function DynamicView({ communityId, communityData, updatePostNum, isPrevi
 
 const styles = StyleSheet.create({
   row: { paddingHorizontal: px(15) },
-  floating: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
-  write: { right: px(20), bottom: px(60) },
+  // No larger than its button: what lies beside it can be touched.
+  floating: { position: 'absolute', right: px(20), bottom: px(60), width: px(54), height: px(54) },
+  write: { right: 0, bottom: 0 },
 });
