@@ -9,6 +9,7 @@ import {
   View,
 } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { LoadFailed } from '@/components/list/LoadFailed';
 import { CommunityJoinSheet, type CommunityJoinSheetHandle } from '@/components/overlays/CommunityJoinSheet';
 import type { HeaderHandle } from '@/components/page/Header';
 import { HeaderReanimated } from '@/components/page/HeaderReanimated';
@@ -42,7 +43,7 @@ const shade = ['rgba(0, 0, 0, 0.5)', 'rgba(0, 0, 0, 0.2)', 'rgba(0, 0, 0, 0)'] a
 export default function Community({ route, navigation }: PageProps<Params>) {
   const { communityId = 0, shareUserId } = route.params;
   const sheet = useTabSheet();
-  const { record, isBarred, location, reload, setStatus } = useCommunity({
+  const { record, hasFailed, retry, isBarred, location, reload, setStatus } = useCommunity({
     communityId,
     shareUserId,
     onOpened: ({ communityHome }) =>
@@ -84,6 +85,7 @@ export default function Community({ route, navigation }: PageProps<Params>) {
           />
         )}
       </ScrollView>
+      {hasFailed && <LoadFailed onRetry={() => void retry()} style={styles.failed} />}
       {!isDark && <LinearGradient colors={shade} style={styles.shade} />}
       <HeaderReanimated
         ref={header}
@@ -132,6 +134,14 @@ export default function Community({ route, navigation }: PageProps<Params>) {
 }
 
 const styles = StyleSheet.create({
+  failed: {
+    position: 'absolute',
+    top: '35%',
+    alignSelf: 'center',
+    padding: px(30),
+    borderRadius: px(12),
+    backgroundColor: colors.ground,
+  },
   page: { flex: 1, overflow: 'hidden' },
   shade: { position: 'absolute', top: 0, left: 0, right: 0, height: px(87), pointerEvents: 'none' },
   sheet: {

@@ -12,6 +12,7 @@ import { deviceHeight, deviceWidth } from '@/fe-design/screen';
 import { useChat } from '@/hooks/useChat';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
+import { textShadow } from '@/platform/textShadow';
 import { type CommunityHome, type CommunityComment as Rating, SUBSCRIBE_STATUS } from '@/services/api/types';
 import { storageService } from '@/services/storage/storageService';
 import { CommunityComment } from './CommunityComment';
@@ -181,7 +182,7 @@ export const CommunityInfo = memo(function CommunityInfo({
 });
 
 /** Some pictures are as bright as the words on them. */
-const overPicture = { textShadow: '0 0 6px rgba(0, 0, 0, 0.6)' };
+const overPicture = textShadow('rgba(0, 0, 0, 0.6)', 6);
 
 const styles = StyleSheet.create({
   loading: { height: deviceHeight, backgroundColor: 'transparent' },

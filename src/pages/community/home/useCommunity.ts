@@ -21,6 +21,7 @@ export function useCommunity({ communityId, shareUserId, onOpened }: Options) {
   const navigation = useNavigation();
   const { toast, toastWarn } = useToast();
   const [record, setRecord] = useState<CommunityHomeInfo>();
+  const [hasFailed, setHasFailed] = useState(false);
   const [isBarred, setIsBarred] = useState(false);
   const [location, setLocation] = useState<LocationInfo>();
   const isLeft = useRef(false);
@@ -35,18 +36,21 @@ export function useCommunity({ communityId, shareUserId, onOpened }: Options) {
 
   const load = async () => {
     const reply = await apiCatalogue.getCommunityHomeInfo({ communityId });
-    if (isLeft.current || !isOk(reply)) return undefined;
+    if (isLeft.current) return undefined;
+    setHasFailed(!isOk(reply));
+    if (!isOk(reply)) return undefined;
     setRecord(reply.data);
     if (reply.data.communityHome?.dismissed === 1) leave(() => toast('圈子已解散'), navigation.goBack);
     return reply.data;
   };
-  const open = async () => {
+  const open = useMemoizedFn(async () => {
+    setHasFailed(false);
     const place = await getLocation();
     if (isLeft.current) return;
     setLocation(place);
     const found = await load();
     if (found) onOpened(found);
-  };
+  });
   const checkBarred = async () => {
     const reply = await apiCatalogue.getCommunityBlackStatus({ communityId });
     if (isLeft.current || !isOk(reply)) return;
@@ -72,5 +76,5 @@ export function useCommunity({ communityId, shareUserId, onOpened }: Options) {
   const setStatus = useMemoizedFn((statusCode: number) =>
     setRecord((known) => known && { ...known, communityHome: { ...known.communityHome, statusCode } }),
   );
-  return { record, isBarred, location, reload, setStatus };
+  return { record, hasFailed: hasFailed && !record, retry: open, isBarred, location, reload, setStatus };
 }
