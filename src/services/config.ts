@@ -17,6 +17,11 @@ const setting = {
   postPicture: process.env.EXPO_PUBLIC_SHARED_POST_PICTURE_URL,
   insurer: process.env.EXPO_PUBLIC_INSURANCE_MINI_PROGRAM,
   insuranceChannel: process.env.EXPO_PUBLIC_INSURANCE_CHANNEL_ID,
+  customerService: process.env.EXPO_PUBLIC_CUSTOMER_SERVICE_URL,
+  customerServicePage: process.env.EXPO_PUBLIC_CUSTOMER_SERVICE_PAGE_CODE,
+  customerServiceChannel: process.env.EXPO_PUBLIC_CUSTOMER_SERVICE_CHANNEL_ID,
+  customerServiceKey: process.env.EXPO_PUBLIC_CUSTOMER_SERVICE_CHANNEL_KEY,
+  customerServiceApp: process.env.EXPO_PUBLIC_CUSTOMER_SERVICE_WECHAT_APP_ID,
 };
 
 export const websUrl = `${baseUrl.replace(/^http/, 'ws')}/newWebsocket`;
@@ -49,6 +54,15 @@ export const mapSettings = {
 export const insuranceSettings = {
   userName: setting.insurer || '',
   channelId: Number(setting.insuranceChannel) || 0,
+};
+
+/** Where people of customer service answer, and as whom the app comes there. The local back end serves a stand-in. */
+export const customerServiceSettings = {
+  url: setting.customerService || baseUrl,
+  pageCode: setting.customerServicePage || 'fenlo',
+  channelId: setting.customerServiceChannel || '',
+  channelKey: setting.customerServiceKey || '',
+  wechatAppId: setting.customerServiceApp || '',
 };
 
 export const shareSettings = {

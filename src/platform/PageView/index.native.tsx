@@ -5,7 +5,16 @@ import { parseMessage } from './parseMessage';
 import type { PageViewProps } from './types';
 
 /** A web page inside the app. */
-export function PageView({ uri, onMessage, onLoad, onError, injectedScript, style, ref }: PageViewProps) {
+export function PageView({
+  uri,
+  onMessage,
+  onLoad,
+  onError,
+  injectedScript,
+  isFixed,
+  style,
+  ref,
+}: PageViewProps) {
   const web = useRef<WebView>(null);
   useImperativeHandle(ref, () => ({
     post: (message) => {
@@ -21,6 +30,8 @@ export function PageView({ uri, onMessage, onLoad, onError, injectedScript, styl
       style={[{ backgroundColor: 'transparent' }, style]}
       injectedJavaScript={injectedScript}
       scalesPageToFit={false}
+      scrollEnabled={!isFixed}
+      hideKeyboardAccessoryView={isFixed}
       androidLayerType="hardware"
       // An error ends in a load too.
       onLoad={({ nativeEvent }) => !('code' in nativeEvent) && onLoad?.()}

@@ -20,7 +20,7 @@ async function hasCome(frame: HTMLIFrameElement): Promise<boolean> {
 }
 
 /** A web page inside the app. */
-export function PageView({ uri, title, onMessage, onLoad, onError, style, ref }: PageViewProps) {
+export function PageView({ uri, title, onMessage, onLoad, onError, isFixed, style, ref }: PageViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   useImperativeHandle(ref, () => ({
     post: (message) => frame.current?.contentWindow?.postMessage(JSON.stringify(message), '*'),
@@ -39,6 +39,7 @@ export function PageView({ uri, title, onMessage, onLoad, onError, style, ref }:
     ref: frame,
     title,
     src: uri,
+    scrolling: isFixed ? 'no' : undefined,
     onLoad: async ({ currentTarget }: { currentTarget: HTMLIFrameElement }) => {
       if (await hasCome(currentTarget)) onLoad?.();
       else onError?.();

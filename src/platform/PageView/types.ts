@@ -18,6 +18,8 @@ export interface PageViewProps {
   onError?: () => void;
   /** Runs in the page once it has loaded. Phones only: a browser doesn't let one page change another. */
   injectedScript?: string;
+  /** The page is laid out to its view: nothing but its own parts scrolls, and iOS adds no bar to the keyboard. */
+  isFixed?: boolean;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<PageViewHandle>;
 }
