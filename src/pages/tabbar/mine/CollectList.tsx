@@ -1,1 +1,33 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useCollect, withCollected } from '@/components/cells/ActivityCell/useCollect';
+import { useRefreshService } from '@/components/list/useRefreshService';
+import { Container } from '@/components/page/Container';
+import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
+import type { PageProps } from '@/navigation/types';
+import { apiCatalogue } from '@/services/api';
+import { storageService } from '@/services/storage/storageService';
+import { ActivityRows } from './ActivityRows';
+
+export type Params = { otherUserId: number };
+
+/** The activities that somebody collected; one's own can be taken out. */
+export default function CollectList({ route }: PageProps<Params>) {
+  const { otherUserId } = route.params;
+  const activities = useRefreshService({
+    service: apiCatalogue.userInterestList,
+    optionsFn: (last) => ({ otherUserId, size: 10, activityId: last?.activityId }),
+    rowKey: ({ activityId }) => activityId,
+  });
+  const collect = useCollect((activity) => activities.setData((rows) => withCollected(rows, activity)));
+  const isOwn = otherUserId === storageService.userId;
+  return (
+    <Container backgroundColor={colors.ground}>
+      <Header title="收藏" />
+      <ActivityRows
+        activities={activities}
+        emptyText="没有收藏"
+        collect={isOwn ? (activity) => void collect(activity) : undefined}
+      />
+    </Container>
+  );
+}

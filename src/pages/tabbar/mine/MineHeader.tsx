@@ -53,11 +53,13 @@ export const MineHeader = memo(function MineHeader({ userInfo, type, setRemarkNa
   };
   // A hidden list is closed to its owner too, who so sees what others see.
   const openFollowed = () => {
+    if (!userId) return;
     if (!userInfo.showFollowing) return toast('该用户已设置隐藏列表');
     // Profiles and their lists lead to each other, so each list is a page of its own.
     navigation.dispatch(StackActions.push('FocusOn', { otherUserId: userId }));
   };
   const openCollected = () => {
+    if (!userId) return;
     if (!userInfo.showLike) return toast('该用户已设置隐藏列表');
     navigation.navigate('CollectList', { otherUserId: userId });
   };
