@@ -22,6 +22,8 @@ interface Props {
   title?: string;
   confirmText?: string;
   cancelText?: string;
+  /** Whether a press on the dimmed page closes the wheels. */
+  overlayClose?: boolean;
   onConfirm(names: string[]): void;
   /** Asks to be closed: "cancel", a press on the dimmed page, or the Escape key. */
   onCancel(): void;
@@ -44,6 +46,7 @@ function Panel({
   title = '',
   confirmText = '确认',
   cancelText = '取消',
+  overlayClose = true,
   onConfirm,
   onCancel,
 }: Props) {
@@ -60,7 +63,12 @@ function Panel({
 
   return (
     <View style={styles.screen}>
-      <Pressable aria-label={cancelText} tabIndex={-1} style={styles.dim} onPress={onCancel} />
+      <Pressable
+        aria-label={cancelText}
+        tabIndex={-1}
+        style={styles.dim}
+        onPress={() => overlayClose && onCancel()}
+      />
       <ModalView aria-label={title || '选择'} style={[styles.panel, { paddingBottom: bottom }]}>
         <View style={styles.toolbar}>
           <Pressable role="button" style={styles.button} onPress={onCancel}>

@@ -1,1 +1,103 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useMemo, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { MenuListCell } from '@/components/cells/MenuListCell';
+import { WheelPicker } from '@/components/form/WheelPicker';
+import { Container } from '@/components/page/Container';
+import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
+import { Icon } from '@/icons/Icon';
+import type { PageProps } from '@/navigation/types';
+import { validate } from '@/services/validate';
+import { birthdayWheels, fromWheels, toWheels } from './birthdayWheels';
+import { DoneButton } from './DoneButton';
+import { type ProfileFieldParams, useProfileCopy } from './useProfileCopy';
+
+export type Params = ProfileFieldParams;
+
+/** What others see beside the sex mark, by `showAgeType`. */
+const shownFacts = ['展示我的年龄', '展示我的星座'];
+
+/** The birthday, and what others get to know of it. */
+export default function EditBirthdayPage(page: PageProps<Params>) {
+  const { profile, change, save } = useProfileCopy(page);
+  const { userBirthday, showAgeType } = profile;
+  const [isPicking, setIsPicking] = useState(false);
+  const wheels = useMemo(() => birthdayWheels(), []);
+
+  const pick = (names: string[]) => {
+    const birthday = fromWheels(names);
+    const [, month = 1, day = 1] = birthday.split('/').map(Number);
+    change({ userBirthday: birthday, userConstellation: `${validate.getConstellation(month, day)}座` });
+    setIsPicking(false);
+  };
+
+  return (
+    <Container>
+      <Header title="编辑生日" rightRender={() => <DoneButton onPress={() => void save()} />} />
+      <View style={styles.card}>
+        <MenuListCell
+          title="我的生日"
+          value={userBirthday?.replaceAll('/', '-')}
+          isLink
+          onClick={() => setIsPicking(true)}
+        />
+      </View>
+      <Text style={styles.caption}>是否在我的主页展示</Text>
+      <View role="radiogroup" style={styles.card}>
+        {shownFacts.map((label, type) => (
+          <Pressable
+            key={label}
+            role="radio"
+            aria-label={label}
+            aria-checked={showAgeType === type}
+            style={styles.choice}
+            onPress={() => change({ showAgeType: type })}
+          >
+            <Text style={textStyles.body}>{label}</Text>
+            <View style={styles.radio}>{showAgeType === type && <Icon name="$radio" size={px(18)} />}</View>
+          </Pressable>
+        ))}
+      </View>
+      {isPicking && (
+        <WheelPicker
+          title="选择生日"
+          confirmText="确定"
+          data={wheels}
+          selected={toWheels(userBirthday || '1993/05/20')}
+          wheelNames={['年', '月', '日']}
+          onConfirm={pick}
+          onCancel={() => setIsPicking(false)}
+        />
+      )}
+    </Container>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    marginTop: px(15),
+    marginHorizontal: px(15),
+    borderRadius: px(10),
+    overflow: 'hidden',
+    backgroundColor: colors.ground,
+  },
+  caption: { ...textStyles.hint, marginTop: px(20), marginHorizontal: px(30) },
+  choice: {
+    height: px(52),
+    paddingHorizontal: px(15),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  radio: {
+    width: px(18),
+    height: px(18),
+    borderRadius: px(9),
+    borderWidth: 1,
+    borderColor: colors.line,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

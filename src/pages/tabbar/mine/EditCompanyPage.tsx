@@ -1,1 +1,18 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import type { PageProps } from '@/navigation/types';
+import { ProfileTextPage } from './ProfileTextPage';
+import type { ProfileFieldParams } from './useProfileCopy';
+
+export type Params = ProfileFieldParams;
+
+export default function EditCompanyPage(page: PageProps<Params>) {
+  return (
+    <ProfileTextPage
+      page={page}
+      title="所在公司"
+      field="company"
+      placeholder="请填写你的所在公司"
+      maxByteLen={60}
+      withoutEmoji
+    />
+  );
+}

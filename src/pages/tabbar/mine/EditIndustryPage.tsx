@@ -1,1 +1,18 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import type { PageProps } from '@/navigation/types';
+import { ProfileTextPage } from './ProfileTextPage';
+import type { ProfileFieldParams } from './useProfileCopy';
+
+export type Params = ProfileFieldParams;
+
+export default function EditIndustryPage(page: PageProps<Params>) {
+  return (
+    <ProfileTextPage
+      page={page}
+      title="所属行业"
+      field="industry"
+      placeholder="请填写你的所属行业"
+      maxByteLen={30}
+      withoutEmoji
+    />
+  );
+}

@@ -1,1 +1,9 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import type { PageProps } from '@/navigation/types';
+import { ProfileTextPage } from './ProfileTextPage';
+import type { ProfileFieldParams } from './useProfileCopy';
+
+export type Params = ProfileFieldParams;
+
+export default function EditSloganPage(page: PageProps<Params>) {
+  return <ProfileTextPage page={page} title="一句话介绍" field="slogan" maxByteLen={60} />;
+}

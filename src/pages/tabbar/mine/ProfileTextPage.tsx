@@ -1,0 +1,47 @@
+import { TextInputView } from '@/components/form/TextInputView';
+import { Container } from '@/components/page/Container';
+import { Header } from '@/components/page/Header';
+import type { PageProps } from '@/navigation/types';
+import { DoneButton } from './DoneButton';
+import { type ProfileFieldParams, useProfileCopy } from './useProfileCopy';
+
+interface Props {
+  page: PageProps<ProfileFieldParams>;
+  title: string;
+  field: 'userNick' | 'slogan' | 'universityGraduated' | 'company' | 'industry';
+  placeholder?: string;
+  maxByteLen: number;
+  withoutEmoji?: boolean;
+  isRequired?: boolean;
+}
+
+/** Edits one text of the profile. */
+export function ProfileTextPage({
+  page,
+  title,
+  field,
+  placeholder = title,
+  maxByteLen,
+  withoutEmoji,
+  isRequired = false,
+}: Props) {
+  const { profile, change, save } = useProfileCopy(page);
+  const isEmpty = !profile[field];
+  return (
+    <Container>
+      <Header
+        title={title}
+        rightRender={() => (
+          <DoneButton isGrey={isEmpty} disabled={isRequired && isEmpty} onPress={() => void save()} />
+        )}
+      />
+      <TextInputView
+        textValue={profile[field]}
+        maxByteLen={maxByteLen}
+        beChineseEng={withoutEmoji}
+        placeholderText={placeholder}
+        changeTextValue={(text) => change({ [field]: text })}
+      />
+    </Container>
+  );
+}
