@@ -1,1 +1,45 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useState } from 'react';
+import { TextInputView } from '@/components/form/TextInputView';
+import { useRequest } from '@/components/overlays/useRequest';
+import { Container } from '@/components/page/Container';
+import { Header } from '@/components/page/Header';
+import { useToast } from '@/fe-design/toast/useToast';
+import type { PageProps } from '@/navigation/types';
+import { apiCatalogue } from '@/services/api';
+import { DoneButton } from './DoneButton';
+
+export type Params = {
+  /** The friend's `userId` and present `remarkName`, as JSON text. */
+  userInfoObj: string;
+  updateRemarkName(remarkName: string): void;
+};
+
+const MOST_BYTES = 30;
+
+/** What the signed-in user calls a friend. */
+export default function FriendRemark({ route, navigation }: PageProps<Params>) {
+  const { userInfoObj, updateRemarkName } = route.params;
+  const [friend] = useState<{ userId: number; remarkName: string }>(() => JSON.parse(userInfoObj));
+  const [remarkName, setRemarkName] = useState(friend.remarkName);
+  const { toast } = useToast();
+  const { request } = useRequest();
+
+  const save = async () => {
+    const call = () => apiCatalogue.setUserRemark({ userId: friend.userId, remarkName });
+    if (!(await request(call, { say: toast }))) return;
+    updateRemarkName(remarkName);
+    navigation.goBack();
+  };
+
+  return (
+    <Container>
+      <Header title="给TA备注" rightRender={() => <DoneButton onPress={() => void save()} />} />
+      <TextInputView
+        textValue={friend.remarkName}
+        maxByteLen={MOST_BYTES}
+        placeholderText="请输入备注名"
+        changeTextValue={setRemarkName}
+      />
+    </Container>
+  );
+}

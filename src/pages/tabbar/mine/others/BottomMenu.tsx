@@ -1,0 +1,67 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button } from '@/components/form/Button';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { useChat } from '@/hooks/useChat';
+import { LinearGradient } from '@/platform/gradient';
+import { FriendRelation, type OtherUserInfo } from '@/services/api/types';
+
+/** Ways to get to know somebody, along the foot of their page. */
+export function BottomMenu({ user, addFriend }: { user: OtherUserInfo; addFriend(): void }) {
+  const { bottom } = useSafeAreaInsets();
+  const { jumpToChatCToC } = useChat();
+  const { userId, userNick, userAvatarUrl, userSex, verified, extUserInfo, addFriendState } = user;
+  const isFriend = addFriendState === FriendRelation.FRIEND;
+  const isAsked = addFriendState === FriendRelation.APPLYING;
+  const chat = () =>
+    jumpToChatCToC({
+      userId,
+      userNick,
+      userAvatarUrl,
+      userSex,
+      verified,
+      extUserInfo,
+      strangerMessage: isFriend ? 0 : 1,
+    });
+  return (
+    <LinearGradient
+      colors={['rgba(255, 255, 255, 0)', colors.ground]}
+      style={[styles.bar, { paddingBottom: bottom + px(16) }]}
+    >
+      <Button
+        title="聊一聊"
+        ViewComponent={View}
+        containerStyle={[styles.button, styles.chat]}
+        textColor={colors.brand}
+        onPress={chat}
+      />
+      {isAsked && (
+        <Button
+          title="等待验证"
+          disabled
+          ViewComponent={View}
+          containerStyle={[styles.button, styles.waiting]}
+        />
+      )}
+      {!isFriend && !isAsked && <Button title="加好友" containerStyle={styles.button} onPress={addFriend} />}
+    </LinearGradient>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    paddingTop: px(30),
+    paddingHorizontal: px(30),
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: px(15),
+  },
+  button: { flex: 1, maxWidth: px(200) },
+  chat: { borderWidth: 1, borderColor: colors.brand },
+  waiting: { backgroundColor: colors.groundDisabled },
+});
