@@ -27,8 +27,9 @@ export async function cropPicture(
   return { uri: saved.uri, width: saved.width, height: saved.height, fileSize: await fileSize(saved.uri) };
 }
 
-/** A smaller copy of a picture; `quality` runs from 0 to 1. */
-export async function compressPicture(uri: string, quality: number): Promise<string> {
-  const picture = await ImageManipulator.manipulate(uri).renderAsync();
+/** A smaller copy of a picture, on request also of another width; `quality` runs from 0 to 1. */
+export async function compressPicture(uri: string, quality: number, width?: number): Promise<string> {
+  const copy = ImageManipulator.manipulate(uri);
+  const picture = await (width ? copy.resize({ width }) : copy).renderAsync();
   return (await picture.saveAsync({ format: SaveFormat.JPEG, compress: quality })).uri;
 }
