@@ -27,6 +27,13 @@ const parameters: { [Name in keyof PageParams]?: Partial<PageParams[Name]> } = {
       userAvatarurl: '',
     },
   },
+  EditUserNamePage: { userInfoObj: '{}' },
+  EditSloganPage: { userInfoObj: '{}' },
+  EditSchoolPage: { userInfoObj: '{}' },
+  EditCompanyPage: { userInfoObj: '{}' },
+  EditIndustryPage: { userInfoObj: '{}' },
+  EditBirthdayPage: { userInfoObj: '{}' },
+  FriendRemark: { userInfoObj: '{"userId":3}' },
   Topic: { topicInfo: { id: 1, topicName: '徒步日记' } },
   ChatRoom: { roomId: 'room_0_0_5_C' },
   SingleChatManagement: {
