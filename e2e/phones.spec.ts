@@ -48,6 +48,7 @@ const parameters: { [Name in keyof PageParams]?: Partial<PageParams[Name]> } = {
     },
   },
   CommunityChatManagement: { communityInfo: { communityId: 1 } },
+  ServiceWebView: { fromInfo: { note: '来自C端', fromScene: '帮助中心' } },
 };
 
 const sides = [

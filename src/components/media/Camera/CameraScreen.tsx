@@ -33,14 +33,21 @@ export interface CameraProps {
   enableVideo: boolean;
   /** A photo is cut to a square before it is handed on. */
   cropping?: boolean;
+  /** The longest recording, in ms. */
+  maxDuration?: number;
 }
 
-/** The longest recording, in ms. */
-const maxDuration = 300_000;
 const [LONG_SIDE, SHORT_SIDE] = [1920, 1080];
 
 /** The app's own camera: one photo or one video, looked at before it is handed on. */
-export default function CameraScreen({ onClose, onResult, enablePhoto, enableVideo, cropping }: CameraProps) {
+export default function CameraScreen({
+  onClose,
+  onResult,
+  enablePhoto,
+  enableVideo,
+  cropping,
+  maxDuration = 300_000,
+}: CameraProps) {
   const camera = useRef<LiveCameraHandle>(null);
   const [side, setSide] = useState<'back' | 'front'>('back');
   const [mode, setMode] = useState<number>(enablePhoto ? CameraMode.PICTURE : CameraMode.RECORD);

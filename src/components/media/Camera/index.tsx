@@ -10,10 +10,12 @@ interface CameraOptions {
   enablePhoto?: boolean;
   enableVideo?: boolean;
   cropping?: boolean;
+  /** The longest recording, in ms. */
+  maxDuration?: number;
 }
 
 /** Opens the camera; the promise stays open when the user closes it without a shot. */
-export const open = ({ enablePhoto = true, enableVideo = true, cropping }: CameraOptions = {}) =>
+export const open = ({ enablePhoto = true, enableVideo = true, cropping, maxDuration }: CameraOptions = {}) =>
   new Promise<{ data: CameraShot }>((resolve) => {
     const key: number = Portal.add(
       <Suspense fallback={null}>
@@ -21,6 +23,7 @@ export const open = ({ enablePhoto = true, enableVideo = true, cropping }: Camer
           enablePhoto={enablePhoto}
           enableVideo={enableVideo}
           cropping={cropping}
+          maxDuration={maxDuration}
           onClose={() => Portal.remove(key)}
           onResult={(data) => {
             Portal.remove(key);
