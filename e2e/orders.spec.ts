@@ -158,7 +158,7 @@ test('one of two tickets is given up, and the other one shows at once that it wa
 
 test('an unpaid order says that its time is over', async ({ page, backEnd }) => {
   await backEnd.signIn(page, LIN);
-  await openOrder(page, '塘朗山夜爬看灯海');
+  await openOrder(page, '凤凰山亲子自然课');
   await expect(page.getByText(/剩余时间/)).toBeVisible();
   await page.clock.install();
   await page.clock.runFor(15 * 60_000);

@@ -27,6 +27,8 @@ test('one step back is one page, by the browser as by the arrow, however often i
   await back();
   await expect(about).toBeHidden();
 
+  // The menu's button counts once a second.
+  await page.waitForTimeout(1000);
   await page.getByRole('button', { name: '菜单' }).click();
   await about.click();
   const privacy = page.getByRole('button', { name: '隐私条例' });

@@ -87,7 +87,7 @@ export function seedSales(tables: Tables) {
   buy('马峦山瀑布溯溪', LIN);
 
   // 林小满's other orders: unpaid, cancelled, given up, paid back, asked for and refused.
-  buy('塘朗山夜爬看灯海', LIN, { purchaseState: 0, daysAgo: 2 / (24 * 60) });
+  buy('凤凰山亲子自然课', LIN, { purchaseState: 0, daysAgo: 2 / (24 * 60) });
   buy('南滨路日落骑行', LIN, { purchaseState: 7, daysAgo: 3 });
   buy('莲花山定向寻宝', LIN, { state: GIVEN_UP, isPaidBack: true });
   const [late = 0] = buy('七娘山海岸线穿越', LIN, { state: TO_USE });
