@@ -109,6 +109,28 @@ describe('an order', () => {
     expect(money(target.activityId, XIN)).toBe(2 * target.kind.priceCents);
   });
 
+  it('counts towards what one person may buy while its money may come, also in the queue', async () => {
+    const target = withPlaces(PAID, 0, true);
+    const { data } = await order(XIN, target, 4);
+    await join(XIN, target, data.joinGroupId);
+    expect((await order(XIN, target)).msg).toBe('超过可购买的数量');
+    await backEnd.control('age', { minutes: 15 });
+    const [{ orderId } = {}] = tables.purchases.where({ userId: XIN });
+    expect((await backEnd.as(XIN, 'getPayResult', { orderId })).data).toMatchObject({
+      code: 'FAIL',
+      isWaitUser: true,
+    });
+  });
+
+  it('can no longer be paid once the session is over', async () => {
+    const target = scene('莲花山定向寻宝');
+    const end = activityNamed(tables, '莲花山定向寻宝').activityFinishTime;
+    await backEnd.control('age', { minutes: (end - Date.now()) / 60_000 - 5 });
+    const { data } = await order(XIN, target);
+    await backEnd.control('age', { minutes: 5 });
+    expect((await join(XIN, target, data.joinGroupId)).errorCode).toBe(50000);
+  });
+
   it('that nobody pays frees its places after a quarter of an hour, also when the money comes later', async () => {
     const target = withPlaces(PAID, 1);
     const { data } = await order(XIN, target);
@@ -122,6 +144,8 @@ describe('an order', () => {
       [],
       0,
     ]);
+    const { data: notices } = await backEnd.as(XIN, 'queryAllTypeNotify', {});
+    expect(JSON.stringify(notices)).toContain('您支付的金额将原路返还');
   });
 });
 
@@ -157,19 +181,28 @@ describe('the queue', () => {
 });
 
 describe('money that the rules keep', () => {
-  it('can be asked for, refused, and asked for again; it comes back once', async () => {
+  /** Buys two tickets, and gives one up when its money no longer comes back by itself. */
+  const giveUpLate = async () => {
     const target = scene(PAID);
     const { activityId } = target;
-    await buy(XIN, target, 2);
+    const joinGroupId = await buy(XIN, target, 2);
     const begin = activityNamed(tables, PAID).activityMeetTime;
     await backEnd.control('age', { minutes: (begin - Date.now()) / 60_000 - 120 });
     const [one = 0, other = 0] = rowIds(activityId, XIN);
     await backEnd.as(XIN, 'refundTicket', { activityId, ticketRowIds: [one] });
-    const price = target.kind.priceCents;
-    expect([states(activityId, XIN), money(activityId, XIN)]).toEqual([[5, 2], 2 * price]);
-
     const ask = () =>
       backEnd.as(XIN, 'applyRefund', { activityId, ticketRowIds: [one, other], reason: '生病了' });
+    /** What the order's page offers for the ticket: 2 to ask, 3 nothing while it is asked. */
+    const button = async () => {
+      const { data } = await backEnd.as(XIN, 'ticketOrderInfo', { activityId, joinGroupId, tabCode: 5 });
+      return data.detailList[0]?.extInfo?.buttonStatus;
+    };
+    return { activityId, price: target.kind.priceCents, ask, button };
+  };
+
+  it('can be asked for, refused, and asked for again; it comes back once', async () => {
+    const { activityId, price, ask, button } = await giveUpLate();
+    expect([states(activityId, XIN), money(activityId, XIN)]).toEqual([[5, 2], 2 * price]);
     const decide = async (agree: number) => {
       const apply = tables.refundApplies.where({ activityId }).at(-1);
       return backEnd.as(ZHOU, 'approveRefund', {
@@ -180,13 +213,29 @@ describe('money that the rules keep', () => {
       });
     };
     expect((await ask()).errorCode).toBe(OK);
-    expect((await ask()).errorCode).toBe(50000);
+    expect([(await ask()).errorCode, await button()]).toEqual([50000, 3]);
     expect((await decide(0)).errorCode).toBe(OK);
+    expect(await button()).toBe(2);
     expect((await ask()).errorCode).toBe(OK);
     expect((await decide(1)).errorCode).toBe(OK);
     expect((await decide(1)).errorCode).toBe(50000);
     // The other ticket can still be given up, so it was no part of it.
     expect([states(activityId, XIN), money(activityId, XIN)]).toEqual([[5, 2], price]);
+  });
+
+  it('comes back to everybody when the organiser calls the session off', async () => {
+    const { activityId, ask } = await giveUpLate();
+    await ask();
+    await backEnd.as(ZHOU, 'dissolutionActivity', {
+      activityId,
+      communityId: 1,
+      topFlag: false,
+      reason: '台风',
+    });
+    const left = tables.money.where({ activityId }).reduce((sum, { cents }) => sum + cents, 0);
+    expect([left, states(activityId, XIN)]).toEqual([0, [5, 5]]);
+    // Nobody has to decide what has nothing left to pay.
+    expect(tables.refundApplies.has({ activityId, status: 0 })).toBe(false);
   });
 });
 

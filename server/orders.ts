@@ -31,12 +31,9 @@ export function placesLeft({ ticketId, ticketNum, ticketNumberLimit }: TicketKin
   if (ticketNumberLimit) return ENDLESS;
   const taken =
     tables.tickets.count({ ticketId, state: TO_USE }) + tables.tickets.count({ ticketId, state: USED });
-  return Math.max(0, ticketNum - taken - heldBy(unpaidOf({ ticketId })));
+  const unpaid = tables.purchases.where({ ticketId, state: UNPAID, isWaitUser: false });
+  return Math.max(0, ticketNum - taken - heldBy(unpaid));
 }
-
-/** The unpaid purchases that hold places. */
-const unpaidOf = (filter: { ticketId: number } | { userId: number; activityId: number }) =>
-  tables.purchases.where({ ...filter, state: UNPAID, isWaitUser: false });
 
 export const queueIsOpen = ({ activityMeetTime, groupId }: Activity) =>
   groupOf({ groupId }).enableWait && Date.now() < activityMeetTime - QUEUE_CLOSES_MS;
@@ -56,13 +53,17 @@ export function saleStatusOf(kind: TicketKind, activity: Activity): number {
 /** How many of a kind somebody may still buy. */
 export function canBuyOf(kind: TicketKind, activity: Activity, userId: number): number {
   const { ticketId, activityId, ticketBuyLimit } = kind;
-  const mode = groupOf(activity).activityCategory;
-  // A conditional deposit is one person's own promise.
+  // A conditional deposit is one person's own promise, whatever kind of ticket it is for.
+  const isConditional = groupOf(activity).activityCategory === FeeMode.CONDITIONAL;
+  const counts = (row: Ticket | Purchase) => isConditional || row.ticketId === ticketId;
   const held = tables.tickets
     .where({ userId, activityId })
-    .filter((row) => row.state !== GIVEN_UP && (mode === FeeMode.CONDITIONAL || row.ticketId === ticketId));
-  const opened = unpaidOf({ userId, activityId }).filter((row) => row.ticketId === ticketId && row.prepayid);
-  const limit = mode === FeeMode.CONDITIONAL ? 1 : ticketBuyLimit;
+    .filter((row) => row.state !== GIVEN_UP && counts(row));
+  // Their money may still come.
+  const opened = tables.purchases
+    .where({ userId, activityId, state: UNPAID })
+    .filter((row) => row.prepayid && counts(row));
+  const limit = isConditional ? 1 : ticketBuyLimit;
   const left = Math.max(0, limit - held.length - heldBy(opened));
   return saleStatusOf(kind, activity) === 3 ? left : Math.min(left, placesLeft(kind));
 }
@@ -84,12 +85,17 @@ const refusals: Record<number, string> = {
   4: '该票种已停售',
 };
 
+/** Nobody joins or calls off what has ended. */
+export function refuseOver({ isDissolved, activityFinishTime }: Activity) {
+  refuseIf(isDissolved, '活动已解散');
+  refuseIf(activityFinishTime <= Date.now(), '活动已结束');
+}
+
 /** Holds places for somebody until they have paid. */
 export function order({ userId }: User, wish: Wish): Purchase {
   const { kind, activity, number, isWaitUser, ticketCode } = wish;
   const group = groupOf(activity);
-  refuseIf(activity.isDissolved, '活动已解散');
-  refuseIf(activity.activityFinishTime <= Date.now(), '活动已结束');
+  refuseOver(activity);
   refuseIf(
     group.activityCategory !== FeeMode.FREE && communityOf(group.communityId)?.isFrozen,
     '活动已被冻结，暂时无法报名',
@@ -121,7 +127,8 @@ export function order({ userId }: User, wish: Wish): Purchase {
     boughtInsuranceNum: 0,
   };
   tables.purchases.insert(purchase);
-  schedule('unpaid', id, PAY_MS);
+  // Nobody pays for what is over.
+  schedule('unpaid', id, Math.min(PAY_MS, activity.activityFinishTime - Date.now()));
   return purchase;
 }
 
@@ -153,8 +160,10 @@ export function openPayment(purchase: Purchase): string {
 export function payWith(prepayid: string) {
   const purchase = tables.purchases.find({ prepayid });
   if (!purchase) throw new Refusal('订单不存在');
-  if (purchase.state === UNPAID) settle(purchase);
-  else if (purchase.state === CANCELLED) tellResult(purchase, false);
+  if (purchase.state === UNPAID) return settle(purchase);
+  if (purchase.state !== CANCELLED) return;
+  tellResult(purchase, false);
+  tellBuyer(purchase, '报名未成功', '订单已取消，您支付的金额将原路返还');
 }
 
 /** Turns a purchase into tickets, or into a place in the queue. */
@@ -194,9 +203,11 @@ function addTicket(
 
 /** A place without a fee, given by the organiser. */
 export function giveFreePlace(kind: TicketKind, { userId }: User) {
+  const { activityId, ticketId } = kind;
+  const activity = activityOf(activityId) as Activity;
+  refuseOver(activity);
   refuseIf(placesLeft(kind) < 1, '该票种已没有名额');
   const id = newId();
-  const { activityId, ticketId } = kind;
   const joinGroupId = String(id);
   tables.purchases.insert({
     joinGroupId,
@@ -210,7 +221,7 @@ export function giveFreePlace(kind: TicketKind, { userId }: User) {
     isWaitUser: false,
     createOrderDate: Date.now(),
     settledAt: Date.now(),
-    invitedByCommunityId: groupOf(activityOf(activityId) as Activity).communityId,
+    invitedByCommunityId: groupOf(activity).communityId,
     answers: [],
     boughtInsuranceNum: 0,
   });
@@ -229,8 +240,13 @@ function book({ rowId, activityId }: Ticket, cents: number) {
 export const paidCents = ({ rowId }: Pick<Ticket, 'rowId'>) =>
   tables.money.where({ ticketRowId: rowId }).reduce((sum, { cents }) => sum + cents, 0);
 
-/** Money goes back once: a second time there is nothing left. */
-const payBack = (ticket: Ticket) => book(ticket, -paidCents(ticket));
+/** Money goes back once: a second time there is nothing left, also for an application that asked for it. */
+function payBack(ticket: Ticket) {
+  book(ticket, -paidCents(ticket));
+  const apply = applyOf(ticket);
+  if (apply?.status === 0 && apply.ticketRowIds.every((rowId) => paidCents({ rowId }) === 0))
+    tables.refundApplies.change(apply, { status: 1 });
+}
 
 /** Whether the fee still comes back by itself. */
 export function comesBack(activity: Activity): boolean {
@@ -297,8 +313,13 @@ function endTickets(tickets: Ticket[], isPaidBack = true) {
 export const canGiveUp = (ticket: Ticket, activity: Activity) =>
   ticket.state === TO_USE && Date.now() < activity.activityMeetTime;
 
-export const applyOf = ({ rowId, userId, activityId }: Ticket) =>
-  tables.refundApplies.where({ userId, activityId }).findLast((row) => row.ticketRowIds.includes(rowId));
+/** The last application for a refund of any of these tickets, which somebody holds for one activity. */
+export function applyOf(...tickets: Ticket[]) {
+  const { userId = 0, activityId = 0 } = tickets[0] ?? {};
+  return tables.refundApplies
+    .where({ userId, activityId })
+    .findLast((apply) => tickets.some(({ rowId }) => apply.ticketRowIds.includes(rowId)));
+}
 
 /** Whether money that the rules keep may be asked for. */
 export function canAppeal(ticket: Ticket, activity: Activity): boolean {
@@ -485,7 +506,12 @@ function tellResult(purchase: Purchase, isGood: boolean) {
 
 export function payResultOf(purchase: Purchase, isGood = purchase.state === SETTLED) {
   const waitRank = waitRankOf(purchase);
-  return { code: isGood ? 'SUCCESS' : 'FAIL', isWaitUser: waitRank > 0, waitRank };
+  // Who joined the queue may have moved up since.
+  return {
+    code: isGood ? 'SUCCESS' : 'FAIL',
+    isWaitUser: isGood ? waitRank > 0 : purchase.isWaitUser,
+    waitRank,
+  };
 }
 
 const listeners: ((activityId: number) => void)[] = [];

@@ -2,7 +2,7 @@ import type { TicketCheckInfo } from '../../src/services/api/types';
 import { atomically } from '../atomic';
 import type { Handlers } from '../caller';
 import { tell } from '../notify';
-import { callOff, checkIn, decideRefund, decideTask, quitQueue, removeMember } from '../orders';
+import { callOff, checkIn, decideRefund, decideTask, quitQueue, refuseOver, removeMember } from '../orders';
 import { Refusal, refuseIf } from '../refusal';
 import { activityForStaff, communityFor } from '../rights';
 import { activityRow, avatarOf, participantsOf, userRow } from '../rows';
@@ -110,8 +110,7 @@ export const operations: Handlers<
   },
   dissolutionActivity(caller, { activityId, reason }) {
     const activity = activityForStaff(caller, activityId, 'staff');
-    refuseIf(activity.isDissolved, '活动已解散');
-    refuseIf(activity.activityFinishTime <= Date.now(), '活动已结束');
+    refuseOver(activity);
     const members = participantsOf(activity.activityId);
     callOff(activity);
     for (const user of members)

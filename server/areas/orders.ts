@@ -91,7 +91,7 @@ function appealStatusOf(tickets: Ticket[], activity: Activity): number {
   const paid = tickets.filter((row) => tables.money.has({ ticketRowId: row.rowId }));
   if (paid.length === 0) return 0;
   if (paid.some((row) => canGiveUp(row, activity))) return 1;
-  const last = paid.map(applyOf).find((apply) => !!apply);
+  const last = applyOf(...paid);
   if (last?.status === 0) return 2;
   if (paid.every((row) => paidCents(row) === 0)) return 4;
   if (last?.status === 2) return 3;
@@ -144,18 +144,16 @@ function together(purchase: Purchase): Purchase[] {
   return tables.purchases.where({ userId, activityId }).filter((row) => !isAlone(row));
 }
 
+/** 1 can be given up, 2 may be asked for, also again after a refusal, 3 asked for, 4 refused for good. */
+function buttonStatusOf(tickets: Ticket[], activity: Activity): number {
+  if (tickets.some((row) => canGiveUp(row, activity))) return 1;
+  if (tickets.some((row) => canAppeal(row, activity))) return 2;
+  return { 0: 3, 2: 4 }[applyOf(...tickets)?.status ?? 1] ?? 0;
+}
+
 function extInfo(purchase: Purchase, tickets: Ticket[]): OrderExtInfo {
   const activity = activityFor(purchase);
-  const apply = tickets.map(applyOf).find((known) => !!known);
-  const buttonStatus = tickets.some((row) => canGiveUp(row, activity))
-    ? 1
-    : apply?.status === 0
-      ? 3
-      : tickets.some((row) => canAppeal(row, activity)) && apply?.status !== 2
-        ? 2
-        : apply?.status === 2
-          ? 4
-          : 0;
+  const apply = applyOf(...tickets);
   const isPaidBack =
     tickets.length > 0 &&
     tickets.every((row) => tables.money.has({ ticketRowId: row.rowId }) && paidCents(row) === 0);
@@ -167,7 +165,7 @@ function extInfo(purchase: Purchase, tickets: Ticket[]): OrderExtInfo {
     activityRefundTypeStr: refundText(groupOf(activity)),
     orderAmount: yuan(purchase.priceCents * number),
     ticketNum: number,
-    buttonStatus,
+    buttonStatus: buttonStatusOf(tickets, activity),
     refundStatusStr: isPaidBack ? '已退款' : (['退款申请中', '', '退款被拒绝'][apply?.status ?? 1] ?? ''),
     membershipStatusStr: stateTexts[statesOf(purchase)[0] ?? 0] ?? '',
     waitRank: waitRankOf(purchase),
@@ -437,11 +435,7 @@ export const orders: Handlers<
       rowId,
     );
   },
-  getActivityInsuranceInfo({ user }, { activityId }) {
-    const purchase = tables.purchases.where({ userId: user.userId, activityId: activityId ?? 0 }).at(-1);
-    if (!purchase) throw new Refusal('订单不存在');
-    return insuranceOf(purchase);
-  },
+  getActivityInsuranceInfo: (caller, { joinGroupId }) => insuranceOf(purchaseOf(caller, joinGroupId)),
 
   handleActivityFreeUserApply({ user }, { ticketId, handleAction }) {
     const kind = tables.ticketKinds.find({ ticketId });
@@ -456,7 +450,8 @@ export const orders: Handlers<
 function insuranceOf(purchase: Purchase) {
   const activity = activityFor(purchase);
   const buyer = tables.users.find({ userId: purchase.userId }) as User;
-  const isOver = activity.activityMeetTime - HOUR_MS < Date.now();
+  const isInTime = Date.now() <= activity.activityMeetTime - HOUR_MS;
+  const hasPlace = tables.tickets.has({ joinGroupId: purchase.joinGroupId, state: TO_USE });
   return {
     insuranceVO: {
       insuranceCode: 'FL-OUTDOOR-1',
@@ -464,7 +459,7 @@ function insuranceOf(purchase: Purchase) {
       insurancePrice: 3,
     },
     boughtInsuranceNum: purchase.boughtInsuranceNum,
-    canBuyInsurance: groupOf(activity).enablePurchaseInsurance && purchase.state === 2 && !isOver,
+    canBuyInsurance: groupOf(activity).enablePurchaseInsurance && hasPlace && isInTime,
     holder: { name: buyer.realName || buyer.userNick, mobile: buyer.mobilePhone },
     insureds: [{ name: buyer.realName || buyer.userNick }],
     order: { orderId: purchase.orderId },

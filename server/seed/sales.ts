@@ -51,6 +51,12 @@ export function seedSales(tables: Tables) {
   [HE, GAO, LIN].forEach((userId, i) => {
     signUp(tables, game.activity, game.kind, userId, { state: WAITING, daysAgo: 1.5 - i / 2 });
   });
+  tables.dues.insert({
+    dueId: 61_101,
+    kind: 'closeQueue',
+    id: game.activity.activityId,
+    at: game.activity.activityMeetTime - HOUR_MS,
+  });
   // Sold out without one.
   sellOut(known('观澜古墟暗房体验').kind);
   // Bought, and more could be; bought up to the limit; sold out after having bought.
