@@ -10,7 +10,9 @@ const ACTIVITIES_A_COMMUNITY = 20;
 
 /** Copies of the city's own activities stand at the head of its lists: "第1场 …", "第2场 …". */
 export function addActivities(city: string, count: number) {
-  const models = tables.activities.where({ city, isDissolved: false });
+  const models = tables.activities
+    .where({ city, isDissolved: false })
+    .filter((activity) => !groupOf(activity).visibleTo);
   const soon = Date.now() + 20 * MINUTE_MS;
   let communityId = 0;
   for (let i = 0; i < count && models.length > 0; i++) {
@@ -21,7 +23,7 @@ export function addActivities(city: string, count: number) {
       tables.communities.insert({ ...(communityOf(group.communityId) as Community), communityId });
     }
     const activityName = `第${i + 1}场 ${group.activityName}`;
-    tables.activityGroups.insert({ ...group, groupId: id, communityId, activityName, visibleTo: undefined });
+    tables.activityGroups.insert({ ...group, groupId: id, communityId, activityName });
     tables.activities.insert({
       ...model,
       activityId: id,
@@ -34,20 +36,14 @@ export function addActivities(city: string, count: number) {
 
 /** Gives one community so many more activities and posts. */
 export function addToCommunity(communityId: number, count: number) {
-  const models = tables.activityGroups.where({ communityId });
+  const models = tables.activityGroups.where({ communityId, visibleTo: undefined });
   const posts = [...tables.posts.all()].filter(({ state }) => state === 'shown');
   for (let i = 0; i < count && models.length > 0; i++) {
     const [id, group] = [newId(), models[i % models.length] as (typeof models)[number]];
     const [activity] = tables.activities.where({ groupId: group.groupId });
     if (!activity) continue;
     const activityName = `第${i + 1}场 ${group.activityName}`;
-    tables.activityGroups.insert({
-      ...group,
-      groupId: id,
-      activityName,
-      isPinned: false,
-      visibleTo: undefined,
-    });
+    tables.activityGroups.insert({ ...group, groupId: id, activityName, isPinned: false });
     const times = { activityMeetTime: Date.now() + DAY_MS + i, activityFinishTime: Date.now() + 2 * DAY_MS };
     tables.activities.insert({ ...activity, ...times, activityId: id, groupId: id, isDissolved: false });
     const post = posts[i % posts.length];

@@ -14,7 +14,7 @@ import {
   userRow,
 } from '../rows';
 import { hotWords } from '../seed/texts';
-import { areFriends, groupOf, paged, tables } from '../store';
+import { areFriends, paged, tables } from '../store';
 import type { Activity, User } from '../tables';
 
 const Kind = { ACTIVITY: 1, COMMUNITY: 2, USER: 3, POST: 4 } as const;
@@ -43,44 +43,45 @@ const found =
   (page) =>
     paged(items, page).map(build);
 
+/** Without its tags, which are no words. */
+const plain = (html: string) => html.replace(/<[^<>]*>/g, '');
+
+/** Where each activity holds a word, by its group: 1 in the name, 2 in the type, 3 in the introduction. */
+function placesOf(word: string): Map<number, number> {
+  const pattern = new RegExp(escapeRegExp(word), 'i');
+  const types = activityTypes.filter(({ name }) => pattern.test(name)).map(({ value }) => value);
+  const places = new Map<number, number>();
+  for (const { groupId, activityName, activityType, activityIntroduction } of tables.activityGroups.all())
+    if (pattern.test(activityName)) places.set(groupId, 1);
+    else if (types.includes(activityType)) places.set(groupId, 2);
+    else if (pattern.test(activityIntroduction) && pattern.test(plain(activityIntroduction)))
+      places.set(groupId, LAST_PLACE);
+  return places;
+}
+
 /** What can still be joined comes first, then what is near; in each rank the soonest. */
-function ranked(cityName: string | null | undefined): Activity[][] {
+function ranked(places: Map<number, number>, cityName: string | null | undefined): Activity[] {
+  if (places.size === 0) return [];
   const city = cityName && fullCityName(cityName);
   const ranks: Activity[][] = [[], [], [], []];
   const now = Date.now();
   for (const activity of tables.activities.sorted()) {
+    if (activity.isDissolved || !places.has(activity.groupId)) continue;
     const isElsewhere = !!city && activity.city !== city;
-    const rank = (activity.activityFinishTime <= now ? 2 : 0) + (isElsewhere ? 1 : 0);
-    if (!activity.isDissolved) ranks[rank]?.push(activity);
+    ranks[(activity.activityFinishTime <= now ? 2 : 0) + (isElsewhere ? 1 : 0)]?.push(activity);
   }
-  return ranks;
-}
-
-/** Without its tags, which are no words. */
-const plain = (html: string) => html.replace(/<[^<>]*>/g, '');
-
-/** Tells where an activity holds a word: 1 in the name, 2 in the type, 3 in the introduction, else 0. */
-function placesOf(word: string): (activity: Activity) => number {
-  const pattern = new RegExp(escapeRegExp(word), 'i');
-  const types = activityTypes.filter(({ name }) => pattern.test(name)).map(({ value }) => value);
-  return (activity) => {
-    const { activityName, activityType, activityIntroduction } = groupOf(activity);
-    if (pattern.test(activityName)) return 1;
-    if (types.includes(activityType)) return 2;
-    return pattern.test(activityIntroduction) && pattern.test(plain(activityIntroduction)) ? LAST_PLACE : 0;
-  };
+  return ranks.flat();
 }
 
 function activities({ user: { userId } }: Caller, { keyword, cityName }: Query): Found<ActivityListItem> {
   const word = keyword?.trim() ?? '';
-  const placeIn = placesOf(word);
+  const places = word ? placesOf(word) : new Map<number, number>();
   function* hits(): Iterable<Activity> {
-    for (const rank of word ? ranked(cityName) : [])
-      for (const activity of rank) if (placeIn(activity) && isVisibleTo(activity, userId)) yield activity;
+    for (const activity of ranked(places, cityName)) if (isVisibleTo(activity, userId)) yield activity;
   }
   return found(oneSessionEach(hits()), (activity) => ({
     ...activityRow(activity, userId),
-    orderNumber: placeIn(activity) + (statusOf(activity) === ENDED ? LAST_PLACE : 0),
+    orderNumber: (places.get(activity.groupId) ?? 0) + (statusOf(activity) === ENDED ? LAST_PLACE : 0),
   }));
 }
 
