@@ -35,6 +35,10 @@ describe("a community's page", () => {
     for (const userId of [LIN, XIN]) {
       const { data } = await backEnd.as(userId, 'getCommunityHomeInfo', { communityId: Club.HIKE });
       expect(await activities(userId, Club.HIKE)).toHaveLength(data.communityHome.activityNum);
+      const search = { keyword: data.communityHome.communityName, type: 2, page: 1 };
+      expect((await backEnd.as(userId, 'searchByType', search)).data.resultList).toMatchObject([
+        { activityNum: data.communityHome.activityNum },
+      ]);
     }
     const forFans = await names(LIN, Club.HIKE);
     expect(forFans[0]).toBe('梧桐山日出徒步');

@@ -1,14 +1,7 @@
 import type { CommunityComment, CommunityHome, CommunityRating } from '../src/services/api/types';
-import { communityRow, isMeantFor, isVisibleTo, scoreOf, soonestFirst, userRow } from './rows';
-import { areFriends, roleOf, tables, userOf } from './store';
-import {
-  type Activity,
-  type ActivityGroup,
-  type Community,
-  type Review,
-  TicketState,
-  type User,
-} from './tables';
+import { activitiesOn, communityRow, scoreOf, soonestFirst, userRow } from './rows';
+import { areFriends, groupOf, roleOf, tables, userOf } from './store';
+import { type Activity, type Community, type Review, TicketState, type User } from './tables';
 import { dayOf, instantText } from './times';
 import { absolute } from './urls';
 
@@ -19,41 +12,16 @@ const NEWEST_MEMBERS = 10;
 /** What makes a community popular, and how much. */
 const LIVELINESS = { member: 3, post: 5, guest: 2 };
 
-/** Of an activity with several sessions the next one, or the last when all are over. */
-function sessionToShow({ groupId }: ActivityGroup): Activity | undefined {
-  const sessions = tables.activities
-    .where({ groupId })
-    .filter(({ isDissolved }) => !isDissolved)
-    .sort(soonestFirst);
-  return sessions.find(({ activityFinishTime }) => activityFinishTime > Date.now()) ?? sessions.at(-1);
-}
-
-/**
- * The activities on a community's page, also those that it holds with others: the pinned one, what is to come, what is
- * over. Whoever is barred from them alone finds them listed.
- */
-export function activitiesOn({ communityId }: Community, userId: number): Activity[] {
-  const own = tables.activityGroups.where({ communityId });
-  const joint = [...tables.activityGroups.all()].filter(
-    (group) => group.uniteCommunityIds.includes(communityId) && group.communityId !== communityId,
-  );
-  const now = Date.now();
-  const shown = [
-    ...own.map((group) => ({ group, isShown: isMeantFor })),
-    ...joint.map((group) => ({ group, isShown: isVisibleTo })),
-  ].flatMap(({ group, isShown }) => {
-    const activity = sessionToShow(group);
-    if (!activity || !isShown(activity, userId)) return [];
-    const isOver = activity.activityFinishTime <= now;
-    const isPinned = group.isPinned && group.communityId === communityId;
-    return [{ activity, rank: isPinned ? 0 : isOver ? 2 : 1 }];
-  });
-  return shown
-    .sort((a, b) => {
-      if (a.rank !== b.rank) return a.rank - b.rank;
-      return a.rank === 2 ? soonestFirst(b.activity, a.activity) : soonestFirst(a.activity, b.activity);
-    })
-    .map(({ activity }) => activity);
+/** The activities on a community's page in their order: the pinned one, what is to come, what is over. */
+export function activityList({ communityId }: Community, userId: number): Activity[] {
+  const [pinned, coming, over]: [Activity[], Activity[], Activity[]] = [[], [], []];
+  for (const activity of activitiesOn(communityId, userId).sort(soonestFirst)) {
+    const group = groupOf(activity);
+    if (group.isPinned && group.communityId === communityId) pinned.push(activity);
+    else if (activity.activityFinishTime > Date.now()) coming.push(activity);
+    else over.push(activity);
+  }
+  return [...pinned, ...coming, ...over.reverse()];
 }
 
 /** Everybody in a community: who runs it first, then the newest. */
@@ -130,8 +98,7 @@ export function communityHome(community: Community, { userId }: User): Community
     .slice(0, NEWEST_MEMBERS);
   const ownerId = members.find(({ membershipStatusId }) => membershipStatusId === OWNER)?.userId;
   const owner = ownerId ? authorOf(ownerId) : { userNick: '', userAvatarUrl: '' };
-  const activities = activitiesOn(community, userId);
-  const guests = activities.reduce(
+  const guests = activitiesOn(communityId, userId).reduce(
     (sum, { activityId }) => sum + tables.tickets.count({ activityId, state: TicketState.USED }),
     0,
   );
@@ -157,7 +124,7 @@ export function communityHome(community: Community, { userId }: User): Community
     memberAvatarList: newest.map((member) => authorOf(member.userId).userAvatarUrl),
     friendNum: members.filter((member) => areFriends(userId, member.userId)).length,
     allNum: memberNumber,
-    activityNum: activities.length,
+    activityNum: row.activityNum,
     postNum,
     dismissed: community.isDismissed ? 1 : 0,
     userNick: owner.userNick,

@@ -96,8 +96,34 @@ export const userMineVO = (user: User): UserMineVO => ({
   province: user.province,
 });
 
+/** Of an activity with several sessions the next one, or the last when all are over. */
+function sessionToShow({ groupId }: ActivityGroup): Activity | undefined {
+  const sessions = tables.activities
+    .where({ groupId })
+    .filter(({ isDissolved }) => !isDissolved)
+    .sort(soonestFirst);
+  return sessions.find(({ activityFinishTime }) => activityFinishTime > Date.now()) ?? sessions.at(-1);
+}
+
+/**
+ * The activities that somebody finds on a community's page, also those that it holds with others; of each, one session.
+ * Whoever is barred from its activities alone finds them listed.
+ */
+export function activitiesOn(communityId: number, viewerId: number): Activity[] {
+  const sessions = (groups: ActivityGroup[]) => groups.map(sessionToShow).filter((activity) => !!activity);
+  const own = tables.activityGroups.where({ communityId });
+  const joint = tables.activityGroups
+    .where({ uniteCommunityIds: communityId })
+    .filter((group) => group.communityId !== communityId);
+  return [
+    ...sessions(own).filter((activity) => isMeantFor(activity, viewerId)),
+    ...sessions(joint).filter((activity) => isVisibleTo(activity, viewerId)),
+  ];
+}
+
 export function communityRow(community: Community, viewerId: number): CommunityRow {
   const { communityId } = community;
+  const activities = activitiesOn(communityId, viewerId);
   const members = tables.memberships.count({ communityId });
   const role = roleOf(viewerId, communityId);
   const newsFrom = Date.now() - NEWS_MS;
@@ -112,12 +138,11 @@ export function communityRow(community: Community, viewerId: number): CommunityR
     communityAnnouncement: community.communityAnnouncement,
     memberNumber: members,
     memberNum: members,
-    activityNum: tables.activityGroups.count({ communityId }),
+    activityNum: activities.length,
     statusCode: role ? 2 : isApplying ? 1 : 0,
     membershipStatusId: role || (isApplying ? 3 : 0),
     isOwner: role === 1,
-    updateNewsNum: tables.activityGroups.where({ communityId }).filter((row) => row.publishedAt > newsFrom)
-      .length,
+    updateNewsNum: activities.filter((activity) => groupOf(activity).publishedAt > newsFrom).length,
     orderNumber: 0,
   };
 }

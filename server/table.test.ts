@@ -9,6 +9,7 @@ interface Ticket {
   userId: number;
   state?: string;
   at: number;
+  guestIds: number[];
 }
 
 const STATES = ['free', 'sold', undefined];
@@ -16,7 +17,7 @@ const STATES = ['free', 'sold', undefined];
 it('finds what a search through plain rows finds, whatever was changed or taken back', () => {
   const pick = random('table');
   const below = (end: number) => Math.floor(pick() * end);
-  const table = new Table<Ticket>(['id', 'userId', ['userId', 'state']], 'at');
+  const table = new Table<Ticket>(['id', 'userId', ['userId', 'state'], 'guestIds'], 'at');
   let lastId = 0;
   let rows: Ticket[] = [];
 
@@ -24,7 +25,8 @@ it('finds what a search through plain rows finds, whatever was changed or taken 
     const row = rows[below(rows.length)];
     const kind = below(4);
     if (!row || kind === 0) {
-      const fresh = { id: ++lastId, userId: below(4), state: STATES[below(3)], at: below(9) };
+      const guestIds = Array.from({ length: below(3) }, () => below(4));
+      const fresh = { id: ++lastId, userId: below(4), state: STATES[below(3)], at: below(9), guestIds };
       table.insert(fresh);
       rows.push(fresh);
     } else if (kind === 1) {
@@ -40,6 +42,11 @@ it('finds what a search through plain rows finds, whatever was changed or taken 
     expect(table.sorted().slice(table.firstAbove(4))).toEqual(table.sorted().filter(({ at }) => at > 4));
     for (const userId of [0, 1, 2, 3]) {
       expect(table.where({ userId })).toEqual(rows.filter((row) => row.userId === userId));
+      const withGuest = rows.filter(({ guestIds }) => guestIds.includes(userId));
+      expect(table.where({ guestIds: userId })).toEqual(withGuest);
+      expect(table.where({ guestIds: userId, userId })).toEqual(
+        withGuest.filter((row) => row.userId === userId),
+      );
       for (const state of STATES) {
         const wanted = rows.filter((row) => row.userId === userId && row.state === state);
         expect(table.where({ state, userId })).toEqual(wanted);

@@ -1,7 +1,9 @@
 import { onFailure } from './atomic';
 
 type Field<Row> = keyof Row & string;
-type Filter<Row> = { readonly [Name in keyof Row]?: Row[Name] };
+/** A row with a list is found by each value in it. */
+type Wanted<Value> = Value extends readonly (infer Item)[] ? Item : Value;
+type Filter<Row> = { readonly [Name in keyof Row]?: Wanted<Row[Name]> };
 
 /** Rows by their values in some fields; without a field, all rows in one group. */
 interface Index<Row> {
@@ -143,17 +145,19 @@ export class Table<Row extends object> {
   }
 
   private enter(index: Index<Row>, row: Row) {
-    const key = keyOf(row, index.fields);
-    const group = index.groups.get(key);
-    if (group) group.splice(this.placeIn(group, index, row), 0, row);
-    else index.groups.set(key, [row]);
+    for (const key of keysOf(row, index.fields)) {
+      const group = index.groups.get(key);
+      if (group) group.splice(this.placeIn(group, index, row), 0, row);
+      else index.groups.set(key, [row]);
+    }
   }
 
   private leave(index: Index<Row>, row: Row) {
-    const key = keyOf(row, index.fields);
-    const group = index.groups.get(key) as Row[];
-    if (group.length === 1) index.groups.delete(key);
-    else group.splice(this.placeIn(group, index, row), 1);
+    for (const key of keysOf(row, index.fields)) {
+      const group = index.groups.get(key) as Row[];
+      if (group.length === 1) index.groups.delete(key);
+      else group.splice(this.placeIn(group, index, row), 1);
+    }
   }
 
   /** Where a row of the table stands in a group, or belongs. */
@@ -185,5 +189,14 @@ const ALL = '';
 const keyOf = <Row extends object>(row: Row, fields: Field<Row>[]): unknown =>
   fields.length === 1 ? row[fields[0] as Field<Row>] : fields.map((name) => String(row[name])).join('\n');
 
+/** The groups in which a row stands: one for each value of a list. */
+function keysOf<Row extends object>(row: Row, fields: Field<Row>[]): Iterable<unknown> {
+  const key = keyOf(row, fields);
+  return Array.isArray(key) ? new Set(key) : [key];
+}
+
 const matches = <Row extends object>(row: Row, filter: Filter<Row>, names: Field<Row>[]) =>
-  names.every((name) => row[name] === filter[name]);
+  names.every((name) => {
+    const value: unknown = row[name];
+    return value === filter[name] || (Array.isArray(value) && value.includes(filter[name]));
+  });

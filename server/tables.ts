@@ -560,7 +560,7 @@ export const emptyTables = () => ({
   memberships: new Table<Membership>([['communityId', 'userId'], 'communityId', 'userId']),
   followApplies: new Table<FollowApply>(['msgId', ['communityId', 'userId'], 'communityId']),
   blackEntries: new Table<BlackEntry>([['communityId', 'userId'], 'communityId', 'userId']),
-  activityGroups: new Table<ActivityGroup>(['groupId', 'communityId']),
+  activityGroups: new Table<ActivityGroup>(['groupId', 'communityId', 'uniteCommunityIds']),
   activities: new Table<Activity>(['activityId', 'groupId'], 'activityMeetTime'),
   ticketKinds: new Table<TicketKind>(['ticketId', 'activityId']),
   purchases: new Table<Purchase>([

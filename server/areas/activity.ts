@@ -7,6 +7,7 @@ import { canBuyOf, friendsAmong, placesLeft, queueIsOpen, saleStatusOf, waitingF
 import { Refusal, refuseIf } from '../refusal';
 import { activityForUser, communityFor } from '../rights';
 import {
+  activitiesOn,
   activityRow,
   avatarOf,
   communityCard,
@@ -236,7 +237,7 @@ export const activity: Handlers<
       communityMembershipStatus: roleOf(user.userId, communityId) || (isApplying ? 3 : 0),
       contactList: contacts,
       commentScore: scoreOf(communityId),
-      activityNum: tables.activityGroups.count({ communityId }),
+      activityNum: activitiesOn(communityId, user.userId).length,
       communityOverview: community.communityOverview,
       friendNum: friends.length,
       friendAvatarList: friends.slice(0, 3).map(avatarOf),

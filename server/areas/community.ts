@@ -1,6 +1,6 @@
 import type { Handlers } from '../caller';
 import {
-  activitiesOn,
+  activityList,
   communityHome,
   membersOf,
   ratingRow,
@@ -57,7 +57,7 @@ export const community: Handlers<
     return paged(members.filter(isFound), page);
   },
   getCommunityActivityList: ({ user: { userId } }, { communityId, ...page }) =>
-    paged(activitiesOn(found(communityId, userId), userId), page).map((activity) =>
+    paged(activityList(found(communityId, userId), userId), page).map((activity) =>
       activityRow(activity, userId),
     ),
   getCommunityCommentInfo: ({ user }, { communityId }) => ratingSummary(found(communityId, user.userId)),
