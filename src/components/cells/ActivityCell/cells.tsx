@@ -180,7 +180,7 @@ export const ActivtyCellCommon = memo(function ActivtyCellCommon({
           </View>
         </View>
         <View>
-          <GreyLine text={activityInfo.activityTimeStr} style={!isHideActionBtn && styles.besideActions} />
+          <GreyLine text={activityInfo.activityTimeStr} />
           <GreyLine text={activityInfo.activityMeetLocation} style={styles.place} />
           {!!matchedPart && (
             <Text numberOfLines={1} style={styles.match}>
@@ -217,7 +217,7 @@ export const ActivtyCellCollection = memo(function ActivtyCellCollection({
           </View>
         </View>
         <View>
-          <GreyLine text={activityInfo.activityTimeStr} style={styles.besideActions} />
+          <GreyLine text={activityInfo.activityTimeStr} />
           <GreyLine text={activityInfo.activityMeetLocation} style={styles.place} />
         </View>
         <CornerActions {...{ activityInfo, share, collect }} />
@@ -398,7 +398,6 @@ const styles = StyleSheet.create({
   toppingTag: { width: px(25), borderColor: 'rgba(84, 164, 255, 0.4)' },
   toppingText: { color: colors.link },
   distance: { flexShrink: 1 },
-  besideActions: { paddingRight: px(20) * 2 + ACTION_MARGIN * 3 },
   place: { width: px(118) },
   match: { color: 'lightgray', fontSize: px(12), lineHeight: px(17) },
   cornerActions: { position: 'absolute', right: -ACTION_MARGIN, bottom: -ACTION_MARGIN },
