@@ -36,6 +36,9 @@ interface HomeProps {
 
 const BACKGROUND_HEIGHT = px(375);
 
+/** Lets white words be read on a picture that is as bright as they are. */
+const shade = ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.3)'] as const;
+
 /** The characters of a name as a reader sees them: an emoji of several parts is one. */
 const charactersOf = (name: string) =>
   name.match(/\p{RI}{2}|\P{M}[\p{M}\p{EMod}]*(?:\u200D\P{M}[\p{M}\p{EMod}]*)*/gu) ?? [];
@@ -133,6 +136,7 @@ function Information({
         onPress={() => preview(communityBackgroundPictureUrl)}
       >
         <Image source={{ uri: communityBackgroundPictureUrl }} resizeMode="cover" style={styles.fill} />
+        <LinearGradient colors={shade} locations={[0.25, 0.6]} style={StyleSheet.absoluteFill} />
         <LinearGradient
           colors={[faint, faint, solid]}
           locations={[0, 0.8, 1]}
