@@ -4,6 +4,7 @@ import { Keyboard, StatusBar, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { Empty } from '@/components/list/Empty';
 import { colors } from '@/fe-design/colors';
 import { useKeyboardAnimated } from '@/hooks/useKeyboardAnimated';
 import type { PageProps } from '@/navigation/types';
@@ -65,14 +66,18 @@ export default function ChatRoom({ route }: PageProps<Params>) {
       <View style={styles.page}>
         <StatusBar translucent barStyle="dark-content" backgroundColor="transparent" />
         <Header />
-        <Animated.View style={[styles.moving, chatLiistStyle]}>
-          <GestureDetector gesture={tap}>
-            <View role="log" style={styles.messages}>
-              <MessageList ref={flatListRef} roomId={roomId} onEndReached={showOlder} />
-            </View>
-          </GestureDetector>
-          <BottomBoxThread ref={bar} />
-        </Animated.View>
+        {chatRoomData.roomId ? (
+          <Animated.View style={[styles.moving, chatLiistStyle]}>
+            <GestureDetector gesture={tap}>
+              <View role="log" style={styles.messages}>
+                <MessageList ref={flatListRef} roomId={roomId} onEndReached={showOlder} />
+              </View>
+            </GestureDetector>
+            <BottomBoxThread ref={bar} />
+          </Animated.View>
+        ) : (
+          <Empty emptyIcon="$img_blank_empty" emptyText="找不到这个聊天，可能已被删除" />
+        )}
         <Popover ref={PopoverRef} actionHandleClick={room.messagePopoveractionHandleClick} />
       </View>
     </chatRoomCreateContextProps.Provider>

@@ -41,18 +41,23 @@ interface NewMessage {
   mediaPickResult?: MediaPickResult;
 }
 
-/** With whom the chat is. A new message leaves the page around the messages as it is. */
+/**
+ * With whom the chat is; without a `roomId` there is no such chat. A new message leaves the page around the messages as
+ * it is.
+ */
 function useRoomCards(roomId: string) {
   const [cards] = useState(() => {
     const room = chatStorageService.shownRoom(roomId);
     return {
+      roomId: atom((get) => get(room).roomId),
       userInfo: atom((get) => get(room).userInfo),
       communityInfo: atom((get) => get(room).communityInfo),
     };
   });
+  const stored = useAtomValue(cards.roomId);
   const userInfo = useAtomValue(cards.userInfo);
   const communityInfo = useAtomValue(cards.communityInfo);
-  return useMemo(() => ({ userInfo, communityInfo }), [userInfo, communityInfo]);
+  return useMemo(() => ({ roomId: stored, userInfo, communityInfo }), [stored, userInfo, communityInfo]);
 }
 
 /** One conversation, and all that can be done in it. */

@@ -17,13 +17,14 @@ import { subscribe as useUnreadSums } from './subscribe';
 export type Params = { CmessageTopBarIndex?: number } | undefined;
 
 const tabsByIndex = ['NoticeMessage', 'ChatList'];
+const tabOf = (params: Params) => tabsByIndex[params?.CmessageTopBarIndex ?? -1];
 
 function TopBar({ params, ...tabBarProps }: MaterialTopTabBarProps & { params: Params }) {
   const { notify, allNotify } = useUnreadSums();
   const { navigation } = tabBarProps;
   // biome-ignore lint/correctness/useExhaustiveDependencies: each opening of the page brings its own parameters.
   useEffect(() => {
-    const name = tabsByIndex[params?.CmessageTopBarIndex ?? -1];
+    const name = tabOf(params);
     if (name) navigation.navigate(name);
   }, [params]);
 
@@ -52,6 +53,8 @@ export default function Message({ route }: PageProps<Params>) {
     <View style={styles.page}>
       <EmptyStatusBar />
       <TopTabs.Navigator
+        // The first opening: until the tabs stand, none can be gone to.
+        initialRouteName={tabOf(route.params)}
         screenOptions={{ lazy: true, sceneStyle: styles.scene }}
         tabBar={(props) => <TopBar {...props} params={route.params} />}
       >
