@@ -75,7 +75,7 @@ export function ChatList() {
               <RoomList chatList={item} handleClick={open} />
             </SwipeableRow>
           )}
-          emptyHeight={height}
+          emptyHeight={height || undefined}
           emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText="还没有聊天" />}
         />
         {text !== '' && (

@@ -210,7 +210,7 @@ export function RecyclerFlatList<Entry>({
   const state = useMemo(() => {
     const content = rows.filter(({ type }) => type === 'ITEM' || (showEmptyWithHeader && type === 'HEADER'));
     return <ListState {...stateProps} data={content} />;
-  }, [isFirst, loadingMore, noData, hasFailed, rows]);
+  }, [isFirst, loadingMore, noData, hasFailed, stateProps.emptyHeight, rows]);
 
   const Scroller = animatedRef ? Animated.ScrollView : ScrollView;
   const view = (
