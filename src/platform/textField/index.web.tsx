@@ -51,6 +51,20 @@ export function TextField({
     return () => element.removeEventListener('compositionend', enterDraft);
   }, [report]);
 
+  const { autoFocus } = others;
+  useEffect(() => {
+    if (!autoFocus) return;
+    const element = field.current as unknown as HTMLInputElement;
+    let nextTry = 0;
+    // What is about to fade in stays hidden for a frame or two, and can't have the focus until then.
+    const takeFocus = () => {
+      if (getComputedStyle(element).visibility === 'hidden') nextTry = requestAnimationFrame(takeFocus);
+      else element.focus();
+    };
+    takeFocus();
+    return () => cancelAnimationFrame(nextTry);
+  }, [autoFocus]);
+
   const readSelection: TextInputProps['onSelectionChange'] = (event) => {
     const { value: shown } = field.current as unknown as HTMLInputElement;
     behindCaret.current = shown.length - event.nativeEvent.selection.end;

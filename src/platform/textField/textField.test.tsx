@@ -43,3 +43,17 @@ it('tells where the caret is after the page has written into the text', async ()
   expect(ends).toEqual([3, 0]);
   await unmount();
 });
+
+it('takes the focus as soon as the box that holds it can be seen', async () => {
+  const field = (visibility: string) => (
+    <div style={{ visibility: visibility as 'hidden' }}>
+      <TextField autoFocus />
+    </div>
+  );
+  const { host, draw, unmount } = await render(field('hidden'));
+  const input = host.querySelector('input')!;
+  input.blur();
+  await draw(field('visible'));
+  await vi.waitFor(() => expect(document.activeElement).toBe(input));
+  await unmount();
+});
