@@ -1,7 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef } from 'react';
-import { LottieLoading } from '@/components/list/LottieLoading';
 import { CommunityJoinSheet } from '@/components/overlays/CommunityJoinSheet';
 import type { HeaderIconKey } from '@/components/page/HeaderReanimated';
 import { ShareBoard, type ShareBoardHandle } from '@/components/share/ShareBoard';
@@ -11,6 +10,7 @@ import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { serviceInfoOf } from '@/services/serviceInfo';
 import { ActivityBody } from './ActivityBody';
+import { ActivityLoading } from './ActivityLoading';
 import { type ActivityHomeParams, useActivity } from './useActivity';
 import { useActivityContext } from './useActivityContext';
 import { useLeaveMessage } from './useLeaveMessage';
@@ -25,6 +25,7 @@ export default function ActivityHome({ route, navigation }: PageProps<Params>) {
   const discussion = useLeaveMessage(activity.activityId);
   const { toastWarn } = useToast();
   const { activityInfo, communityInfo, isMultiple, multiple, communityJoinRef } = activity;
+  const isShown = !!activityInfo.activityName && (!isMultiple || multiple.length > 0);
 
   const shareBoard = useRef<ShareBoardHandle>(null);
   const openShare = useMemoizedFn(() => shareBoard.current?.open());
@@ -53,8 +54,7 @@ export default function ActivityHome({ route, navigation }: PageProps<Params>) {
     navigation.navigate('ServiceWebView', { fromInfo: serviceInfoOf(asked, '活动主页') });
   };
 
-  if (!activityInfo.activityName || (isMultiple && multiple.length === 0))
-    return <LottieLoading style={{ flex: 1, backgroundColor: 'transparent' }} />;
+  if (!isShown) return <ActivityLoading {...activity} />;
   return (
     <ActivityBody context={context} discussion={discussion} membersAt={deviceWidth / 4} onIcon={onIcon}>
       <CommunityJoinSheet

@@ -1,8 +1,8 @@
-import { LottieLoading } from '@/components/list/LottieLoading';
 import { ForbiddenView } from '@/components/page/ForbiddenView';
 import { deviceWidth } from '@/fe-design/screen';
 import type { PageProps } from '@/navigation/types';
 import { ActivityBody } from './ActivityBody';
+import { ActivityLoading } from './ActivityLoading';
 import { GiveLike } from './components/giveLike/GiveLike';
 import { type ActivityHomeParams, useActivity } from './useActivity';
 import { useActivityContext } from './useActivityContext';
@@ -17,8 +17,7 @@ export default function ActivityPreview({ route }: PageProps<Params>) {
   const activity = useActivity(route.params);
   const discussion = useLeaveMessage(activity.activityId);
   const context = useActivityContext(activity, nothing);
-  if (!activity.activityInfo.activityName)
-    return <LottieLoading style={{ flex: 1, backgroundColor: 'transparent' }} />;
+  if (!activity.activityInfo.activityName) return <ActivityLoading {...activity} />;
   return (
     <ActivityBody
       context={context}

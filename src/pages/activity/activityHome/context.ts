@@ -6,7 +6,10 @@ type ActivityState = ReturnType<typeof useActivity>;
 
 /** What every section of an activity's page reads. */
 export interface ActivityHomeContext
-  extends Omit<ActivityState, 'updateMultipleActivity' | 'communityJoinRef' | 'communityJoinStatus'> {
+  extends Omit<
+    ActivityState,
+    'updateMultipleActivity' | 'communityJoinRef' | 'communityJoinStatus' | 'hasFailed' | 'retry'
+  > {
   selectMultipleActivity: ActivityState['updateMultipleActivity'];
   openShare(): void;
 }

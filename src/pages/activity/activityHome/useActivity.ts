@@ -64,6 +64,8 @@ export function useActivity({
   const [recommendActivitys, setRecommendActivitys] = useState<ActivityListItem[]>([]);
   const [ticketList, setTicketList] = useState<ChosenTicket[]>([]);
   const [isFrozen, setIsFrozen] = useState(false);
+  /** What the page can't be drawn without didn't come. */
+  const [hasFailed, setHasFailed] = useState(false);
 
   const communityJoinRef = useRef<CommunityJoinSheetHandle>(null);
   /** The session that the user has chosen last: answers for another one come too late. */
@@ -72,15 +74,23 @@ export function useActivity({
   const recommendPage = useRef(1);
   const isRecommending = useRef(false);
 
+  /** `clear` takes away what another session has left where no answer came. */
   const take = async <Data>(
     id: number,
     call: Promise<ApiResult<Data> | undefined>,
     use: (data: Data) => void,
+    clear?: () => void,
   ) => {
     const reply = await call;
     if (id !== shown.current) return;
-    if (isOk(reply)) use(reply.data);
-    else if (reply) toastError(reply.msg);
+    if (isOk(reply)) return use(reply.data);
+    if (reply) toastError(reply.msg);
+    clear?.();
+  };
+
+  const fail = () => {
+    setActivityInfo({});
+    setHasFailed(true);
   };
 
   const checkBlocked = async (id: number) => {
@@ -93,10 +103,14 @@ export function useActivity({
 
   /** Everything that differs from session to session. */
   const loadSession = (id: number) => [
-    take(id, apiCatalogue.getActivityInfo({ activityId: id }), setActivityInfo),
-    take(id, apiCatalogue.getActivityCurrentUserInfo({ activityId: id }), setCurrentUserInfo),
-    take(id, apiCatalogue.getActivityBottomInfo({ activityId: id }), setBoughtTicketInfo),
-    take(id, apiCatalogue.getActivityQuestion({ activityId: id }), setQuestions),
+    take(id, apiCatalogue.getActivityInfo({ activityId: id }), setActivityInfo, fail),
+    take(id, apiCatalogue.getActivityCurrentUserInfo({ activityId: id }), setCurrentUserInfo, () =>
+      setCurrentUserInfo({}),
+    ),
+    take(id, apiCatalogue.getActivityBottomInfo({ activityId: id }), setBoughtTicketInfo, () =>
+      setBoughtTicketInfo({}),
+    ),
+    take(id, apiCatalogue.getActivityQuestion({ activityId: id }), setQuestions, () => setQuestions({})),
     checkBlocked(id),
     take(id, apiCatalogue.getActivityCommunityInfo({ activityId: id, uniteCommunityId }), setCommunityInfo),
   ];
@@ -108,13 +122,19 @@ export function useActivity({
       shown.current,
       apiCatalogue.getActivityMultipleTab({ activityId: firstId, cityName, longitude, latitude }),
       setMultiple,
+      fail,
     );
   };
 
+  const load = useMemoizedFn(() => {
+    setHasFailed(false);
+    void Promise.all(loadSession(shown.current));
+    if (isMultiple && multiple.length === 0) void loadSessions();
+  });
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens.
   useEffect(() => {
-    void Promise.all(loadSession(firstId));
-    if (isMultiple) void loadSessions();
+    load();
     void apiCatalogue.isFrozen({ communityId: uniteCommunityId ?? 0 }).then((reply) => {
       if (isOk(reply)) setIsFrozen(reply.data);
     });
@@ -211,6 +231,8 @@ export function useActivity({
   return {
     activityId,
     activityInfo,
+    hasFailed,
+    retry: load,
     communityId,
     communityInfo,
     isMultiple,

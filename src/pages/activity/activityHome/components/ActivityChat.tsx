@@ -1,4 +1,4 @@
-import { CommonActions, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import {
   FlatList,
@@ -28,6 +28,7 @@ import { px } from '@/fe-design/px';
 import { deviceHeight, deviceWidth } from '@/fe-design/screen';
 import { textStyles } from '@/fe-design/textStyles';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
+import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
 import { clipboard } from '@/platform/clipboard';
 import { useModalFocus } from '@/platform/modalKeys';
@@ -60,11 +61,11 @@ const NOTICE =
 type SheetProps = ReturnType<typeof useDiscussion> & {
   memberStatus: number;
   hide(): void;
-  leave(userId: number): void;
+  toUser(userId: number): void;
 };
 
 function Sheet({ leaveMessages, noMoreLeaveMessages, getLeaveMessages, ...props }: SheetProps) {
-  const { sendActivityChatMessage, memberStatus, hide, leave } = props;
+  const { sendActivityChatMessage, memberStatus, hide, toUser } = props;
   const { bottom } = useSafeAreaInsets();
   const [hasNotice, setHasNotice] = useState(true);
   const [isClosing, setIsClosing] = useState(false);
@@ -187,7 +188,7 @@ function Sheet({ leaveMessages, noMoreLeaveMessages, getLeaveMessages, ...props 
               item.messageType === 0 ? (
                 <ActivityChatMessage
                   message={item}
-                  onPress={({ userId }) => leave(userId)}
+                  onPress={({ userId }) => toUser(userId)}
                   onLongPressUserHeader={mention}
                   onLongPressMessage={showMenu}
                 />
@@ -235,6 +236,7 @@ function Sheet({ leaveMessages, noMoreLeaveMessages, getLeaveMessages, ...props 
 /** The whole discussion, in a sheet that comes back when the user returns to the page. */
 export function ActivityChat({ ref }: { ref?: Ref<ActivityChatHandle> }) {
   const navigation = useNavigation();
+  const toUser = useToUser();
   const discussion = useDiscussion();
   const { activityMemberStatusId = 0 } = useActivityHome().activityCurrentUserInfo;
   const [isOpen, setIsOpen] = useState(false);
@@ -250,12 +252,6 @@ export function ActivityChat({ ref }: { ref?: Ref<ActivityChatHandle> }) {
     };
   }, [navigation]);
 
-  const leave = (userId: number) =>
-    navigation.dispatch(
-      userId === storageService.userId
-        ? CommonActions.navigate('Tab', { screen: 'Mine' })
-        : CommonActions.navigate('OthersHomePage', { userId }),
-    );
   if (!isOpen || !isFocused) return null;
   return (
     <Portal>
@@ -263,7 +259,7 @@ export function ActivityChat({ ref }: { ref?: Ref<ActivityChatHandle> }) {
         {...discussion}
         memberStatus={activityMemberStatusId}
         hide={() => setIsOpen(false)}
-        leave={leave}
+        toUser={toUser}
       />
     </Portal>
   );

@@ -49,7 +49,7 @@ export const ActivityChatMessage = memo(function ActivityChatMessage({
 }: Props) {
   const bubble = useRef<View>(null);
   const measure = () =>
-    bubble.current?.measure((_x, _y, width, height, pageX, pageY) =>
+    bubble.current?.measureInWindow((pageX, pageY, width, height) =>
       onLongPressMessage?.(width, height, pageX, pageY, message),
     );
   return (

@@ -74,7 +74,7 @@ const Questions = memo(function Questions() {
           <Text numberOfLines={1} style={styles.questionText}>
             {questionContent}
           </Text>
-          <Text style={styles.grey}>{answerNum}个回答</Text>
+          <Text style={[styles.grey, styles.answers]}>{answerNum}个回答</Text>
         </View>
       ))}
     </Section>
@@ -284,7 +284,8 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: 0,
   },
   askText: { fontSize: px(10), fontWeight: 'bold', color: colors.textOnDark },
-  questionText: { flex: 1, maxWidth: px(233), fontSize: px(13), color: colors.textOnDark },
+  questionText: { flexShrink: 1, maxWidth: px(233), fontSize: px(13), color: colors.textOnDark },
+  answers: { marginLeft: 'auto' },
   community: { flexDirection: 'row', alignItems: 'center', gap: px(12) },
   communityTexts: { flex: 1, minWidth: 0, gap: px(5) },
   communityName: { maxWidth: px(200), fontSize: px(15), fontWeight: 'bold', color: colors.textOnDark },

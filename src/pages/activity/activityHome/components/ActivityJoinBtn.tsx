@@ -10,6 +10,8 @@ import { useActivityHome } from '../context';
 import { joinButton } from '../joinButton';
 import { TicketMoadl } from './TicketMoadl';
 
+const textColors = { full: colors.textOnDark, grey: colors.textSoft, outlined: colors.brand };
+
 /** The bar at the foot of an activity: its one button says how the viewer stands and leads to the tickets. */
 export const ActivityJoinBtn = memo(function ActivityJoinBtn() {
   const context = useActivityHome();
@@ -47,7 +49,7 @@ export const ActivityJoinBtn = memo(function ActivityJoinBtn() {
           loading={button.hasSpinner && isLoading}
           ViewComponent={button.look === 'full' ? undefined : View}
           containerStyle={[styles.button, styles[button.look]]}
-          textColor={button.look === 'outlined' ? colors.brand : colors.textOnDark}
+          textColor={textColors[button.look]}
           onPress={() => void open()}
         />
       )}

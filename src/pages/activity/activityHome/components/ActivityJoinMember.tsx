@@ -1,4 +1,4 @@
-import { CommonActions, StackActions, useNavigation } from '@react-navigation/native';
+import { StackActions, useNavigation } from '@react-navigation/native';
 import { memo, useMemo, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
@@ -9,11 +9,9 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
-import { storageService } from '@/services/storage/storageService';
 import { getImageURI_compress } from '@/services/upload';
 import { useActivityHome, useDiscussion } from '../context';
 import type { MemberCell } from '../memberCells';
-import type { HeldMessage } from '../useLeaveMessage';
 import { ActivityChat, type ActivityChatHandle } from './ActivityChat';
 import { ActivityChatMessage } from './ActivityChatMessage';
 import { AnimatedMessage } from './AnimatedMessage';
@@ -139,12 +137,6 @@ export const ActivityJoinMember = memo(function ActivityJoinMember() {
     if (type === 'more') navigation.navigate('ActivityMember', { activityId, activityMemberNum });
     else if (userId !== undefined) toUser(userId);
   };
-  const showAuthor = ({ userId }: HeldMessage) =>
-    navigation.dispatch(
-      userId === storageService.userId
-        ? CommonActions.navigate('Tab', { screen: 'Mine' })
-        : CommonActions.navigate('OthersHomePage', { userId }),
-    );
 
   const hasMembers = activityJoinMembers.length > 0;
   const closedHeight = hasMembers ? px(95) : px(125);
@@ -206,7 +198,7 @@ export const ActivityJoinMember = memo(function ActivityJoinMember() {
                   messageStyle={styles.bubble}
                   textStyle={styles.bubbleText}
                   nameStyle={styles.bubbleName}
-                  onPress={showAuthor}
+                  onPress={({ userId }) => toUser(userId)}
                 />
               )}
             />
@@ -232,7 +224,7 @@ export const ActivityJoinMember = memo(function ActivityJoinMember() {
             onPress={() => chat.current?.open()}
           >
             <LinearGradient colors={FRIEND_COLORS} style={styles.talkGround}>
-              <Icon name="icon_activity_chat" size={px(28)} color={colors.textOnDark} />
+              <Icon name="$icon_activity_chat" size={px(28)} />
             </LinearGradient>
           </Pressable>
         )}

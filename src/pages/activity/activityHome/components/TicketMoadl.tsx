@@ -86,6 +86,7 @@ export function TicketMoadl({ ref }: { ref?: Ref<ModalSheetHandle> }) {
               disabled={!canOrder}
               ViewComponent={canOrder ? undefined : View}
               containerStyle={[styles.button, !canOrder && styles.closed]}
+              textColor={canOrder ? undefined : colors.textSoft}
               onPress={() => void order()}
             />
           )}

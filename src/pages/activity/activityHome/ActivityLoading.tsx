@@ -1,0 +1,28 @@
+import { StatusBar, StyleSheet, View } from 'react-native';
+import { LoadFailed } from '@/components/list/LoadFailed';
+import { LottieLoading } from '@/components/list/LottieLoading';
+import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
+
+interface Props {
+  hasFailed: boolean;
+  retry(): void;
+}
+
+/** Stands where an activity is about to appear, or where it didn't come. */
+export const ActivityLoading = ({ hasFailed, retry }: Props) => (
+  <View style={styles.page}>
+    <StatusBar translucent barStyle="light-content" backgroundColor="transparent" />
+    <Header customBgColor={colors.groundDark} customBackIconColor={colors.textOnDark} />
+    {hasFailed ? (
+      <LoadFailed style={styles.middle} onRetry={retry} />
+    ) : (
+      <LottieLoading style={styles.middle} />
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.groundDark },
+  middle: { flex: 1, backgroundColor: 'transparent' },
+});
