@@ -126,7 +126,7 @@ export default function ArticlePage({ route }: PageProps<Params>) {
         tweetsCommentLikeNum={articleTotal.tweetsLikeNum}
         tweetsCommentNum={articleTotal.tweetsCommentNum}
         onChangeText={actions.type}
-        onConfirm={(friends) => void actions.send(friends)}
+        onConfirm={actions.send}
         onLike={() => void article.handleLikeArticle(tweetsId)}
         onBlur={actions.leaveTarget}
       />

@@ -258,9 +258,10 @@ export default function PostStates() {
         onChangeText={(next) => {
           comment.current = next;
         }}
-        onConfirm={(users) =>
-          toast(`${comment.current} ${users.map(({ userNick }) => `@${userNick}`).join(' ')}`)
-        }
+        onConfirm={async (users) => {
+          toast(`${comment.current} ${users.map(({ userNick }) => `@${userNick}`).join(' ')}`);
+          return true;
+        }}
       />
     </View>
   );

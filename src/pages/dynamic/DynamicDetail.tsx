@@ -129,7 +129,7 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
             likeStatus={post.isLiked}
             commentObj={target}
             onChangeText={comments.type}
-            onConfirm={(friends) => void comments.send(friends)}
+            onConfirm={comments.send}
             onLike={() => void like()}
             onBlur={(isEmpty) => isEmpty && setTarget(undefined)}
           />

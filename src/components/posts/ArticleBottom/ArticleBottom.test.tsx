@@ -68,6 +68,18 @@ it('keeps the text while an emoji or a friend is picked, and hands both over whe
   await unmount();
 });
 
+it.each([
+  ['comes back when it could not be sent', false, '说得对'],
+  ['is gone once it was sent', true, ''],
+])('a text %s', async (_name, isSent, left) => {
+  const { host, unmount } = await render(<ArticleBottom onConfirm={async () => isSent} />);
+  await act(async () => fieldOf(host)!.focus());
+  await enter(fieldOf(host), '说得对');
+  await press('发送');
+  expect(fieldOf(host)?.value).toBe(left);
+  await unmount();
+});
+
 it('comes up when asked, and stays while its user picks a friend', async () => {
   const bar = createRef<ArticleBottomHandle>();
   const { host, unmount } = await render(

@@ -85,6 +85,7 @@ export function ArticleInputView({
   // Losing the focus is answered by what holds at that moment, before anything is drawn again.
   const isPanelOpen = useRef(false);
   const text = useRef('');
+  const [unsent, setUnsent] = useState('');
   const { picked, setPicked, toPicker, openPicker } = usePickedUsers();
 
   const showPanel = (isOpen: boolean) => {
@@ -107,6 +108,12 @@ export function ArticleInputView({
     if (isActive && !alwaysShow) input.current?.focus();
   }, [isActive, alwaysShow]);
 
+  useEffect(() => {
+    if (!unsent) return;
+    input.current?.insertValue(unsent);
+    setUnsent('');
+  }, [unsent]);
+
   const focus = () => {
     setIsFocused(true);
     setIsActive(true);
@@ -126,16 +133,21 @@ export function ArticleInputView({
     setIsActive(false);
   });
 
-  const confirm = () => {
+  const confirm = async () => {
+    const sent = text.current;
     rest();
-    onConfirm?.(picked);
+    const reply = onConfirm?.(picked);
     input.current?.clear();
     text.current = '';
     setPicked([]);
+    if ((await reply) !== false || text.current !== '') return;
+    if (!alwaysShow) setIsActive(true);
+    setPicked(picked);
+    setUnsent(sent);
   };
   const send = () => {
     Keyboard.dismiss();
-    confirm();
+    void confirm();
     rest();
     onBlur?.(true);
   };
@@ -176,7 +188,7 @@ export function ArticleInputView({
                   text.current = next;
                   onChangeText?.(next);
                 }}
-                onSubmitEditing={confirm}
+                onSubmitEditing={() => void confirm()}
                 onFocus={focus}
                 onBlur={blur}
               />

@@ -28,8 +28,8 @@ export interface ArticleBottomData {
 }
 
 export interface ArticleBottomEvents {
-  /** The text is sent; it came by `onChangeText`. */
-  onConfirm?: (atUser: AtUser[]) => void;
+  /** The text, which came by `onChangeText`, is sent. Resolved with false, it comes back: it wasn't stored. */
+  onConfirm?: (atUser: AtUser[]) => Promise<boolean> | undefined;
   onChangeText?: (text: string) => void;
   onChange?: TextInputProps['onChange'];
   onLike?: () => void;

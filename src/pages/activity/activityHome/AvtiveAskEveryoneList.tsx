@@ -82,7 +82,10 @@ export default function AvtiveAskEveryoneList({ route, navigation }: PageProps<P
 
   const answer = async () => {
     bar.current?.handleBlurHidden();
-    if (!text.current.trim()) return toast('请输入内容');
+    if (!text.current.trim()) {
+      toast('请输入内容');
+      return false;
+    }
     const reply = await request(() =>
       apiCatalogue.getActivityQuestionAddAnswer({
         answerContent: text.current,
@@ -92,9 +95,10 @@ export default function AvtiveAskEveryoneList({ route, navigation }: PageProps<P
         userId,
       }),
     );
-    if (!reply) return;
+    if (!reply) return false;
     text.current = '';
-    await load(true);
+    void load(true);
+    return true;
   };
 
   const ask = () =>
@@ -130,7 +134,6 @@ export default function AvtiveAskEveryoneList({ route, navigation }: PageProps<P
               question={question}
               onAnswer={() => {
                 chosen.current = question.questionId;
-                text.current = '';
                 bar.current?.handleFocus();
               }}
             />
@@ -146,7 +149,7 @@ export default function AvtiveAskEveryoneList({ route, navigation }: PageProps<P
         onChangeText={(typed) => {
           text.current = typed;
         }}
-        onConfirm={() => void answer()}
+        onConfirm={answer}
       />
     </View>
   );

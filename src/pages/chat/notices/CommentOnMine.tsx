@@ -30,7 +30,10 @@ export function CommentOnMine() {
     bar.current?.handleBlurHidden();
     const commentContent = text.current;
     text.current = '';
-    if (!target || (commentContent.trim() === '' && atUser.length === 0)) return toast('请输入内容');
+    if (!target || (commentContent.trim() === '' && atUser.length === 0)) {
+      toast('请输入内容');
+      return false;
+    }
     const { commentId = null, commentTopParentId, postInfo, userId } = target;
     const sent = await request(() =>
       apiCatalogue.addPostComment({
@@ -43,6 +46,7 @@ export function CommentOnMine() {
       }),
     );
     if (sent) toast('回复成功');
+    return !!sent;
   };
 
   return (
@@ -62,7 +66,7 @@ export function CommentOnMine() {
         onChangeText={(next) => {
           text.current = next;
         }}
-        onConfirm={(atUser) => void reply(atUser)}
+        onConfirm={reply}
       />
     </>
   );

@@ -107,7 +107,10 @@ export function useArticleComments(tweetsId: number, onCounted: () => void) {
   const send = useMemoizedFn(async (friends: AtUser[]) => {
     const content = text.current;
     text.current = '';
-    if (!content.trim() && friends.length === 0) return toast('请输入内容');
+    if (!content.trim() && friends.length === 0) {
+      toast('请输入内容');
+      return false;
+    }
     const answered = target ?? (Date.now() - left.current.at < PRESS_MS ? left.current.target : undefined);
     left.current = { at: 0 };
     const body = {
@@ -120,9 +123,13 @@ export function useArticleComments(tweetsId: number, onCounted: () => void) {
       tweetsCommentPicture: '',
       atUserList: friends.map(({ userId }) => userId),
     };
-    if (!(await request(() => apiCatalogue.addActivityTweetsComment(body)))) return;
+    if (!(await request(() => apiCatalogue.addActivityTweetsComment(body)))) {
+      setTarget(answered);
+      return false;
+    }
     onCounted();
-    await load(1);
+    void load(1);
+    return true;
   });
 
   return {

@@ -64,7 +64,10 @@ export function useComments(postId: number, onCommentGoback?: () => void) {
     // The bar drops the target while the answer is on its way.
     const answered = target;
     const commentContent = typed.current;
-    if (!commentContent.trim() && friends.length === 0) return toast('内容不能为空');
+    if (!commentContent.trim() && friends.length === 0) {
+      toast('内容不能为空');
+      return false;
+    }
     typed.current = '';
     const reply = await apiCatalogue.addPostComment({
       postId,
@@ -74,7 +77,11 @@ export function useComments(postId: number, onCommentGoback?: () => void) {
       commentTopParentId: answered?.commentTopParentId ?? null,
       repliedUserId: answered?.repliedUserId ?? null,
     });
-    if (!isOk(reply)) return toast(reasonOf(reply));
+    if (!isOk(reply)) {
+      toast(reasonOf(reply));
+      setTarget(answered);
+      return false;
+    }
     const { id: rowId, createTime, createTimeStr } = reply.data;
     const comment: PostComment = {
       rowId,
@@ -103,6 +110,7 @@ export function useComments(postId: number, onCommentGoback?: () => void) {
     onCommentGoback?.();
     setTarget(undefined);
     toastSuccess('发布成功');
+    return true;
   });
 
   return {
