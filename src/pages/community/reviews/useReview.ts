@@ -32,6 +32,7 @@ export function useReview({ commentId, updateList }: Options) {
     const answer = await apiCatalogue.commentInfo({ commentId });
     if (isOk(answer)) setReview(answer.data);
     else if (answer) toast(answer.msg);
+    return answer?.data;
   });
   useEffect(() => void load(), [load]);
 
@@ -57,12 +58,19 @@ export function useReview({ commentId, updateList }: Options) {
       if (pictures.isUploading()) return toast('文件正在上传');
       const commentImg = pictures.addresses().join(',');
       const body = { commentId, commentStr: text, commentStar: stars, commentImg };
-      if (!(await request(() => apiCatalogue.commitComment(body)))) return;
+      if (!(await request(() => apiCatalogue.commitComment(body)))) {
+        // Perhaps just the answer was lost, and the review is there.
+        if ((await load())?.commentStatus) updateList?.();
+        return;
+      }
       toastSuccess('提交成功');
       leave();
     },
     submitReply: async () => {
-      if (!(await request(() => apiCatalogue.commitCommentReply({ commentId, replyContent: reply })))) return;
+      if (!(await request(() => apiCatalogue.commitCommentReply({ commentId, replyContent: reply })))) {
+        if ((await load())?.replyStatus) setIsReplying(false);
+        return;
+      }
       toastSuccess('提交成功');
       setIsReplying(false);
       setReply('');
