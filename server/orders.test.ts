@@ -113,7 +113,7 @@ describe('an order', () => {
     const target = withPlaces(PAID, 0, true);
     const { data } = await order(XIN, target, 4);
     await join(XIN, target, data.joinGroupId);
-    expect((await order(XIN, target)).msg).toBe('超过可购买的数量');
+    expect((await order(XIN, target)).msg).toMatch('您有一笔待支付的订单');
     await backEnd.control('age', { minutes: 15 });
     const [{ orderId } = {}] = tables.purchases.where({ userId: XIN });
     expect((await backEnd.as(XIN, 'getPayResult', { orderId })).data).toMatchObject({

@@ -50,6 +50,10 @@ export function saleStatusOf(kind: TicketKind, activity: Activity): number {
   return queueIsOpen(activity) ? 3 : 2;
 }
 
+/** What somebody hasn't paid for yet, but may be paying for. */
+const openedOf = (userId: number, activityId: number) =>
+  tables.purchases.where({ userId, activityId, state: UNPAID }).filter(({ prepayid }) => prepayid);
+
 /** How many of a kind somebody may still buy. */
 export function canBuyOf(kind: TicketKind, activity: Activity, userId: number): number {
   const { ticketId, activityId, ticketBuyLimit } = kind;
@@ -59,12 +63,8 @@ export function canBuyOf(kind: TicketKind, activity: Activity, userId: number): 
   const held = tables.tickets
     .where({ userId, activityId })
     .filter((row) => row.state !== GIVEN_UP && counts(row));
-  // Their money may still come.
-  const opened = tables.purchases
-    .where({ userId, activityId, state: UNPAID })
-    .filter((row) => row.prepayid && counts(row));
   const limit = isConditional ? 1 : ticketBuyLimit;
-  const left = Math.max(0, limit - held.length - heldBy(opened));
+  const left = Math.max(0, limit - held.length - heldBy(openedOf(userId, activityId).filter(counts)));
   return saleStatusOf(kind, activity) === 3 ? left : Math.min(left, placesLeft(kind));
 }
 
@@ -108,7 +108,11 @@ export function order({ userId }: User, wish: Wish): Purchase {
   refuseIf(refusals[status], refusals[status] ?? '');
   refuseIf(status === 3 && !isWaitUser, '票已售罄，可以加入候补');
   refuseIf(!Number.isInteger(number) || number < 1, '请选择购买数量');
-  refuseIf(number > canBuyOf(kind, activity, userId), '超过可购买的数量');
+  const isOpened = openedOf(userId, activity.activityId).length > 0;
+  refuseIf(
+    number > canBuyOf(kind, activity, userId),
+    isOpened ? '您有一笔待支付的订单，请先在“我的票夹”中支付或取消' : '超过可购买的数量',
+  );
 
   const id = newId();
   const purchase: Purchase = {

@@ -132,7 +132,9 @@ export default function ActivityPayInfo({ route, navigation }: PageProps<Params>
 
   const cancel = async () => {
     dialogHide();
-    if (!(await request(() => apiCatalogue.cancelOrder({ activityId, joinGroupId })))) return;
+    // What can't be cancelled may have been paid.
+    if (!(await request(() => apiCatalogue.cancelOrder({ activityId, joinGroupId }))))
+      return join.askResult();
     emitUpdateOrderList();
     toast('取消成功');
     navigation.goBack();
@@ -209,7 +211,7 @@ const styles = StyleSheet.create({
   unpaid: { paddingBottom: px(12) },
   unpaidTitle: { fontSize: px(20), lineHeight: px(28), fontWeight: 'bold', color: colors.textOnDark },
   timeLeft: { fontSize: px(13), color: colors.textOnDark },
-  activity: { paddingTop: px(15), paddingHorizontal: px(12) },
+  activity: { paddingTop: px(15), paddingHorizontal: px(12), paddingBottom: px(10) },
   fees: { paddingTop: px(6), paddingHorizontal: px(15), paddingBottom: px(15), gap: px(10) },
   title: textStyles.strong,
   shrinking: { flexShrink: 1 },

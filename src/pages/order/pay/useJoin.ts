@@ -12,6 +12,7 @@ import type { CustomQuestion, JoinActivityReply, PayResult } from '@/services/ap
 import { simulatedPayment } from '@/services/config';
 import type { Params } from '../ActivityPayInfo';
 import { ActivityType } from '../enums';
+import { emitUpdateOrderList } from '../orderEvents';
 import type { useService } from './useService';
 
 /** A result that no frame has brought by then is asked for. */
@@ -56,6 +57,7 @@ export function useJoin({ submit, scrollToError, orderInfo, activityInfo }: Retu
     isOver.current = true;
     clearTimeout(poll.current);
     setIsPaying(false);
+    emitUpdateOrderList();
     dispatch(
       StackActions.replace('ActivityPayResult', {
         type: outcomeOf(result),
@@ -82,11 +84,14 @@ export function useJoin({ submit, scrollToError, orderInfo, activityInfo }: Retu
       if (isOk(reply)) finish(reply.data);
     }, delay);
   };
+  const askResult = () => waitForResult(0);
 
   const leaveOverdue = () => {
     if (isOver.current) return;
     isOver.current = true;
     toast('该订单待支付超时已取消');
+    // The countdown ends up to a second before the order does.
+    setTimeout(emitUpdateOrderList, 2000);
     dispatch(StackActions.pop());
   };
   /** While a payment runs, its end decides. */
@@ -136,7 +141,7 @@ export function useJoin({ submit, scrollToError, orderInfo, activityInfo }: Retu
       if (typeof questionId === 'number') scrollToError(questionId);
     } else if (!isByWeChat || simulatedPayment) waitForResult();
     // Nothing is left to pay: the answer to an earlier try got lost.
-    else if (!prepayid) waitForResult(0);
+    else if (!prepayid) askResult();
     else await payByWeChat(reply.data);
   });
 
@@ -152,5 +157,5 @@ export function useJoin({ submit, scrollToError, orderInfo, activityInfo }: Retu
     else pay.current?.open();
   });
 
-  return { pay, isBusy, isPaying, confirm, join, handleTimeout };
+  return { pay, isBusy, isPaying, confirm, join, askResult, handleTimeout };
 }
