@@ -128,21 +128,12 @@ async function openOrder(page: Page, name: string) {
   await order.click();
 }
 
-test('one of two tickets is given up, and the other one shows at once that it was checked in', async ({
+test('one of two tickets shows at once that it was checked in, and the other one is given up', async ({
   page,
   backEnd,
 }) => {
   await backEnd.signIn(page, LIN);
   await openOrder(page, '大运公园半马拉练');
-  await page.getByRole('button', { name: '退票' }).click();
-  await page.getByRole('checkbox', { name: /票号/ }).first().click();
-  await page.getByRole('button', { name: '确定（1）' }).click();
-  await expect(page.getByText('确定放弃该张票吗？')).toBeVisible();
-  await page.getByRole('button', { name: '确定', exact: true }).click();
-  await expect(page.getByText('退票成功')).toBeVisible();
-  await expect(page.getByRole('tab', { name: '已退出' })).toBeVisible();
-  await expect(page.getByText('/共1张').filter({ visible: true })).toHaveCount(1);
-
   const qrCode = await scan(page, 0);
   const [{ activityId = 0 } = {}] = (
     await backEnd.as(LIN, 'myTicketFolder', { page: 1, size: 50, ticketFolderTab: 0 })
@@ -154,6 +145,16 @@ test('one of two tickets is given up, and the other one shows at once that it wa
     isForceCheck: true,
   });
   await expect(page.getByRole('img', { name: '已使用' })).toBeVisible();
+  await expect(page.getByText('第1张')).toBeVisible();
+
+  await page.getByRole('button', { name: '退票' }).click();
+  await page.getByRole('checkbox', { name: /票号/ }).click();
+  await page.getByRole('button', { name: '确定（1）' }).click();
+  await expect(page.getByText('确定放弃该张票吗？')).toBeVisible();
+  await page.getByRole('button', { name: '确定', exact: true }).click();
+  await expect(page.getByText('退票成功')).toBeVisible();
+  await expect(page.getByRole('tab', { name: '已退出' })).toBeVisible();
+  await expect(page.getByText('/共1张').filter({ visible: true })).toHaveCount(1);
 });
 
 test('an unpaid order says that its time is over', async ({ page, backEnd }) => {
@@ -161,7 +162,7 @@ test('an unpaid order says that its time is over', async ({ page, backEnd }) => 
   await openOrder(page, '凤凰山亲子自然课');
   await expect(page.getByText(/剩余时间/)).toBeVisible();
   await page.clock.install();
-  await page.clock.runFor(15 * 60_000);
+  await page.clock.fastForward(15 * 60_000);
   await expect(page.getByText('该订单待支付超时已取消')).toBeVisible();
   await expect(page.getByText('我的票夹')).toBeVisible();
 });

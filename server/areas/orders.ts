@@ -315,15 +315,20 @@ export const orders: Handlers<
     const codes = isConditional ? bestFirst.filter((state) => held.has(state)) : [first, ...rest];
     return codes.map((code) => ({ code, msg: stateTexts[code] ?? '' }));
   },
-  ticketOrderInfo(caller, { joinGroupId, tabCode }) {
+  ticketOrderInfo(caller, { joinGroupId, tabCode: sentCode }) {
+    const tabCode = sentCode ?? TO_USE;
     const { user } = caller;
     const purchase = purchaseOf(caller, joinGroupId);
     const activity = activityFor(purchase);
     const group = groupOf(activity);
     const { uniteActivity, isMultiple, ...row } = activityRow(activity, user.userId);
     const detailList = together(purchase).flatMap((known): TicketOrderDetail[] => {
-      const tickets = ticketsByState(known).get(tabCode ?? TO_USE);
-      if (!tickets) return [];
+      const byState = ticketsByState(known);
+      const inState = byState.get(tabCode);
+      if (!inState) return [];
+      // A ticket that is checked in stays beside those that still wait for it.
+      const used = (tabCode === TO_USE && byState.get(USED)) || [];
+      const tickets = [...used, ...inState].sort((a, b) => a.rowId - b.rowId);
       const codes = tickets.map((ticket) => ({
         ticketNumber: ticket.ticketNumber,
         qrCodeStr: ticket.qrCodeStr,

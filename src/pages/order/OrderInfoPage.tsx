@@ -14,6 +14,7 @@ import { TicketListView } from './blocks/TicketListView';
 import { OrderStatus } from './enums';
 import { InsuranceView } from './insurance/InsuranceView';
 import { useInsurance } from './insurance/useInsurance';
+import { emitUpdateOrderList } from './orderEvents';
 import { RefundTicketModal, type RefundTicketModalHandle } from './RefundTicketModal';
 import { type Order, type OrderSimple, useOrder } from './useOrder';
 
@@ -33,7 +34,7 @@ function useOrderInfo(opened: OrderSimple) {
   const order = useOrder(opened, { showsLoads: true });
   useSocket({
     type: ['TYPE_CHECK_TICKET'],
-    onmessage: ({ msgData }) => msgData && order.reload(),
+    onmessage: ({ msgData }) => msgData && emitUpdateOrderList(),
   });
   return order;
 }

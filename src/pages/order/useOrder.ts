@@ -14,6 +14,7 @@ import type {
   OrderStatusTab,
   TicketOrderDetail,
 } from '@/services/api/types';
+import { eventBus } from '@/services/eventBus';
 import { OrderStatus, OrderType } from './enums';
 import type { InsuranceLaunchOptions } from './insurance/useInsurance';
 import { emitUpdateOrderList } from './orderEvents';
@@ -118,11 +119,14 @@ export function useOrder(opened: OrderSimple, { showsLoads }: Options) {
     void contact.handleGetContactList();
   }, [orderSimple]);
 
-  /** After a change that may have moved the order to another of the folder's tabs. */
-  const reload = useMemoizedFn(() => {
-    setOrder((order) => ({ ...order, ticketFolderTab: OrderType.ALL }));
-    emitUpdateOrderList();
-  });
+  // A change, also one made on another page, may have moved the order to another of the folder's tabs.
+  useEffect(
+    () =>
+      eventBus.on('UpdateOrderList', () =>
+        setOrder((order) => ({ ...order, ticketFolderTab: OrderType.ALL })),
+      ),
+    [],
+  );
 
   useSocket({
     // The insurer has answered.
@@ -134,7 +138,7 @@ export function useOrder(opened: OrderSimple, { showsLoads }: Options) {
     if (ticketRowIds.length === 0) return;
     if (!(await request(() => apiCatalogue.refundTicket({ activityId, ticketRowIds })))) return;
     toast('退票成功');
-    reload();
+    emitUpdateOrderList();
   });
 
   /** `done` runs once the user has left the waiting list. */
@@ -167,7 +171,6 @@ export function useOrder(opened: OrderSimple, { showsLoads }: Options) {
     handleShowContact: contact.handleShowContact,
     handleRefundTickets,
     handleExitWaiting,
-    reload,
   };
 }
 

@@ -8,6 +8,7 @@ import { useSocket } from '@/hooks/useSocket';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { InspectTicketStep } from '@/services/api/types';
 import { uploadAll } from '@/services/upload';
+import { emitUpdateOrderList } from '../orderEvents';
 import { isStored, toUploadFile } from '../pictures';
 import { type OrderSimple, useOrder } from '../useOrder';
 
@@ -49,8 +50,14 @@ export function usePreCharge(opened: OrderSimple) {
   const handleGetStep = useMemoizedFn(async () => {
     const reply = await apiCatalogue.getInspectTicketStep({ activityId });
     if (!isOk(reply)) return;
-    setStepResult(reply.data);
-    setStepIndex(reply.data.step + 1);
+    const { step, committedNum } = reply.data;
+    setStepResult((known) => {
+      // The user may still be writing the same answer.
+      const isSame = known.step === step && known.committedNum === committedNum;
+      const { contentWord, contentImg } = isSame ? known : reply.data;
+      return { ...reply.data, contentWord, contentImg };
+    });
+    setStepIndex(step + 1);
   });
   const getConditionApproveIsRefund = useMemoizedFn(async () => {
     const reply = await apiCatalogue.getConditionApproveIsRefund({ activityId, joinGroupId });
@@ -67,7 +74,7 @@ export function usePreCharge(opened: OrderSimple) {
   useSocket({
     type: ['TYPE_CHECK_TICKET'],
     onmessage: ({ msgData }) => {
-      order.reload();
+      emitUpdateOrderList();
       if (msgData) setStepIndex(Step.ANSWER);
     },
   });
@@ -90,8 +97,8 @@ export function usePreCharge(opened: OrderSimple) {
   const handleSubmit = useMemoizedFn(async () => {
     const { activityId: taskOf, contentWord, contentImg } = stepResult;
     const answer = { activityId: taskOf, contentWord, contentImg };
-    if (!(await request(() => apiCatalogue.submitReturnCost(answer)))) return;
-    setStepIndex(Step.REVIEW);
+    if (await request(() => apiCatalogue.submitReturnCost(answer))) setStepIndex(Step.REVIEW);
+    // It may have arrived although no reply came.
     void handleGetStep();
   });
 
