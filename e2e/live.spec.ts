@@ -27,7 +27,7 @@ async function tapNotification(page: Page) {
   await page.evaluate(() => (window as unknown as { shown: { onclick(): void } }).shown.onclick());
 }
 
-test('a notification for a community leads its owner from the user side to its chats', async ({
+test('a notification leads its reader to the chats, and one for a community to the chats of that side', async ({
   page,
   backEnd,
 }) => {
@@ -53,12 +53,18 @@ test('a notification for a community leads its owner from the user side to its c
   // The push service hears of the user a while after its code has come.
   await page.waitForLoadState('networkidle');
   await page.clock.runFor(21_000);
-  await Promise.all([page.waitForResponse(/_dev\/outbox/), look('hidden')]);
+  const openNotification = async (room: string, text: string) => {
+    await Promise.all([page.waitForResponse(/_dev\/outbox/), look('hidden')]);
+    await backEnd.sendMessage(MEMBER, room, text);
+    await page.clock.runFor(5000);
+    await tapNotification(page);
+    await look('visible');
+    await page.clock.runFor(1000);
+  };
 
-  await backEnd.sendMessage(MEMBER, `room_0_${COMMUNITY}_${MEMBER}_B`, '周六还有名额吗');
-  await page.clock.runFor(5000);
-  await tapNotification(page);
-  await look('visible');
+  await openNotification(`room_0_0_${OWNER}_C`, '下次去哪座山');
+  await expect(page.getByText('下次去哪座山')).toBeVisible();
+  await openNotification(`room_0_${COMMUNITY}_${MEMBER}_B`, '周六还有名额吗');
   await page.getByText('确定', { exact: true }).click();
 
   const chats = () => storedText(page, `${OWNER}_ChatLists_${COMMUNITY}_B`);
