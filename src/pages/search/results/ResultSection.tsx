@@ -49,7 +49,7 @@ export function ResultSection({ section: { title, type, rows, hasMore }, searchW
             onPress={showMore}
           >
             <Text style={styles.moreText}>更多</Text>
-            <Icon name="$signUpNext" size={px(10)} />
+            <Icon name="activity_icon_next" size={px(10)} />
           </Pressable>
         )}
       </View>
