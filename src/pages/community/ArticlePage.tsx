@@ -9,6 +9,7 @@ import {
   Text,
   View,
 } from 'react-native';
+import { LoadFailed } from '@/components/list/LoadFailed';
 import { Image } from '@/components/media/Image';
 import { useRequest } from '@/components/overlays/useRequest';
 import { HeaderReanimated } from '@/components/page/HeaderReanimated';
@@ -40,6 +41,7 @@ export default function ArticlePage({ route }: PageProps<Params>) {
   const { HeaderRef, articleTotal, setArticleTotal, tweetLike, ...article } = useArticle();
   const { request } = useRequest();
   const [info, setInfo] = useState<ActivityTweetsInfo>();
+  const [hasFailed, setHasFailed] = useState(false);
   const page = useRef<ScrollView>(null);
   const bar = useRef<ArticleBottomHandle>(null);
   const board = useRef<ShareBoardHandle>(null);
@@ -47,11 +49,14 @@ export default function ArticlePage({ route }: PageProps<Params>) {
 
   const count = useMemoizedFn(() => void article.getArticleLikeAndComment(tweetsId));
   const { comments, hasEnded, isEmpty, target, ...actions } = useArticleComments(tweetsId, count);
+  const load = async () => {
+    const reply = await request(() => apiCatalogue.getActivityTweetsInfo({ tweetsId }));
+    setInfo(reply?.data);
+    setHasFailed(!reply);
+  };
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens.
   useEffect(() => {
-    void request(() => apiCatalogue.getActivityTweetsInfo({ tweetsId })).then((reply) =>
-      setInfo(reply?.data),
-    );
+    void load();
     count();
   }, []);
 
@@ -97,6 +102,7 @@ export default function ArticlePage({ route }: PageProps<Params>) {
           <Text role="heading" style={styles.title}>
             {info?.tweetsTitle}
           </Text>
+          {hasFailed && <LoadFailed onRetry={() => void load()} />}
           <ArticleBody items={items} />
           <Text style={styles.total}>共{articleTotal.tweetsCommentNum}条评论</Text>
           {comments.map((comment, place) => (

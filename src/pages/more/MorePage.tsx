@@ -1,8 +1,11 @@
+import { useMemoizedFn } from 'ahooks';
 import { uniqWith } from 'es-toolkit/array';
 import { isEqual } from 'es-toolkit/predicate';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { LoadFailed } from '@/components/list/LoadFailed';
+import { useRequest } from '@/components/overlays/useRequest';
 import { Header } from '@/components/page/Header';
 import { NavigationTopTabBar } from '@/components/page/NavigationTopTabBar';
 import { ActivityShareBoard, type ActivityShareHandle } from '@/components/share/ActivityShareBoard';
@@ -13,7 +16,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { TopTabs } from '@/navigation/TopTabs';
 import type { PageProps } from '@/navigation/types';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue } from '@/services/api';
 import type { LocationInfo, ReplyOf } from '@/services/api/types';
 import { ActivityScreen } from './ActivityScreen';
 import { ConditionTab } from './ConditionTab';
@@ -21,7 +24,8 @@ import { BY_TIME, type MoreActivities, MyContext } from './moreContext';
 
 export type Params =
   | {
-      locations?: Partial<LocationInfo> /** Whether the app may know where the user is. */;
+      locations?: Partial<LocationInfo>;
+      /** Whether the app may know where the user is. */
       isLocationPermissions?: boolean;
     }
   | undefined;
@@ -32,20 +36,17 @@ export default function MorePage({ route }: PageProps<Params>) {
   const [isLocationPermissions] = useState(!!route.params?.isLocationPermissions);
   const { top } = useSafeAreaInsets();
   const { toast } = useToast();
+  const { request } = useRequest();
   const [types, setTypes] = useState<ReplyOf<'getMoreActivityTab'>>([]);
   const [order, setOrder] = useState({ index: 0, orderType: BY_TIME });
   const shareBoard = useRef<ActivityShareHandle>(null);
-  useEffect(() => {
-    let isOpen = true;
-    void apiCatalogue.getMoreActivityTab().then((reply) => {
-      if (!isOpen) return;
-      if (isOk(reply)) setTypes(uniqWith(reply.data, isEqual));
-      else if (reply) toast(reply.msg);
-    });
-    return () => {
-      isOpen = false;
-    };
-  }, [toast]);
+  const [hasFailed, setHasFailed] = useState(false);
+  const load = useMemoizedFn(async () => {
+    const reply = await request(apiCatalogue.getMoreActivityTab, { say: toast, withoutOverlay: true });
+    setTypes(uniqWith(reply?.data ?? [], isEqual));
+    setHasFailed(!reply);
+  });
+  useEffect(() => void load(), [load]);
 
   const { orderType } = order;
   const context = useMemo(
@@ -60,6 +61,7 @@ export default function MorePage({ route }: PageProps<Params>) {
   return (
     <View style={styles.page}>
       <Header title="更多活动" />
+      {hasFailed && <LoadFailed style={styles.page} onRetry={() => void load()} />}
       {types.length > 0 && (
         <MyContext value={context}>
           <TopTabs.Navigator
