@@ -88,6 +88,19 @@ describe('two people', () => {
       backEnd.as(userId, 'getFollowedCommunityList', { otherUserId: SU, page: 1 });
     expect([(await list(LIN)).errorCode, (await list(SU)).errorCode]).toEqual([REFUSED, OK]);
   });
+
+  it('see where the other has been, and not where they are going', async () => {
+    const joined = async () => {
+      const { attendActivityNumber } = (await backEnd.as(HE, 'getOtherUserInfo', { userId: LIN })).data;
+      const { data } = await backEnd.as(HE, 'getAttendActivity', { otherUserId: LIN, page: 1, size: 50 });
+      expect(data).toHaveLength(attendActivityNumber);
+      return data;
+    };
+    const before = await joined();
+    expect(before.filter(({ activityStatus }) => activityStatus === 0)).toEqual([]);
+    await pass(30)();
+    expect((await joined()).length).toBeGreaterThan(before.length);
+  });
 });
 
 describe('a community', () => {

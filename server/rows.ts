@@ -263,11 +263,11 @@ export const participantsOf = (activityId: number): User[] => {
   return [...new Set(holders.map(({ userId }) => userId))].map(userOf).filter((user) => !!user);
 };
 
-/** The sessions in which a user takes or took part. */
-export const attendedBy = (userId: number): Activity[] => {
+/** Where a user has been, as far as the viewer may see it. Where they are going to be is nobody else's business. */
+export const attendedBy = (userId: number, viewerId: number): Activity[] => {
   const held = tables.tickets.where({ userId }).filter(holdsPlace);
   return activitiesOf([...new Set(held.map(({ activityId }) => activityId))]).filter(
-    ({ isDissolved }) => !isDissolved,
+    (activity) => !activity.isDissolved && statusOf(activity) > 0 && isVisibleTo(activity, viewerId),
   );
 };
 

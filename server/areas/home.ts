@@ -218,9 +218,7 @@ export const home: Handlers<
   },
   getAttendActivity(caller, { otherUserId, ...page }) {
     const owner = openList(caller, otherUserId, 'showActivity');
-    const attended = attendedBy(owner.userId)
-      .filter((activity) => isVisibleTo(activity, caller.user.userId))
-      .sort((a, b) => soonestFirst(b, a));
+    const attended = attendedBy(owner.userId, caller.user.userId).sort((a, b) => soonestFirst(b, a));
     return paged(attended, page).map((activity) => activityRow(activity, caller.user.userId));
   },
 };

@@ -62,8 +62,6 @@ const followedCommunities: Handlers<'getFollowedCommunityList'>['getFollowedComm
   return paged(found, page).map((community) => communityRow(community, caller.user.userId));
 };
 
-const attendedNumber = (userId: number) => attendedBy(userId).length;
-
 function found(userId: number | null | undefined): User {
   const user = userOf(userId ?? 0);
   if (!user) throw new Refusal('用户不存在');
@@ -126,7 +124,7 @@ export const users: Handlers<
       followedCommunityNumber: followedTotalNumber,
       followedUserNumber: tables.follows.count({ userId: other.userId }),
       commonFriendNumber: commonFriendIds(user.userId, other.userId).length,
-      attendActivityNumber: attendedNumber(other.userId),
+      attendActivityNumber: attendedBy(other.userId, user.userId).length,
       showActivity: facts.showActivity,
       showFollowing: facts.showFollowing,
       showLike: facts.showLike,
@@ -144,9 +142,14 @@ export const users: Handlers<
     const { remarkName, userNick, isFriend } = userRow(known, user.userId);
     return { remarkName, userNick, isFriend, slogan: known.slogan };
   },
-  getChatUserCardInfo(_, { userId }) {
+  getChatUserCardInfo({ user }, { userId }) {
     const { slogan, userSex, userConstellation, ...known } = found(userId);
-    return { slogan, userSex, userConstellation, joinedActivityCount: attendedNumber(known.userId) };
+    return {
+      slogan,
+      userSex,
+      userConstellation,
+      joinedActivityCount: attendedBy(known.userId, user.userId).length,
+    };
   },
   getFollowedCommunityList: followedCommunities,
   getFollowedCommunityListByKeyword: followedCommunities,
