@@ -1,16 +1,15 @@
 import dayjs from 'dayjs';
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { type Ref, useImperativeHandle, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/form/Button';
 import { Month, WeekdayRow } from '@/components/form/CalendarList';
+import { MarkedDays } from '@/components/form/MarkedDays';
 import { useCalendarModal } from '@/components/form/useCalendarModal';
 import { ModalSheet } from '@/components/overlays/ModalSheet';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
-import { useMouseScroll } from '@/platform/mouseScroll';
 
 export interface CalendarDateModalHandle {
   open(): void;
@@ -26,12 +25,6 @@ interface Props {
 const HEIGHT = px(465);
 const greyFace = { colors: [colors.groundBox, colors.groundBox] };
 const today = () => dayjs().format('YYYY-MM-DD');
-
-/** "05月12日" */
-const dayName = (day: string) => {
-  const [, month, date] = day.split('-');
-  return `${month}月${date}日`;
-};
 
 interface ArrowProps {
   side: 'previous' | 'next';
@@ -58,8 +51,6 @@ export function CalendarDateModal({ ref, confirm }: Props) {
   const calendar = useCalendarModal();
   const { markedDates, modalizeRef, onDayPress, handleDeleteDays } = calendar;
   const [month, setMonth] = useState(() => dayjs().startOf('month'));
-  const chips = useRef<ScrollView>(null);
-  useMouseScroll(chips);
   const days = Object.keys(markedDates).filter((day) => day.includes('-'));
 
   useImperativeHandle(ref, () => ({
@@ -96,28 +87,7 @@ export function CalendarDateModal({ ref, confirm }: Props) {
           <Arrow side="next" isDisabled={calendar.disableArrowRight} onPress={() => turn(1)} />
         </View>
       </ScrollView>
-      <View style={styles.chosen}>
-        <Text style={styles.label}>已选日期：</Text>
-        <ScrollView
-          ref={chips}
-          horizontal
-          showsHorizontalScrollIndicator={false}
-          contentContainerStyle={styles.chips}
-        >
-          {days.map((day) => (
-            <Pressable
-              key={day}
-              role="button"
-              aria-label={`取消${dayName(day)}`}
-              style={styles.chip}
-              onPress={() => handleDeleteDays(day)}
-            >
-              <Text style={styles.chipText}>{dayName(day)}</Text>
-              <Icon name="$icon_search_delete" size={px(11)} />
-            </Pressable>
-          ))}
-        </ScrollView>
-      </View>
+      <MarkedDays label="已选日期：" days={days} onRemove={handleDeleteDays} />
       <View style={[styles.buttons, { paddingBottom: bottom }]}>
         <Button
           title="取消"
@@ -142,19 +112,6 @@ export function CalendarDateModal({ ref, confirm }: Props) {
 const styles = StyleSheet.create({
   month: { flex: 1 },
   arrow: { position: 'absolute', top: px(10) },
-  chosen: { height: px(50), paddingLeft: px(15), flexDirection: 'row', alignItems: 'center' },
-  label: { ...textStyles.bodySmall, fontWeight: 'bold' },
-  chips: { alignItems: 'center', paddingHorizontal: px(8), gap: px(6) },
-  chip: {
-    height: px(29),
-    paddingHorizontal: px(12),
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: px(5),
-    borderRadius: px(15),
-    backgroundColor: colors.groundBox,
-  },
-  chipText: textStyles.note,
   buttons: {
     paddingTop: px(8),
     marginBottom: px(15),
