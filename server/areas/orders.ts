@@ -287,7 +287,11 @@ export const orders: Handlers<
     if (!purchase || purchase.state === UNPAID) throw new Refusal('支付结果确认中，请稍后');
     return payResultOf(purchase);
   },
-  cancelOrder: (caller, { joinGroupId }) => cancel(purchaseOf(caller, joinGroupId)),
+  cancelOrder(caller, { joinGroupId }) {
+    const purchase = purchaseOf(caller, joinGroupId);
+    // Its time may have run out meanwhile.
+    if (purchase.state !== CANCELLED) cancel(purchase);
+  },
 
   myTicketFolder({ user }, { ticketFolderTab, ...page }) {
     const wanted = tabStates[ticketFolderTab ?? Tab.ALL];

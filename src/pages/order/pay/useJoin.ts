@@ -23,7 +23,8 @@ const CANCELLED = -2;
 const outcomeOf = ({ code, isWaitUser }: PayResult) => (code === 'SUCCESS' ? 1 : 2) + (isWaitUser ? 2 : 0);
 
 /** The way from the answers to the result: the sign-up, the payment, and whichever word of its end comes first. */
-export function useJoin({ submit, scrollToError, orderInfo, activityInfo }: ReturnType<typeof useService>) {
+export function useJoin(service: ReturnType<typeof useService>) {
+  const { isLoaded, load, submit, scrollToError, orderInfo, activityInfo } = service;
   const navigation = useNavigation();
   const { key, params } = useRoute() as { key: string; params: Params };
   const { activityId, joinGroupId, orderTicketNum, orderTotalAmount } = params;
@@ -147,9 +148,10 @@ export function useJoin({ submit, scrollToError, orderInfo, activityInfo }: Retu
 
   /** What "确认报名" and "立即支付" do. */
   const confirm = useMemoizedFn(async () => {
-    if (isBusy || !activityInfo.activityId || !orderInfo) return;
+    if (isBusy) return;
     setIsBusy(true);
-    const accepted = await submit().catch(() => undefined);
+    if (!isLoaded) await load({ isAsked: true });
+    const accepted = isLoaded && (await submit().catch(() => undefined));
     setIsBusy(false);
     if (!accepted || isOver.current) return;
     answers.current = accepted;

@@ -1,12 +1,12 @@
-import { useMemoizedFn } from 'ahooks';
+import { useMemoizedFn, useUnmountedRef } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
 import type { ErrorHintHandle } from '@/components/form/answers/ErrorHint';
 import type { PickedMedia } from '@/components/media/MediaPicker/types';
 import { useLoading } from '@/components/overlays/useLoading';
 import { useToast } from '@/fe-design/toast/useToast';
-import { apiCatalogue, isOk } from '@/services/api';
-import type { ActivityDetailInfo, CustomQuestion, OrderIdInfo } from '@/services/api/types';
+import { apiCatalogue, isOk, reasonOf } from '@/services/api';
+import type { ActivityDetailInfo, ApiResult, CustomQuestion, OrderIdInfo } from '@/services/api/types';
 import { uploadAll } from '@/services/upload';
 import { isStored, toUploadFile } from '../pictures';
 import { type AnswerChange, answered, asLoaded, picturesAsOptions, wrongAnswer } from './answers';
@@ -18,7 +18,9 @@ const ROOM_ABOVE = 200;
 export function useService({ activityId, joinGroupId }: { activityId: number; joinGroupId: string }) {
   const { toastError } = useToast();
   const { loadingShow, loadingHide } = useLoading();
+  const isGone = useUnmountedRef();
   const [customQuestions, setCustomQuestions] = useState<CustomQuestion[]>([]);
+  const [hasForm, setHasForm] = useState(false);
   const [orderInfo, setOrderInfo] = useState<OrderIdInfo>();
   const [activityInfo, setActivityInfo] = useState<Partial<ActivityDetailInfo>>({});
   const ScrollViewRef = useRef<ScrollView>(null);
@@ -26,26 +28,36 @@ export function useService({ activityId, joinGroupId }: { activityId: number; jo
   const hints = useRef(new Map<number, ErrorHintHandle | null>());
   const picked = useRef(new Map<number, PickedMedia[]>());
 
-  useEffect(() => {
-    let isOpen = true;
-    void apiCatalogue.getActivityInfo({ activityId }).then((reply) => {
-      if (isOpen && isOk(reply)) setActivityInfo(reply.data);
-    });
-    void apiCatalogue.getActivityCustomQuestion({ activityId }).then((reply) => {
-      if (!isOpen || !reply) return;
-      if (isOk(reply)) setCustomQuestions((reply.data ?? []).map(asLoaded));
-      else toastError(reply.msg);
-    });
-    void apiCatalogue.geetOrderInfo({ joinGroupId }).then((reply) => {
-      if (!isOpen || !reply) return;
-      if (isOk(reply)) setOrderInfo(reply.data);
-      else toastError(reply.msg);
-    });
-    return () => {
-      isOpen = false;
-      loadingHide();
+  const isLoaded = !!activityInfo.activityId && hasForm && !!orderInfo;
+  /** Asks for what hasn't come yet. Whoever has tapped for it also hears when nothing comes. */
+  const load = useMemoizedFn(async ({ isAsked = false } = {}) => {
+    const tell = (reply?: ApiResult<unknown>) => {
+      if (!isGone.current && (reply || isAsked)) toastError(reasonOf(reply));
     };
-  }, [activityId, joinGroupId, toastError, loadingHide]);
+    await Promise.all([
+      activityInfo.activityId ||
+        apiCatalogue.getActivityInfo({ activityId }).then((reply) => {
+          if (isOk(reply)) setActivityInfo(reply.data);
+          else if (isAsked) tell(reply);
+        }),
+      hasForm ||
+        apiCatalogue.getActivityCustomQuestion({ activityId }).then((reply) => {
+          if (!isOk(reply)) return tell(reply);
+          // Asked for twice, the form may have come before and hold answers already.
+          setCustomQuestions((known) => (known.length > 0 ? known : (reply.data ?? []).map(asLoaded)));
+          setHasForm(true);
+        }),
+      orderInfo ||
+        apiCatalogue.geetOrderInfo({ joinGroupId }).then((reply) => {
+          if (isOk(reply)) setOrderInfo(reply.data);
+          else tell(reply);
+        }),
+    ]);
+  });
+  useEffect(() => {
+    void load();
+    return loadingHide;
+  }, [load, loadingHide]);
 
   const updateCustomQuestion = useMemoizedFn((index: number, change: AnswerChange) =>
     setCustomQuestions((known) =>
@@ -108,6 +120,8 @@ export function useService({ activityId, joinGroupId }: { activityId: number; jo
   });
 
   return {
+    isLoaded,
+    load,
     customQuestions,
     updateCustomQuestion,
     choosePictures,
