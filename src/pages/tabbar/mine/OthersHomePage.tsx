@@ -71,12 +71,17 @@ export default function OthersHomePage({ route, navigation }: PageProps<Params>)
       },
     });
 
+  const retry = () => {
+    void load();
+    if (track.hasFailed) track.listProps.onRetry();
+  };
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: the list draws its rows anew for another array only.
   const rows = useMemo(() => [header, ...data], [data, user]);
 
   const content = () => {
     if (user?.isDelete) return <Logoff />;
-    if (hasFailed) return <LoadFailed onRetry={() => void load()} style={styles.failed} />;
+    if (hasFailed) return <LoadFailed onRetry={retry} style={styles.failed} />;
     return (
       <>
         <RecyclerFlatList

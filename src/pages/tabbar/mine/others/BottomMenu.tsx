@@ -42,6 +42,7 @@ export function BottomMenu({ user, addFriend }: { user: OtherUserInfo; addFriend
           disabled
           ViewComponent={View}
           containerStyle={[styles.button, styles.waiting]}
+          disabledStyle={styles.opaque}
         />
       )}
       {!isFriend && !isAsked && <Button title="加好友" containerStyle={styles.button} onPress={addFriend} />}
@@ -64,4 +65,6 @@ const styles = StyleSheet.create({
   button: { flex: 1, maxWidth: px(200) },
   chat: { borderWidth: 1, borderColor: colors.brand },
   waiting: { backgroundColor: colors.groundDisabled },
+  /** Posts pass below it. */
+  opaque: { opacity: 1 },
 });

@@ -27,8 +27,16 @@ function useRows<Row>(load: () => Promise<ApiResult<Row[]> | undefined>) {
   return rows;
 }
 
+interface StripProps {
+  title: string;
+  /** Kept free for the entries, so that nothing below moves when they come. */
+  height: number;
+  onShowAll(): void;
+  children: ReactNode;
+}
+
 /** The first entries of a list, side by side, and the way to all of them. */
-function Strip({ title, onShowAll, children }: { title: string; onShowAll(): void; children: ReactNode }) {
+function Strip({ title, height, onShowAll, children }: StripProps) {
   const strip = useRef<ScrollView>(null);
   useMouseScroll(strip);
   return (
@@ -52,7 +60,7 @@ function Strip({ title, onShowAll, children }: { title: string; onShowAll(): voi
         ref={strip}
         horizontal
         showsHorizontalScrollIndicator={false}
-        contentContainerStyle={styles.strip}
+        contentContainerStyle={[styles.strip, { minHeight: height }]}
       >
         {children}
       </ScrollView>
@@ -67,6 +75,7 @@ export function CommonFriendCell({ user: { userId, commonFriendNumber } }: { use
   return (
     <Strip
       title={`共同好友 ${commonFriendNumber}`}
+      height={px(72)}
       onShowAll={() => navigation.navigate('CommonFriends', { userId })}
     >
       {friends.map((friend) => (
@@ -98,6 +107,7 @@ export function ActivityListCell({ user: { userId, attendActivityNumber } }: { u
   return (
     <Strip
       title={`TA去过的活动${attendActivityNumber}`}
+      height={px(136)}
       onShowAll={() => navigation.navigate('ActivityList', { userId })}
     >
       {activities.map((activity) => (
@@ -137,8 +147,8 @@ const styles = StyleSheet.create({
   strip: { paddingHorizontal: px(15), gap: px(12) },
   friend: { width: px(60), alignItems: 'center' },
   avatar: { width: px(50), height: px(50), borderRadius: px(25), backgroundColor: colors.groundPicture },
-  friendName: { ...textStyles.note, marginTop: px(6), color: colors.textSoft },
+  friendName: { ...textStyles.note, marginTop: px(6), lineHeight: px(16), color: colors.textSoft },
   activity: { width: px(110) },
   poster: { width: px(110), height: px(110), borderRadius: px(10), backgroundColor: colors.groundPicture },
-  activityName: { ...textStyles.bodySmall, marginTop: px(8) },
+  activityName: { ...textStyles.bodySmall, marginTop: px(8), lineHeight: px(18) },
 });
