@@ -163,7 +163,8 @@ export const users: Handlers<
   }),
   certification({ user }, { idcardFaceUrl, idcardBackUrl }) {
     refuseIf(!isAddress(idcardFaceUrl) || !isAddress(idcardBackUrl), '请上传身份证正反面照片');
-    refuseIf(user.certifiedStatus === CertifiedStatus.IN_REVIEW, '实名信息正在审核中');
+    // Handed in again, as after a lost answer, the new photos are the ones that are looked at.
+    unschedule('realName', user.userId);
     tables.users.change(user, { certifiedStatus: CertifiedStatus.IN_REVIEW, certifiedMsg: '' });
     schedule('realName', user.userId, REVIEW_MS);
   },

@@ -54,7 +54,7 @@ export default function UploadIDCardPage({ navigation }: PageProps<Params>) {
             <Pressable
               role="button"
               aria-label={`上传${name}`}
-              style={styles.frame}
+              style={[styles.frame, !!url && styles.filled]}
               onPress={() => handleSelectImage(type)}
             >
               <Picture source={url ? { uri: url } : empty} contentFit="cover" style={styles.picture} />
@@ -93,6 +93,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  /** Nothing covers the middle of the photo, so that one can see whether it is sharp. */
+  filled: { padding: px(8), alignItems: 'flex-end', justifyContent: 'flex-end' },
   picture: { ...StyleSheet.absoluteFill },
   caption: { ...textStyles.bodySmall, marginTop: px(10) },
   name: { color: colors.brand },
