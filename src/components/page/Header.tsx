@@ -161,6 +161,7 @@ const styles = StyleSheet.create({
   },
   side: { flex: 1 },
   middle: { flexGrow: 2, flexShrink: 2, flexBasis: px(141), alignItems: 'center', justifyContent: 'center' },
-  title: { fontSize: px(18), fontWeight: 'bold', textAlign: 'center' },
+  /** A long name leaves room for two icons beside it. */
+  title: { maxWidth: px(200), fontSize: px(18), fontWeight: 'bold', textAlign: 'center' },
   fixedTitle: { color: '#000', lineHeight: px(30) },
 });
