@@ -47,10 +47,14 @@ export default function EditUserInfoPage({ route, navigation }: PageProps<Params
     setHasFailed(true);
     toast(reasonOf(reply));
   });
+  const loadProvinces = useMemoizedFn(async () => {
+    const reply = await apiCatalogue.getCityVOList();
+    if (isOk(reply)) setProvinces(reply.data);
+  });
   useEffect(() => {
     void load();
-    void apiCatalogue.getCityVOList().then((reply) => isOk(reply) && setProvinces(reply.data));
-  }, [load]);
+    void loadProvinces();
+  }, [load, loadProvinces]);
 
   /** What is refused must not go out again with the next change. */
   const save = async (fields: Partial<PersonalInformation>) => {
@@ -78,6 +82,10 @@ export default function EditUserInfoPage({ route, navigation }: PageProps<Params
         if (page === 'EditUserNamePage' || page === 'EditSloganPage') tellOpener.current();
       },
     });
+  const pickHome = () => {
+    if (provinces.length === 0) void loadProvinces();
+    setIsPickingHome(true);
+  };
   const { province, city, userAvatarUrl } = profile;
   const home = province && city ? [province, city] : undefined;
   const rows: { title: string; value?: string; onClick?: () => void }[] = [
@@ -86,7 +94,7 @@ export default function EditUserInfoPage({ route, navigation }: PageProps<Params
     { title: '一句话介绍', value: profile.slogan, onClick: edit('EditSloganPage') },
     { title: '性别', value: profile.userSex === 'M' ? '男' : '女' },
     { title: '生日', value: profile.userBirthday?.replaceAll('/', '-'), onClick: edit('EditBirthdayPage') },
-    { title: '家乡', value: home?.join(' '), onClick: () => setIsPickingHome(true) },
+    { title: '家乡', value: home?.join(' '), onClick: pickHome },
     { title: '毕业院校', value: profile.universityGraduated, onClick: edit('EditSchoolPage') },
     { title: '所在公司', value: profile.company, onClick: edit('EditCompanyPage') },
     { title: '所属行业', value: profile.industry, onClick: edit('EditIndustryPage') },
