@@ -1,8 +1,9 @@
 import type { ActivityParticipant, LeaveMessage } from '../src/services/api/types';
 import { friendsAmong, onMembersChanged } from './orders';
+import { activityForUser } from './rights';
 import { participantsOf, userRow } from './rows';
 import { type Connection, type Frame, onFrame, pushToAll } from './socket';
-import { activityOf, newId, tables, userOf } from './store';
+import { newId, tables, userOf } from './store';
 import { type StoredLeaveMessage, TicketState, type User } from './tables';
 
 const HISTORY_SIZE = 30;
@@ -66,8 +67,7 @@ export function say(user: User, activityId: number, messageContent: string, mess
 }
 
 onFrame('TYPE_LEAVING_MESSAGE', (connection, { msgData }, send) => {
-  const activityId = Number(msgData?.activityId);
-  if (!activityOf(activityId)) return;
+  const { activityId } = activityForUser(connection.caller, Number(msgData?.activityId));
   places.set(connection, activityId);
   const historyMsg = linesBefore(activityId, undefined).map((line) => leaveMessage(line, connection.userId));
   const chatNum = tables.leaveMessages.count({ activityId });
