@@ -239,11 +239,16 @@ describe('money that the rules keep', () => {
   });
 });
 
-it('gives a conditional deposit back after its task, at the second try', async () => {
+it('gives a conditional deposit back after its task, at the second try, and no more than that', async () => {
   const target = scene('羊台山越野训练');
   const { activityId } = target;
   await buy(XIN, target);
-  const [ticket] = tables.tickets.where({ activityId, userId: XIN });
+  const begin = activityNamed(tables, '羊台山越野训练').activityMeetTime;
+  await backEnd.control('age', { minutes: (begin - Date.now()) / 60_000 - 120 });
+  // Too late for this one's money.
+  await backEnd.as(XIN, 'refundTicket', { activityId, ticketRowIds: rowIds(activityId, XIN) });
+  await buy(XIN, target);
+  const ticket = tables.tickets.where({ activityId, userId: XIN }).at(-1);
   await backEnd.as(ZHOU, 'checkTicket', { activityId, communityId: 1, qrCode: ticket?.qrCodeStr });
   const hand = (contentWord: string) =>
     backEnd.as(XIN, 'submitReturnCost', { activityId, contentWord, contentImg: [] });
@@ -263,7 +268,7 @@ it('gives a conditional deposit back after its task, at the second try', async (
   await hand('换了一张照片');
   await decide(true);
   expect(await step()).toMatchObject({ step: 3, status: 1, committedNum: 2 });
-  expect(money(activityId, XIN)).toBe(0);
+  expect(money(activityId, XIN)).toBe(target.kind.priceCents);
 });
 
 it('sells the last five tickets to five of two hundred buyers', async () => {

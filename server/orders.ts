@@ -424,6 +424,7 @@ export function checkIn(ticket: Ticket, activity: Activity) {
   const { userId, activityId } = ticket;
   refuseIf(ticket.state === USED, '该票已使用');
   refuseIf(ticket.state !== TO_USE, '该票已失效');
+  refuseIf(activity.activityFinishTime <= Date.now(), '该票已过期');
   tables.tickets.change(ticket, { state: USED, checkedAt: Date.now() });
   const mode = groupOf(activity).activityCategory;
   if (mode === FeeMode.DEPOSIT) payBack(ticket);
@@ -469,7 +470,9 @@ export function decideTask(rowId: number, isAgreed: boolean, reason: string) {
   const isLastTry = submissions.length >= MOST_ANSWERS;
   if (isAgreed) {
     tables.depositTasks.change(task, { step: 3, status: 1 });
-    for (const ticket of tables.tickets.where({ userId, activityId })) payBack(ticket);
+    // What was kept of a ticket given up too late stays kept.
+    for (const ticket of tables.tickets.where({ userId, activityId }))
+      if (ticket.state === USED) payBack(ticket);
   } else {
     // Whoever is refused late has as long again for the next answer.
     const until = Math.max(task.until, Date.now() + TASK_MS);
