@@ -131,8 +131,9 @@ test('a reader answers a comment below an article, and sends the article to a fr
   await question.click({ position: { x: 20, y: 8 } });
   await page.getByPlaceholder('回复@苏晴：').fill('海滨栈道也不错🌊');
   await page.getByRole('button', { name: '发送' }).click();
-  await page.getByText('展开3条回复').click();
   await expect(page.getByText('海滨栈道也不错🌊')).toBeVisible();
+  await page.getByText('展开3条回复').click();
+  await expect(page.getByText('莲花山环线，平缓，有厕所')).toBeVisible();
 
   await page.getByRole('button', { name: '分享' }).click();
   await page.getByRole('radio', { name: '苏晴' }).click();

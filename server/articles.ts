@@ -69,12 +69,13 @@ function commentRow(comment: StoredArticleComment, viewerId: number): ArticleCom
   };
 }
 
-/** A top comment with its answers, which stand in the order in which they were written. */
+/** A top comment with its answers, the newest first: whoever has just written one finds it at once. */
 export const threadOf = (top: StoredArticleComment, viewerId: number): ArticleComment => ({
   ...commentRow(top, viewerId),
   childTweetsComment: tables.articleComments
     .where({ tweetsId: top.tweetsId, topId: top.rowId })
     .filter(isKept)
+    .toReversed()
     .map((answer) => ({
       ...commentRow(answer, viewerId),
       repliedUserId: tables.articleComments.find({ rowId: answer.parentId })?.userId,
