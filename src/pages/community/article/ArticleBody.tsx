@@ -52,7 +52,7 @@ export const ArticleBody = memo(function ArticleBody({ items }: { items: Article
               previewImagesShow({ images, imageIndex: images.findIndex(({ uri }) => uri === item.text) })
             }
           >
-            <Image source={{ uri: item.text }} autoResize />
+            <Image source={{ uri: item.text }} autoResize style={styles.loading} />
           </Pressable>
         );
       case 'video':
@@ -99,6 +99,8 @@ export const ArticleBody = memo(function ArticleBody({ items }: { items: Article
 const styles = StyleSheet.create({
   item: { marginBottom: px(15) },
   picture: { marginTop: px(20), marginBottom: px(9), marginHorizontal: px(20) },
+  // So that the text stays where it is when a usual picture arrives.
+  loading: { height: px(200) },
   video: {
     height: px(189),
     alignItems: 'center',
