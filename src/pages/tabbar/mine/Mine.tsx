@@ -66,10 +66,12 @@ export default function Mine({ navigation }: PageProps<Params>) {
     const reply = await apiCatalogue.myTicketFolder(CALENDAR_QUERY);
     if (isOk(reply)) setOrderList(reply.data);
   });
-  useEffect(() => {
-    void apiCatalogue.getPendingNum().then((reply) => isOk(reply) && setPendingNum(reply.data));
-    return eventBus.on('UpdateDynamicEvent', () => void onUpdate());
-  }, [onUpdate]);
+  const updatePendingNum = useMemoizedFn(async () => {
+    const reply = await apiCatalogue.getPendingNum();
+    if (isOk(reply)) setPendingNum(reply.data);
+  });
+  useEffect(() => void updatePendingNum(), [updatePendingNum]);
+  useEffect(() => eventBus.on('UpdateDynamicEvent', () => void onUpdate()), [onUpdate]);
   // Switching sides and signing out take this page away: the timer has to outlive it.
   const handleCancel = useMemoizedFn(() => {
     setTimeout(rightMenuHide, MENU_LEAVES_MS);
@@ -87,6 +89,14 @@ export default function Mine({ navigation }: PageProps<Params>) {
     void updateInfo();
     void updateOrders();
     void track.onRefresh();
+  };
+
+  /** Whatever kept the posts from coming may have kept everything else, too. */
+  const retry = () => {
+    void updateInfo();
+    void updateOrders();
+    void updatePendingNum();
+    track.listProps.onRetry();
   };
 
   // The profile may arrive while the menu is open.
@@ -193,6 +203,7 @@ export default function Mine({ navigation }: PageProps<Params>) {
         scrollViewProps={{ style: styles.list }}
         refreshing={track.refreshing}
         onRefresh={refresh}
+        onRetry={retry}
         onScroll={({ nativeEvent }) => bar.current?.setOffsetHeight(nativeEvent.contentOffset.y)}
       />
       <PostShareBoard ref={track.posts.ShareBoardRef} post={track.posts.shareTarget} />
