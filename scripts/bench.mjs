@@ -3,6 +3,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { measureActivity } from './bench/activity.mjs';
 import { startBackEnd } from './bench/backEnd.mjs';
 import { launch } from './bench/browser.mjs';
 import { build } from './bench/build.mjs';
@@ -22,6 +23,7 @@ const pageMeasures = {
   posts: measurePosts,
   chat: measureChat,
   community: measureCommunity,
+  activity: measureActivity,
 };
 const CITY = '深圳市';
 const CARDS = 1000;
@@ -48,7 +50,7 @@ async function add(name, measure) {
 
 async function addPages() {
   console.log('Building the app and the pages it is compared with …');
-  await build(join(folder, 'dist'), ['blank', 'bareFeed', 'lists', 'posts', 'chat']);
+  await build(join(folder, 'dist'), ['blank', 'bareFeed', 'lists', 'posts', 'chat', 'activity']);
   const backEnd = await startBackEnd(folder);
   const browser = await launch();
 
@@ -58,6 +60,7 @@ async function addPages() {
     browser,
     url: backEnd.url,
     control: backEnd.control,
+    city: CITY,
     cards: CARDS,
     firstCard: '第1场 ',
     bareFeed: `${backEnd.url}/bench/bareFeed.html#${encodeURIComponent(`${CITY} ${token}`)}`,

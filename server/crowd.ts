@@ -1,5 +1,6 @@
 import { store } from './chat';
 import { Who } from './seed/people';
+import { addKind } from './seed/tickets';
 import { communityOf, groupOf, newId, tables } from './store';
 import type { Community, StoredMessage } from './tables';
 import { DAY_MS, MINUTE_MS } from './times';
@@ -24,13 +25,10 @@ export function addActivities(city: string, count: number) {
     }
     const activityName = `第${i + 1}场 ${group.activityName}`;
     tables.activityGroups.insert({ ...group, groupId: id, communityId, activityName });
-    tables.activities.insert({
-      ...model,
-      activityId: id,
-      groupId: id,
-      activityMeetTime: soon + i,
-      activityFinishTime: soon + DAY_MS,
-    });
+    const times = { activityMeetTime: soon + i, activityFinishTime: soon + DAY_MS };
+    const activity = { ...model, ...times, activityId: id, groupId: id };
+    tables.activities.insert(activity);
+    addKind(tables, activity);
   }
 }
 
