@@ -89,7 +89,10 @@ function Panel({
                   name={wheelNames[level] ?? title}
                   labels={labels}
                   index={index}
-                  onChange={(row) => setNames([...shownNames.slice(0, level), labels[row] ?? ''])}
+                  // The wheels after it stay where they stand, if they still have that entry.
+                  onChange={(row) =>
+                    setNames(shownNames.map((shown, i) => (i === level ? (labels[row] ?? '') : shown)))
+                  }
                 />
               </View>
             );
