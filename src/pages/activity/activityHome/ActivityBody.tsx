@@ -16,19 +16,14 @@ import { ActivityHeader } from './components/ActivityHeader';
 import { ActivityInfo } from './components/ActivityInfo';
 import { ActivityJoinBtn } from './components/ActivityJoinBtn';
 import { HeaderNavigateBar } from './components/HeaderNavigateBar';
-import {
-  type ActivityHomeContext,
-  activityHomeCreateContextProps,
-  type Discussion,
-  DiscussionContext,
-} from './context';
+import { type ActivityHomeContext, activityHomeCreateContextProps } from './context';
+import { type DiscussionHandle, DiscussionProvider } from './DiscussionProvider';
 
 const WHITE = [colors.textOnDark, colors.textOnDark] as const;
 const rightIcons = ['kefu', 'share'] as const;
 
 interface Props {
   context: ActivityHomeContext;
-  discussion: Discussion;
   /** Shown as it is, but nothing can be pressed. */
   isPreview?: boolean;
   /** How far the page is scrolled before its members are loaded. */
@@ -38,11 +33,12 @@ interface Props {
 }
 
 /** An activity as everybody sees it, the organiser's preview included. */
-export function ActivityBody({ context, discussion, isPreview = false, membersAt, onIcon, children }: Props) {
+export function ActivityBody({ context, isPreview = false, membersAt, onIcon, children }: Props) {
   const socpe = useRef([0, 0, 0]);
   const header = useRef<HeaderHandle>(null);
   const bar = useRef<{ setOffsetHeight(y: number): void }>(null);
   const scrollView = useRef<ScrollView>(null);
+  const discussion = useRef<DiscussionHandle>(null);
   const updateTopbarScope = useMemo(
     () => (index: number, height: number) => {
       socpe.current[index] = height;
@@ -55,12 +51,12 @@ export function ActivityBody({ context, discussion, isPreview = false, membersAt
     header.current?.setOffsetHeight(y);
     bar.current?.setOffsetHeight(y);
     if (context.recommendActivitys.length === 0 && y >= deviceHeight) void context.getRecommendActivity();
-    if (y >= membersAt) discussion.initLeaveDataScroll();
+    if (y >= membersAt) discussion.current?.initLeaveDataScroll();
   };
 
   return (
     <activityHomeCreateContextProps.Provider value={context}>
-      <DiscussionContext.Provider value={discussion}>
+      <DiscussionProvider ref={discussion} activityId={context.activityId} hasCount={!isPreview}>
         <StatusBar translucent barStyle="light-content" backgroundColor="transparent" />
         <Animated.View entering={FadeIn.duration(500)} style={styles.page}>
           <HeaderReanimated
@@ -94,7 +90,7 @@ export function ActivityBody({ context, discussion, isPreview = false, membersAt
           </ForbiddenView>
           {children}
         </Animated.View>
-      </DiscussionContext.Provider>
+      </DiscussionProvider>
     </activityHomeCreateContextProps.Provider>
   );
 }

@@ -13,7 +13,6 @@ import { ActivityBody } from './ActivityBody';
 import { ActivityLoading } from './ActivityLoading';
 import { type ActivityHomeParams, useActivity } from './useActivity';
 import { useActivityContext } from './useActivityContext';
-import { useLeaveMessage } from './useLeaveMessage';
 
 export type Params = ActivityHomeParams;
 
@@ -22,7 +21,6 @@ const DISSOLVED = 3;
 /** The page on which somebody decides to come. */
 export default function ActivityHome({ route, navigation }: PageProps<Params>) {
   const activity = useActivity(route.params);
-  const discussion = useLeaveMessage(activity.activityId);
   const { toastWarn } = useToast();
   const { activityInfo, communityInfo, isMultiple, multiple, communityJoinRef } = activity;
   const isShown = !!activityInfo.activityName && (!isMultiple || multiple.length > 0);
@@ -56,7 +54,7 @@ export default function ActivityHome({ route, navigation }: PageProps<Params>) {
 
   if (!isShown) return <ActivityLoading {...activity} />;
   return (
-    <ActivityBody context={context} discussion={discussion} membersAt={deviceWidth / 4} onIcon={onIcon}>
+    <ActivityBody context={context} membersAt={deviceWidth / 4} onIcon={onIcon}>
       <CommunityJoinSheet
         ref={communityJoinRef}
         communityInfo={{ communityId: 0, ...communityInfo }}

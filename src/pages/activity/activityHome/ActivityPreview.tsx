@@ -6,7 +6,6 @@ import { ActivityLoading } from './ActivityLoading';
 import { GiveLike } from './components/giveLike/GiveLike';
 import { type ActivityHomeParams, useActivity } from './useActivity';
 import { useActivityContext } from './useActivityContext';
-import { useLeaveMessage } from './useLeaveMessage';
 
 export type Params = Pick<ActivityHomeParams, 'activityId' | 'communityId' | 'isMultiple'>;
 
@@ -15,16 +14,10 @@ const nothing = () => {};
 /** An activity as its visitors see it, for the organiser: nothing in it can be pressed. */
 export default function ActivityPreview({ route }: PageProps<Params>) {
   const activity = useActivity(route.params);
-  const discussion = useLeaveMessage(activity.activityId);
   const context = useActivityContext(activity, nothing);
   if (!activity.activityInfo.activityName) return <ActivityLoading {...activity} />;
   return (
-    <ActivityBody
-      context={context}
-      discussion={{ ...discussion, chatNum: undefined }}
-      membersAt={deviceWidth}
-      isPreview
-    >
+    <ActivityBody context={context} membersAt={deviceWidth} isPreview>
       <ForbiddenView Forbidden>
         <GiveLike activityId={activity.activityId} />
       </ForbiddenView>

@@ -19,6 +19,7 @@ import { useActivityHome } from '../context';
 import { ActivityMultiple } from './ActivityMultiple';
 import { CommunityJoinBtn } from './CommunityJoinBtn';
 import { CommunityPicture } from './CommunityPicture';
+import { PICTURE_GROUND } from './styles';
 
 const FREE = 10;
 /** Who takes part or waits may call the organiser. */
@@ -106,7 +107,12 @@ export const ActivityHeader = memo(function ActivityHeader({ updateTopbarScope }
         style={styles.posterBox}
         onPress={() => previewImagesShow({ images: [{ uri: poster ?? '' }], imageIndex: 0 })}
       >
-        <Image source={{ uri: poster }} resizeMode="cover" style={styles.poster} />
+        <Image
+          source={{ uri: poster }}
+          resizeMode="cover"
+          loadingBgCoolor={PICTURE_GROUND}
+          style={styles.poster}
+        />
         <LinearGradient colors={['rgba(20, 20, 20, 0)', 'rgba(20, 20, 20, 1)']} style={styles.shade} />
       </Pressable>
       <View

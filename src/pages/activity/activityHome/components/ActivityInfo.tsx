@@ -11,6 +11,7 @@ import { Image } from '@/components/media/Image';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
+import { useWhenDrawn } from '@/hooks/useWhenDrawn';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import type { ActivityListItem } from '@/services/api/types';
@@ -21,7 +22,7 @@ import { ActivityJoinMember } from './ActivityJoinMember';
 import { CommunityJoinBtn } from './CommunityJoinBtn';
 import { CommunityPicture } from './CommunityPicture';
 import { RenderHtmlComponent } from './RenderHtmlComponent';
-import { title16Style } from './styles';
+import { PICTURE_GROUND, title16Style } from './styles';
 
 const POSTER_STYLE = '?x-oss-process=image/format,png&x-oss-process=/style/compress_poster';
 const TAP_MS = 500;
@@ -217,6 +218,7 @@ const Recommendations = memo(function Recommendations() {
             <Image
               source={{ uri: ossImageUrlCompress(activity.activityPosterUrl, POSTER_STYLE) }}
               resizeMode="cover"
+              loadingBgCoolor={PICTURE_GROUND}
               style={styles.cardPicture}
             />
             <Text numberOfLines={1} style={styles.cardName}>
@@ -236,9 +238,10 @@ interface Props {
   updateTopbarScope(index: number, height: number): void;
 }
 
-/** Everything below an activity's header. */
+/** Everything below an activity's header; it follows once name and price are there. */
 export const ActivityInfo = memo(function ActivityInfo({ updateTopbarScope }: Props) {
   const { bottom } = useSafeAreaInsets();
+  if (!useWhenDrawn()) return null;
   return (
     <View style={{ paddingBottom: bottom + px(68) }}>
       <View

@@ -1,4 +1,5 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
+import { useMemoizedFn } from 'ahooks';
 import { memo, useMemo, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
@@ -105,6 +106,37 @@ export const MessageEmpty = ({ isEmpty }: { isEmpty: boolean }) => (
   </View>
 );
 
+/** What people have said, a row at a time. */
+function Talk() {
+  const { leaveMessages } = useDiscussion();
+  const toUser = useToUser();
+  const said = useMemo(
+    () => leaveMessages.filter(({ messageType }) => messageType === 0).toReversed(),
+    [leaveMessages],
+  );
+  return (
+    <>
+      <MessageEmpty isEmpty={said.length === 0} />
+      <View style={said.length > 0 && styles.ticker}>
+        <AnimatedMessage
+          messages={said}
+          renderItem={(message) => (
+            <ActivityChatMessage
+              message={message}
+              isOther
+              numberOfLines={1}
+              messageStyle={styles.bubble}
+              textStyle={styles.bubbleText}
+              nameStyle={styles.bubbleName}
+              onPress={({ userId }) => toUser(userId)}
+            />
+          )}
+        />
+      </View>
+    </>
+  );
+}
+
 const toggleText = (isExpanded: boolean, chatNum = 0) => {
   if (isExpanded) return '点击收起';
   return chatNum >= FEW ? `有${chatNum > MANY ? `${MANY}+` : chatNum}条讨论` : '点击展开';
@@ -113,7 +145,7 @@ const toggleText = (isExpanded: boolean, chatNum = 0) => {
 /** Who takes part, and a glimpse of what they talk about. */
 export const ActivityJoinMember = memo(function ActivityJoinMember() {
   const { activityInfo, activityCurrentUserInfo, openShare } = useActivityHome();
-  const { activityJoinMembers, friendCount, leaveMessages, chatNum } = useDiscussion();
+  const { activityJoinMembers, friendCount, chatNum } = useDiscussion();
   const navigation = useNavigation();
   const toUser = useToUser();
   const chat = useRef<ActivityChatHandle>(null);
@@ -122,21 +154,16 @@ export const ActivityJoinMember = memo(function ActivityJoinMember() {
 
   const { activityId = 0, enableWait } = activityInfo;
   const { activityWaitingUserNum = 0, activityMemberNum = 0 } = activityCurrentUserInfo;
-  const said = useMemo(
-    () => leaveMessages.filter(({ messageType }) => messageType === 0).toReversed(),
-    [leaveMessages],
-  );
-
   const toggle = () => {
     setIsExpanded(!isExpanded);
     turned.value = withTiming(isExpanded ? 0 : 180, { duration: TURN_MS });
   };
   const turning = useAnimatedStyle(() => ({ transform: [{ rotateX: `${turned.value}deg` }] }));
 
-  const showMember = ({ type, userId }: MemberCell) => {
+  const showMember = useMemoizedFn(({ type, userId }: MemberCell) => {
     if (type === 'more') navigation.navigate('ActivityMember', { activityId, activityMemberNum });
     else if (userId !== undefined) toUser(userId);
-  };
+  });
 
   const hasMembers = activityJoinMembers.length > 0;
   const closedHeight = hasMembers ? px(95) : px(125);
@@ -186,23 +213,7 @@ export const ActivityJoinMember = memo(function ActivityJoinMember() {
               </View>
             ))}
           </View>
-          <MessageEmpty isEmpty={said.length === 0} />
-          <View style={said.length > 0 && styles.ticker}>
-            <AnimatedMessage
-              messages={said}
-              renderItem={(message) => (
-                <ActivityChatMessage
-                  message={message}
-                  isOther
-                  numberOfLines={1}
-                  messageStyle={styles.bubble}
-                  textStyle={styles.bubbleText}
-                  nameStyle={styles.bubbleName}
-                  onPress={({ userId }) => toUser(userId)}
-                />
-              )}
-            />
-          </View>
+          {isExpanded && <Talk />}
         </View>
         <Pressable
           role="button"

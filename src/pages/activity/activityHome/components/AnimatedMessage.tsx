@@ -41,7 +41,7 @@ function AnimatedMessageView<Message>({ messages, renderItem }: Props<Message>) 
   const next = useRef(SLOTS - 1);
   const steps = useRef(0);
   const step = useSharedValue(0);
-  const height = useSharedValue(0);
+  const height = useSharedValue(ROW * Math.min(messages.length, SHOWN));
 
   useEffect(() => {
     height.value = withTiming(ROW * Math.min(messages.length, SHOWN));

@@ -8,6 +8,7 @@ import { px } from '@/fe-design/px';
 import { deviceWidth } from '@/fe-design/screen';
 import { Icon } from '@/icons/Icon';
 import { type HtmlBlock, parseHtml, picturesOf, type TextRun } from './parseHtml';
+import { PICTURE_GROUND } from './styles';
 
 /** A longer introduction is folded. */
 const FOLDED_HEIGHT = 500;
@@ -44,7 +45,13 @@ function Picture({ uri, onPress }: { uri: string; onPress: () => void }) {
     );
   return (
     <Pressable role="button" aria-label="查看图片" style={styles.picture} onPress={onPress}>
-      <Image source={{ uri }} autoResize style={styles.loading} onError={() => setHasFailed(true)} />
+      <Image
+        source={{ uri }}
+        autoResize
+        loadingBgCoolor={PICTURE_GROUND}
+        style={styles.loading}
+        onError={() => setHasFailed(true)}
+      />
     </Pressable>
   );
 }

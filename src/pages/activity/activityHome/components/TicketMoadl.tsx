@@ -97,9 +97,9 @@ export function TicketMoadl({ ref }: { ref?: Ref<ModalSheetHandle> }) {
 }
 
 const styles = StyleSheet.create({
-  list: { flex: 1 },
+  list: { flex: 1, marginBottom: px(8) },
   cards: { paddingHorizontal: px(20) },
-  foot: { paddingTop: px(8), paddingHorizontal: px(20), gap: px(10) },
+  foot: { paddingHorizontal: px(20), gap: px(8) },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   label: textStyles.heading,
   most: { ...textStyles.note, marginTop: px(3) },
