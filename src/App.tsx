@@ -5,6 +5,7 @@ import { StatusBar, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { enableFreeze } from 'react-native-screens';
+import { ErrorBoundary } from '@/components/page/ErrorBoundary';
 import { Fallback } from '@/components/page/Fallback';
 import { catchSecondTap } from '@/fe-design/SecondTap';
 import { lightTheme, ThemeProvider } from '@/fe-design/ThemeProvider';
@@ -70,26 +71,28 @@ export function App() {
   useEffect(() => void loadFirstPage().then(() => setHasFirstPage(true)), []);
   return (
     <Provider store={appStore}>
-      <AppListeners />
-      {hasFirstPage && (
-        <Root style={styles.fill}>
-          <StatusBar translucent barStyle="dark-content" backgroundColor="transparent" />
-          <SafeAreaProvider initialMetrics={firstMetrics}>
-            <NavigationContainer
-              ref={navigationRef}
-              onReady={onReady}
-              onStateChange={onPageChange}
-              fallback={<Fallback />}
-              onUnhandledAction={reportUnknownRoute}
-              documentTitle={{ formatter: () => '芬洛' }}
-            >
-              <ThemeProvider theme={lightTheme}>
-                <Stack />
-              </ThemeProvider>
-            </NavigationContainer>
-          </SafeAreaProvider>
-        </Root>
-      )}
+      <ErrorBoundary>
+        <AppListeners />
+        {hasFirstPage && (
+          <Root style={styles.fill}>
+            <StatusBar translucent barStyle="dark-content" backgroundColor="transparent" />
+            <SafeAreaProvider initialMetrics={firstMetrics}>
+              <NavigationContainer
+                ref={navigationRef}
+                onReady={onReady}
+                onStateChange={onPageChange}
+                fallback={<Fallback />}
+                onUnhandledAction={reportUnknownRoute}
+                documentTitle={{ formatter: () => '芬洛' }}
+              >
+                <ThemeProvider theme={lightTheme}>
+                  <Stack />
+                </ThemeProvider>
+              </NavigationContainer>
+            </SafeAreaProvider>
+          </Root>
+        )}
+      </ErrorBoundary>
     </Provider>
   );
 }

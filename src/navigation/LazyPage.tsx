@@ -1,7 +1,10 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { ErrorBoundary } from '@/components/page/ErrorBoundary';
 import { Fallback } from '@/components/page/Fallback';
-import type { PageProps } from './types';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import type { Navigation, PageProps } from './types';
 
 export type PageModule<Params> = { default: ComponentType<PageProps<Params>> };
 export type PageLoader<Params> = () => Promise<PageModule<Params>>;
@@ -17,7 +20,21 @@ export async function loadPage(load: AnyLoader) {
   loadedPages.set(load, module.default);
 }
 
-/** A page whose code is loaded when it is first opened. A load that failed can be tried again. */
+/** A page that couldn't be loaded or drawn. Its own header, with the way back, is part of what is missing. */
+const FailedPage = ({ navigation, onRetry }: { navigation: Navigation; onRetry: () => void }) => (
+  <View style={styles.failed}>
+    <Pressable role="button" style={styles.retry} onPress={onRetry}>
+      <Text style={styles.text}>页面加载失败，点击重试</Text>
+    </Pressable>
+    {navigation.canGoBack() && (
+      <Pressable role="button" style={styles.back} onPress={navigation.goBack}>
+        <Text style={styles.text}>返回</Text>
+      </Pressable>
+    )}
+  </View>
+);
+
+/** A page whose code is loaded when it is first opened. One that failed can be tried again. */
 export function LazyPage({ load, ...props }: PageProps<AnyParams> & { load: AnyLoader }) {
   const [attempt, setAttempt] = useState(0);
   const [endedAttempt, setEndedAttempt] = useState(-1);
@@ -34,26 +51,20 @@ export function LazyPage({ load, ...props }: PageProps<AnyParams> & { load: AnyL
     };
   }, [Page, load, attempt]);
 
-  if (Page) return <Page {...props} />;
+  const { navigation } = props;
+  if (Page)
+    return (
+      <ErrorBoundary fallback={(retry) => <FailedPage navigation={navigation} onRetry={retry} />}>
+        <Page {...props} />
+      </ErrorBoundary>
+    );
   if (endedAttempt !== attempt) return <Fallback />;
-  return (
-    <View style={styles.failed}>
-      <Pressable role="button" style={styles.retry} onPress={() => setAttempt(attempt + 1)}>
-        <Text style={styles.text}>页面加载失败，点击重试</Text>
-      </Pressable>
-      {props.navigation.canGoBack() && (
-        // The page's own header, with the way back, is part of what is missing.
-        <Pressable role="button" style={styles.back} onPress={props.navigation.goBack}>
-          <Text style={styles.text}>返回</Text>
-        </Pressable>
-      )}
-    </View>
-  );
+  return <FailedPage navigation={navigation} onRetry={() => setAttempt(attempt + 1)} />;
 }
 
 const styles = StyleSheet.create({
-  failed: { flex: 1, backgroundColor: '#F7F7F7' },
+  failed: { flex: 1, backgroundColor: colors.groundBox },
   retry: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  back: { alignItems: 'center', padding: 24 },
-  text: { fontSize: 15, color: '#666666' },
+  back: { alignItems: 'center', padding: px(24) },
+  text: { fontSize: px(15), color: colors.textSoft },
 });
