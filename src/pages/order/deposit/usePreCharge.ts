@@ -50,14 +50,13 @@ export function usePreCharge(opened: OrderSimple) {
   const handleGetStep = useMemoizedFn(async () => {
     const reply = await apiCatalogue.getInspectTicketStep({ activityId });
     if (!isOk(reply)) return;
-    const { step, committedNum } = reply.data;
     setStepResult((known) => {
       // The user may still be writing the same answer.
-      const isSame = known.step === step && known.committedNum === committedNum;
+      const isSame = known.committedNum === reply.data.committedNum;
       const { contentWord, contentImg } = isSame ? known : reply.data;
       return { ...reply.data, contentWord, contentImg };
     });
-    setStepIndex(step + 1);
+    setStepIndex(reply.data.step + 1);
   });
   const getConditionApproveIsRefund = useMemoizedFn(async () => {
     const reply = await apiCatalogue.getConditionApproveIsRefund({ activityId, joinGroupId });
@@ -95,8 +94,8 @@ export function usePreCharge(opened: OrderSimple) {
   });
 
   const handleSubmit = useMemoizedFn(async () => {
-    const { activityId: taskOf, contentWord, contentImg } = stepResult;
-    const answer = { activityId: taskOf, contentWord, contentImg };
+    const { contentWord, contentImg } = stepResult;
+    const answer = { activityId, contentWord, contentImg };
     if (await request(() => apiCatalogue.submitReturnCost(answer))) setStepIndex(Step.REVIEW);
     // It may have arrived although no reply came.
     void handleGetStep();
