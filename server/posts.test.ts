@@ -58,6 +58,14 @@ it('writes mentions by their present names and finds known topics again', async 
   expect(await newest(XIN)).toBe(postId);
 });
 
+it('takes a post that is sent again once, but the same words anew elsewhere or after a deletion', async () => {
+  const postId = await publish(LIN, {});
+  expect(await publish(LIN, {})).toBe(postId);
+  expect(await publish(LIN, { communityId: Club.HIKE })).not.toBe(postId);
+  await backEnd.as(LIN, 'delPost', { postId });
+  expect((await read(SU, await publish(LIN, {}))).errorCode).toBe(OK);
+});
+
 it.each([
   ['passes by itself', async () => backEnd.control('age', { minutes: 1 }), OK],
   ['is refused', (id: number) => backEnd.control('review', { kind: 'post', id, pass: false }), REFUSED],

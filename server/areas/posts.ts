@@ -52,8 +52,12 @@ const older = <Row>(
       )
     : paged(rows, page);
 
-const isSamePost = ({ postContent, files }: Post, body: PublishPostParam) =>
+const isSamePost = ({ state, postContent, files, ...post }: Post, body: PublishPostParam) =>
+  (state === 'shown' || state === 'inReview') &&
   postContent === body.postContent &&
+  post.releaseType === (body.releaseType ?? 0) &&
+  (post.communityId ?? 0) === (body.communityId ?? 0) &&
+  (post.activityId ?? 0) === (body.activityId ?? 0) &&
   files.length === body.picOrVideoFile.length &&
   body.picOrVideoFile.every((file) => files.some(({ fileUrl }) => fileUrl === withoutHost(file.fileUrl)));
 
@@ -63,7 +67,7 @@ const topicRow = ({ id, topicName, topicUrl }: Topic): TopicRecord => ({
   topicUrl: absolute(topicUrl),
   interaction: tables.postTopics
     .where({ topicId: id })
-    .reduce((sum, { postId }) => sum + likesOf(postId) + commentsOf(postId), 0),
+    .filter(({ postId }) => postOf(postId)?.state === 'shown').length,
 });
 
 const byInteraction = (one: TopicRecord, other: TopicRecord) =>

@@ -125,7 +125,16 @@ const endings = [
   '拍了很多，留下这几张。',
   '有人一起吗？',
 ];
-const kinds = ['outdoor', 'sport', 'read', 'photo', 'game', 'craft', 'music', 'food'];
+const kinds = [
+  ['outdoor', '徒步日记'],
+  ['sport', '跑步'],
+  ['read', '今天读了什么'],
+  ['photo', '胶片的颗粒'],
+  ['game', '一桌好友'],
+  ['craft', '手作时间'],
+  ['music', '周末去哪儿'],
+  ['food', '周末去哪儿'],
+] as const;
 const counts = [0, 1, 2, 3, 1, 4, 0, 6];
 const POSTS = 60;
 
@@ -156,8 +165,8 @@ export function seedPosts(tables: Tables) {
   const all = [...written];
   while (all.length < POSTS) {
     const i = all.length;
-    const kind = kinds[i % kinds.length];
-    const text = `${openings[i % openings.length]}${endings[i % endings.length]}`;
+    const [kind, topic] = kinds[i % kinds.length] ?? kinds[0];
+    const text = `${openings[i % openings.length]}${endings[i % endings.length]}#${topic}`;
     all.push([someone(), text, { files: pictures(`${kind}/daily${i}_`, counts[i % counts.length] ?? 0) }]);
   }
   all.push(
