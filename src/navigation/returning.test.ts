@@ -2,7 +2,7 @@ import { CommonActions, type ParamListBase, StackActions, StackRouter } from '@r
 import { expect, it } from 'vitest';
 import { returning } from './returning';
 
-const routeNames = ['Tab', 'ActivityHome', 'ActivityMember', 'ChatRoom'];
+const routeNames = ['Tab', 'ActivityHome', 'ActivityMember', 'ChatRoom', 'DynamicDetail'];
 const options = { routeNames, routeParamList: {} as ParamListBase, routeGetIdList: {} };
 const { navigate, goBack } = CommonActions;
 const { push, pop, replace, popToTop } = StackActions;
@@ -77,6 +77,12 @@ it.each<[string, Asked[], unknown]>([
   ['goes back to the first page', [popToTop()], kept.slice(0, 1)],
 ])('%s', (_name, asked, pages) => {
   expect(pagesAfter(opened, ...asked)).toEqual(pages);
+});
+
+it('begins the page of a post anew for another one, which is handed over whole', () => {
+  const [first, second] = [1, 2].map((postId) => ({ dynamicInfo: { postId } }));
+  const pages = pagesAfter([['Tab'], ['DynamicDetail', first]], navigate('DynamicDetail', second));
+  expect(pages).toEqual([kept[0], ['DynamicDetail', second]]);
 });
 
 it('returns to a tab of the business side by its name', () => {

@@ -35,10 +35,12 @@ function isRepeated({ routes, routeNames, index }: NavigationState, { type, sour
   );
 }
 
-/** What a page is about: an activity, a room, a user. */
-const subjectOf = (params: object = {}) =>
+/** What a page is about: an activity, a room, a user; or a post, which may come as a whole. */
+const subjectOf = ({ dynamicInfo, ...params }: { dynamicInfo?: { postId?: number } } = {}) =>
   JSON.stringify(
-    Object.entries(params).filter(([name, value]) => name.endsWith('Id') && value !== undefined),
+    Object.entries({ postId: dynamicInfo?.postId, ...params }).filter(
+      ([name, value]) => name.endsWith('Id') && value !== undefined,
+    ),
   );
 
 /** A page that is to show something else begins anew, instead of keeping what it has loaded. */

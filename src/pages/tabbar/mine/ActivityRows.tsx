@@ -6,6 +6,7 @@ import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import type { PagedList } from '@/components/list/useRefreshService';
 import { px } from '@/fe-design/px';
 import { useSinglePress } from '@/hooks/useSinglePress';
+import type { PageParams } from '@/navigation/params';
 import type { ActivityListItem } from '@/services/api/types';
 
 interface Props {
@@ -20,9 +21,11 @@ const OPENS_EVERY_MS = 500;
 /** Opens an activity on a page of its own, once however often its row is tapped. */
 export function useToActivity() {
   const navigation = useNavigation();
-  return useSinglePress(({ activityId, communityId, isMultiple }: ActivityListItem) => {
-    navigation.dispatch(StackActions.push('ActivityHome', { activityId, communityId, isMultiple }));
-  }, OPENS_EVERY_MS);
+  return useSinglePress(
+    ({ activityId, communityId, isMultiple }: PageParams['ActivityHome']) =>
+      navigation.dispatch(StackActions.push('ActivityHome', { activityId, communityId, isMultiple })),
+    OPENS_EVERY_MS,
+  );
 }
 
 /** What somebody collected or took part in, page by page. */

@@ -51,17 +51,12 @@ export const MineHeader = memo(function MineHeader({ userInfo, type, setRemarkNa
     if (type === MineHeaderType.MINE) navigation.navigate('FriendMembers');
     else toast('无法查看他人的好友列表哦~');
   };
-  // A hidden list is closed to its owner too, who so sees what others see.
-  const openFollowed = () => {
+  const openList = (name: 'FocusOn' | 'CollectList', isShown?: number) => {
     if (!userId) return;
-    if (!userInfo.showFollowing) return toast('该用户已设置隐藏列表');
+    // A hidden list is closed to its owner too, who so sees what others see.
+    if (!isShown) return toast('该用户已设置隐藏列表');
     // Profiles and their lists lead to each other, so each list is a page of its own.
-    navigation.dispatch(StackActions.push('FocusOn', { otherUserId: userId }));
-  };
-  const openCollected = () => {
-    if (!userId) return;
-    if (!userInfo.showLike) return toast('该用户已设置隐藏列表');
-    navigation.navigate('CollectList', { otherUserId: userId });
+    navigation.dispatch(StackActions.push(name, { otherUserId: userId }));
   };
 
   return (
@@ -90,8 +85,16 @@ export const MineHeader = memo(function MineHeader({ userInfo, type, setRemarkNa
           </View>
           <View style={styles.counts}>
             <Count label="好友" count={userInfo.friendNumber} onPress={openFriends} />
-            <Count label="关注" count={userInfo.followedTotalNumber} onPress={openFollowed} />
-            <Count label="收藏" count={userInfo.interestNumber} onPress={openCollected} />
+            <Count
+              label="关注"
+              count={userInfo.followedTotalNumber}
+              onPress={() => openList('FocusOn', userInfo.showFollowing)}
+            />
+            <Count
+              label="收藏"
+              count={userInfo.interestNumber}
+              onPress={() => openList('CollectList', userInfo.showLike)}
+            />
           </View>
         </View>
         <View style={styles.portrait}>

@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { StackActions, useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
@@ -76,7 +76,7 @@ export function CommonFriendCell({ user: { userId, commonFriendNumber } }: { use
     <Strip
       title={`共同好友 ${commonFriendNumber}`}
       height={px(72)}
-      onShowAll={() => navigation.navigate('CommonFriends', { userId })}
+      onShowAll={() => navigation.dispatch(StackActions.push('CommonFriends', { userId }))}
     >
       {friends.map((friend) => (
         <Pressable
@@ -108,7 +108,7 @@ export function ActivityListCell({ user: { userId, attendActivityNumber } }: { u
     <Strip
       title={`TA去过的活动${attendActivityNumber}`}
       height={px(136)}
-      onShowAll={() => navigation.navigate('ActivityList', { userId })}
+      onShowAll={() => navigation.dispatch(StackActions.push('ActivityList', { userId }))}
     >
       {activities.map((activity) => (
         <Pressable

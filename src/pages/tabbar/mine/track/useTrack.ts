@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { StackActions, useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { useRef } from 'react';
 import { useRefreshService } from '@/components/list/useRefreshService';
@@ -7,6 +7,7 @@ import { useDynamic } from '@/components/posts/useDynamic';
 import { type MeasuredRow, useLayoutService, withHeights } from '@/components/posts/useLayoutService';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { DynamicInfo, TrackDate } from '@/services/api/types';
+import { useToActivity } from '../ActivityRows';
 
 export type TrackRow = MeasuredRow<DynamicInfo | TrackDate>;
 
@@ -31,13 +32,15 @@ export function useTrack(userId?: number) {
   });
   const posts = useDynamic<TrackRow>(list.setData);
 
+  // Users, their posts and activities lead to each other: going back passes each of them again.
   const toDynamic = useMemoizedFn((post: ListedPost) =>
-    navigation.navigate('DynamicDetail', { dynamicInfo: post }),
+    navigation.dispatch(StackActions.push('DynamicDetail', { dynamicInfo: post })),
   );
+  const openActivity = useToActivity();
   const toActivity = useMemoizedFn(({ postActivityInfo: activity }: ListedPost) => {
     if (!activity) return;
     const { activityId, multiStatus: isMultiple, activityCommunityId: communityId } = activity;
-    navigation.navigate('ActivityHome', { activityId, isMultiple, communityId });
+    openActivity({ activityId, isMultiple, communityId });
   });
   return { ...list, posts, toDynamic, toActivity };
 }
