@@ -52,13 +52,17 @@ test('a post survives a lost network: its pictures, mentions and new topic arriv
   expect(own[0]?.postFiles.map(({ fileWidth }) => fileWidth)).toEqual([234, 1024]);
 });
 
-test('a comment, an answer and a like show the same numbers on the page and in the list', async ({
+test('a comment, an answer and a like show the same numbers on the page and in every list', async ({
   page,
   backEnd,
 }) => {
   await backEnd.signIn(page, LIN);
   await page.getByRole('tab', { name: '发现' }).click();
-  await page.getByText('雨停了，出门走走。').click();
+  const tab = (name: string) => page.getByRole('tab', { name }).filter({ visible: true }).last();
+  const posts = page.getByText('雨停了，出门走走。');
+  await tab('关注').click();
+  await expect(posts).toHaveCount(2, { timeout: 10_000 });
+  await posts.first().click();
   const bar = page.getByPlaceholder('爱评论的人儿最可爱~');
   await bar.click();
   await page.getByPlaceholder('爱评论的人儿最可爱~').fill('等我一起');
@@ -70,6 +74,9 @@ test('a comment, an answer and a like show the same numbers on the page and in t
   await expect(page.getByText('共5条评论')).toBeVisible();
   await expect(page.getByText('楼下见')).toBeVisible();
   await page.getByRole('button', { name: '返回' }).click();
-  const card = page.getByText('雨停了，出门走走。').locator('xpath=ancestor::*[contains(., "分享")][1]');
-  await expect(card.getByText('5', { exact: true })).toBeVisible();
+  for (const [list, name] of ['关注', '推荐'].entries()) {
+    await tab(name).click();
+    const card = posts.nth(list).locator('xpath=ancestor::*[contains(., "分享")][1]');
+    await expect(card.getByText('5', { exact: true })).toBeInViewport();
+  }
 });

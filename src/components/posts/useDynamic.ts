@@ -1,26 +1,37 @@
 import { useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { ShareBoardHandle } from '@/components/share/ShareBoard';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useChat } from '@/hooks/useChat';
 import { apiCatalogue, isOk } from '@/services/api';
 import { type DynamicInfo, FriendRelation } from '@/services/api/types';
+import { eventBus } from '@/services/eventBus';
 import { storageService } from '@/services/storage/storageService';
 
 type Post = Pick<DynamicInfo, 'postId' | 'isLiked' | 'likedNum'> & Partial<DynamicInfo>;
 /** A list holds posts, or entries that hold one each. */
 type Entry = { postId?: number; postInfo?: { postId: number } };
 type Change = <Found extends { postId?: number }>(post: Found) => Found;
+type Update = <Row extends Entry>(list: Row[]) => Row[];
+
+declare module '@/services/eventBus' {
+  interface AppEvents {
+    /** Changes every list of posts that is open, so that all of them tell the same of a post. */
+    updatePostLists: Update;
+  }
+}
 
 const REPORT_POST = 1;
 
 /** Changes a post wherever a list holds it. */
-const changed = <Row extends Entry>(list: Row[], postId: number, change: Change): Row[] =>
-  list.map((entry) => {
-    if (entry.postId === postId) return change(entry);
-    return entry.postInfo?.postId === postId ? { ...entry, postInfo: change(entry.postInfo) } : entry;
-  });
+const change = (postId: number, how: Change) =>
+  eventBus.emit('updatePostLists', (list) =>
+    list.map((entry) => {
+      if (entry.postId === postId) return how(entry);
+      return entry.postInfo?.postId === postId ? { ...entry, postInfo: how(entry.postInfo) } : entry;
+    }),
+  );
 
 /** A second tap before the first one shows must not count twice. */
 const withLike =
@@ -35,6 +46,13 @@ const withComment: Change = (post) => ({
   commentNum: ((post as Partial<DynamicInfo>).commentNum ?? 0) + 1,
 });
 
+/** What a post's own page tells the lists; the server knows it already. */
+export const onLikeGoback = ({ postId }: Pick<Post, 'postId'>, isLiked: boolean) =>
+  change(postId, withLike(isLiked));
+export const onCommentGoback = ({ postId }: Pick<Post, 'postId'>) => change(postId, withComment);
+export const onDeleteGoback = ({ postId }: Pick<Post, 'postId'>) =>
+  eventBus.emit('updatePostLists', (list) => list.filter((entry) => entry.postId !== postId));
+
 /**
  * What can be done with the posts of a list. The list changes at once; a refusal is told, and changes nothing back.
  * `setData` is the setter of the page's list.
@@ -46,11 +64,12 @@ export function useDynamic<Row extends Entry>(setData: (update: (list: Row[]) =>
   const [shareTarget, setShareTarget] = useState<DynamicInfo>();
   const ShareBoardRef = useRef<ShareBoardHandle>(null);
 
-  const change = (postId: number, how: Change) => setData((list) => changed(list, postId, how));
+  const update = useMemoizedFn(setData);
+  useEffect(() => eventBus.on('updatePostLists', update), [update]);
 
   const dynamicAction = useMemoizedFn(async ({ postId }: Pick<Post, 'postId'>, isOwner: boolean) => {
     if (!isOwner) return navigation.navigate('Report', { type: REPORT_POST, id: postId });
-    setData((list) => list.filter((entry) => entry.postId !== postId));
+    onDeleteGoback({ postId });
     const reply = await apiCatalogue.delPost({ postId });
     if (isOk(reply)) toast('删除成功');
     else if (reply) toastError(reply.msg);
@@ -61,12 +80,6 @@ export function useDynamic<Row extends Entry>(setData: (update: (list: Row[]) =>
     const reply = await apiCatalogue.dynamicLike({ postId, likeStatus: !isLiked });
     if (reply && !isOk(reply)) toastError(reply.msg);
   });
-
-  /** The post's page has told the server already. */
-  const onLikeGoback = useMemoizedFn(({ postId }: Pick<Post, 'postId'>, isLiked: boolean) =>
-    change(postId, withLike(isLiked)),
-  );
-  const onCommentGoback = useMemoizedFn(({ postId }: Pick<Post, 'postId'>) => change(postId, withComment));
 
   const onShare = useMemoizedFn((post: DynamicInfo) => {
     setShareTarget(post);

@@ -8,6 +8,7 @@ import { useDialog } from '@/components/overlays/useDialog';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Header } from '@/components/page/Header';
 import { ArticleBottom, type ArticleBottomHandle } from '@/components/posts/ArticleBottom';
+import * as postLists from '@/components/posts/useDynamic';
 import { PostShareBoard } from '@/components/share/PostShareBoard';
 import type { ShareBoardHandle } from '@/components/share/ShareBoard';
 import { colors } from '@/fe-design/colors';
@@ -28,6 +29,7 @@ export interface Params {
   dynamicInfo?: DynamicInfo;
   /** Loads the post. */
   postId?: number;
+  /** What is done here is told to the opener, or else to all open lists of posts. */
   onLikeGoback?: (likeStatus: boolean) => void;
   onCommentGoback?: () => void;
 }
@@ -37,7 +39,12 @@ const END_DISTANCE = 2;
 
 /** One post in full, with its comments. */
 export default function DynamicDetail({ route, navigation }: PageProps<Params>) {
-  const { postId: givenId, dynamicInfo, onLikeGoback, onCommentGoback } = route.params;
+  const { postId: givenId, dynamicInfo } = route.params;
+  const postId = givenId ?? dynamicInfo?.postId ?? 0;
+  const {
+    onLikeGoback = (isLiked) => postLists.onLikeGoback({ postId }, isLiked),
+    onCommentGoback = () => postLists.onCommentGoback({ postId }),
+  } = route.params;
   const { top } = useSafeAreaInsets();
   const selfId = useAtomValue(globalAtoms.UserId);
   const { dialogShow, dialogHide } = useDialog();
@@ -45,7 +52,6 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
   const [post, setPost] = useState(dynamicInfo);
   const bar = useRef<ArticleBottomHandle>(null);
   const share = useRef<ShareBoardHandle>(null);
-  const postId = givenId ?? dynamicInfo?.postId ?? 0;
   const comments = useComments(postId, onCommentGoback);
   const { target, setTarget } = comments;
 
@@ -69,7 +75,7 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
     const call = () => apiCatalogue.dynamicLike({ postId, likeStatus });
     if (!(await request(call, { isQuiet: true, withoutOverlay: true }))) return;
     const step = likeStatus ? 1 : -1;
-    onLikeGoback?.(likeStatus);
+    onLikeGoback(likeStatus);
     setPost((known) => known && { ...known, isLiked: likeStatus, likedNum: known.likedNum + step });
     comments.setLikeTotal((known) => known + step);
     eventBus.emit('UpdateDynamicEvent');
@@ -82,6 +88,7 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
       comfirm: async () => {
         dialogHide();
         if (!(await request(() => apiCatalogue.delPost({ postId })))) return;
+        postLists.onDeleteGoback({ postId });
         eventBus.emit('RefreshList');
         eventBus.emit('UpdateDynamicEvent');
         navigation.goBack();

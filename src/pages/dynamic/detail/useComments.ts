@@ -19,7 +19,7 @@ declare module '@/services/eventBus' {
 const PAGE_SIZE = 10;
 
 /** The comments of a post, page by page, and those that the user adds. */
-export function useComments(postId: number, onCommentGoback?: () => void) {
+export function useComments(postId: number, onCommentGoback: () => void) {
   const user = useAtomValue(globalAtoms.UserInfo);
   const { toast, toastSuccess } = useToast();
   const [comments, setComments] = useState<PostComment[]>([]);
@@ -107,7 +107,7 @@ export function useComments(postId: number, onCommentGoback?: () => void) {
       eventBus.emit('UpdateDynamicEvent');
     }
     setTotal((known) => known + 1);
-    onCommentGoback?.();
+    onCommentGoback();
     setTarget(undefined);
     toastSuccess('发布成功');
     return true;
