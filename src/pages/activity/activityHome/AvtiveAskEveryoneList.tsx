@@ -31,7 +31,7 @@ function Question({ question, onAnswer }: QuestionProps) {
   const { questionContent, answerList = [] } = question;
   return (
     <View style={styles.card}>
-      <View style={styles.line}>
+      <View style={[styles.line, styles.questionLine]}>
         <LinearGradient colors={['#21D4FD', '#B721FF']} style={[styles.badge, styles.ask]}>
           <Text style={styles.badgeText}>问</Text>
         </LinearGradient>
@@ -84,7 +84,7 @@ export default function AvtiveAskEveryoneList({ route, navigation }: PageProps<P
     bar.current?.handleBlurHidden();
     if (!text.current.trim()) {
       toast('请输入内容');
-      return false;
+      return true;
     }
     const reply = await request(() =>
       apiCatalogue.getActivityQuestionAddAnswer({
@@ -134,6 +134,7 @@ export default function AvtiveAskEveryoneList({ route, navigation }: PageProps<P
               question={question}
               onAnswer={() => {
                 chosen.current = question.questionId;
+                text.current = '';
                 bar.current?.handleFocus();
               }}
             />
@@ -142,10 +143,9 @@ export default function AvtiveAskEveryoneList({ route, navigation }: PageProps<P
       )}
       <ArticleBottom
         ref={bar}
+        alwaysShow={false}
         isAt
         placeholderText="回答问题（不超过50个字）"
-        tweetsCommentLikeNum={1}
-        tweetsCommentNum={1}
         onChangeText={(typed) => {
           text.current = typed;
         }}
@@ -171,6 +171,8 @@ const styles = StyleSheet.create({
   cards: { padding: px(15), gap: px(12) },
   card: { padding: px(15), borderRadius: px(10), backgroundColor: colors.ground },
   line: { flexDirection: 'row', alignItems: 'center', gap: px(8) },
+  // A long question begins beside its badge.
+  questionLine: { alignItems: 'flex-start' },
   badge: {
     width: px(18),
     height: px(18),
@@ -182,7 +184,7 @@ const styles = StyleSheet.create({
   reply: { borderBottomRightRadius: 0 },
   badgeText: { fontSize: px(10), fontWeight: 'bold', color: colors.textOnDark },
   question: { ...textStyles.heading, flex: 1, lineHeight: px(21) },
-  write: { flexDirection: 'row', alignItems: 'center', gap: px(4) },
+  write: { height: px(21), flexDirection: 'row', alignItems: 'center', gap: px(4) },
   writeText: { fontSize: px(12), fontWeight: 'bold', color: colors.brand },
   divider: { height: StyleSheet.hairlineWidth, marginVertical: px(12), backgroundColor: colors.line },
   answerBox: { marginBottom: px(10) },

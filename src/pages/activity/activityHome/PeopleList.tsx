@@ -26,15 +26,20 @@ export function PeopleList({ title, emptyText, list }: Props) {
         itemHeight={px(74)}
         emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText={emptyText} />}
         renderItem={({ item }) => (
-          <UserCell
-            type={1}
-            userInfo={{ ...item, relationStatusId: -1 }}
-            toOthersHome={() => toUser(item.userId)}
-          />
+          <View style={styles.row}>
+            <UserCell
+              type={1}
+              userInfo={{ ...item, relationStatusId: -1 }}
+              toOthersHome={() => toUser(item.userId)}
+            />
+          </View>
         )}
       />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.ground } });
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.ground },
+  row: { paddingHorizontal: px(15) },
+});
