@@ -143,3 +143,9 @@ it('takes posts in the name of a community from its staff alone', async () => {
   expect((await backEnd.as(LIN, 'publishPost', inHike)).errorCode).toBe(REFUSED);
   expect((await backEnd.as(ZHOU, 'publishPost', inHike)).errorCode).toBe(OK);
 });
+
+it('takes posts in a community from whoever can open its page', async () => {
+  const inRead = draft({ communityId: Club.READ });
+  expect((await backEnd.as(LUO, 'publishPost', inRead)).errorCode).toBe(REFUSED);
+  expect((await backEnd.as(XIN, 'publishPost', inRead)).errorCode).toBe(OK);
+});

@@ -3,27 +3,19 @@ import {
   activityList,
   communityHome,
   membersOf,
+  openCommunity,
   ratingRow,
   ratingSample,
   ratingSummary,
   ratingsOf,
 } from '../communityPage';
 import { follow, unfollow } from '../membership';
-import { Refusal } from '../refusal';
 import { activityRow, blackAuthOf, communitiesOf, communityRow, userRow } from '../rows';
 import { activityOf, communityOf, groupOf, paged, roleOf, tables, userOf } from '../store';
-import type { Community, User } from '../tables';
+import type { User } from '../tables';
 
 const OPEN = 2;
 const AFTER_ANSWER = 3;
-
-/** A community that the user may see. */
-function found(communityId: number | null | undefined, userId: number): Community {
-  const community = communityOf(communityId);
-  if (!community || community.isDismissed || blackAuthOf(userId, community.communityId) === 2)
-    throw new Refusal('圈子不存在或已解散');
-  return community;
-}
 
 export const community: Handlers<
   | 'getCommunityHomeInfo'
@@ -42,29 +34,32 @@ export const community: Handlers<
   getCommunityHomeInfo({ user }, { communityId }) {
     const named = communityOf(communityId);
     // Its page tells that a community is gone.
-    const known = named?.isDismissed ? named : found(communityId, user.userId);
+    const known = named?.isDismissed ? named : openCommunity(communityId, user.userId);
     tables.communities.change(known, { pageViews: known.pageViews + 1 });
     return { communityHome: communityHome(known, user), communityComment: ratingSample(known) };
   },
   getCommunityMemberList({ user }, { communityId, keyword, ...page }) {
     const word = keyword?.trim().toLowerCase() ?? '';
-    const members = membersOf(found(communityId, user.userId)).map(({ userId, membershipStatusId }) => ({
-      ...userRow(userOf(userId) as User, user.userId),
-      membershipStatusId,
-    }));
+    const members = membersOf(openCommunity(communityId, user.userId)).map(
+      ({ userId, membershipStatusId }) => ({
+        ...userRow(userOf(userId) as User, user.userId),
+        membershipStatusId,
+      }),
+    );
     const isFound = ({ userNick, remarkName }: (typeof members)[number]) =>
       `${userNick}\n${remarkName}`.toLowerCase().includes(word);
     return paged(members.filter(isFound), page);
   },
   getCommunityActivityList: ({ user: { userId } }, { communityId, ...page }) =>
-    paged(activityList(found(communityId, userId), userId), page).map((activity) =>
+    paged(activityList(openCommunity(communityId, userId), userId), page).map((activity) =>
       activityRow(activity, userId),
     ),
-  getCommunityCommentInfo: ({ user }, { communityId }) => ratingSummary(found(communityId, user.userId)),
+  getCommunityCommentInfo: ({ user }, { communityId }) =>
+    ratingSummary(openCommunity(communityId, user.userId)),
   getCommunityCommentList: ({ user }, { communityId, ...page }) =>
-    paged(ratingsOf(found(communityId, user.userId)), page).map(ratingRow),
+    paged(ratingsOf(openCommunity(communityId, user.userId)), page).map(ratingRow),
   checkCanJoinCommunity({ user }, { communityId }) {
-    const { communityApprovalTypeId, question } = found(communityId, user.userId);
+    const { communityApprovalTypeId, question } = openCommunity(communityId, user.userId);
     return {
       canJoin: communityApprovalTypeId === OPEN,
       question,
@@ -73,7 +68,7 @@ export const community: Handlers<
     };
   },
   followingCommunity({ user }, { communityId, follow: isWanted, answer }) {
-    const known = found(communityId, user.userId);
+    const known = openCommunity(communityId, user.userId);
     return isWanted ? follow(known, user, answer) : unfollow(known, user);
   },
   isFollowed: ({ user }, { communityId }) => roleOf(user.userId, communityId ?? 0) > 0,

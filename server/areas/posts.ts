@@ -1,5 +1,6 @@
 import type { DynamicInfo, PublishPostParam, TopicRecord, TrackDate } from '../../src/services/api/types';
 import type { Caller, Handlers } from '../caller';
+import { openCommunity } from '../communityPage';
 import { tell } from '../notify';
 import {
   BY_COMMUNITY,
@@ -26,7 +27,7 @@ import {
   oneSessionEach,
   userRow,
 } from '../rows';
-import { activityOf, communityOf, follows, groupOf, newId, paged, roleOf, tables, userOf } from '../store';
+import { activityOf, follows, groupOf, newId, paged, roleOf, tables, userOf } from '../store';
 import type { Activity, Post, StoredComment, Topic, User } from '../tables';
 import { schedule, unschedule } from '../timers';
 import { dayOf } from '../times';
@@ -85,10 +86,8 @@ function topicNamed(topicName: string): Topic {
 function communityToWriteIn(caller: Caller, { releaseType, communityId }: PublishPostParam) {
   if (releaseType === BY_COMMUNITY) return communityFor(caller, communityId, 'staff');
   if (!communityId) return undefined;
-  const community = communityOf(communityId);
-  const isMember = roleOf(caller.user.userId, communityId) > 0;
-  refuseIf(!community || community.isDismissed || !isMember, '关注该圈子后才能在其中发布动态');
-  return community;
+  // Everybody finds the button for it on its page.
+  return openCommunity(communityId, caller.user.userId);
 }
 
 function linkable(caller: Caller, activityId: number | null) {
@@ -243,8 +242,7 @@ export const posts: Handlers<
     );
   },
   getCommunityDynamicList({ user: { userId } }, { communityId, ...page }) {
-    const community = communityOf(communityId);
-    if (!community || community.isDismissed) throw new Refusal('圈子不存在或已解散');
+    const community = openCommunity(communityId, userId);
     const isOfCommunity = (post: Post) => post.communityId === communityId;
     return paged(newestPosts(userId, isOfCommunity), page).map((post) => ({
       ...postRow(post, userId),
