@@ -32,6 +32,20 @@ test.describe('the app opens', () => {
   });
 });
 
+test('a page that fails while it is drawn leads to a fresh start', async ({ page, backEnd }) => {
+  await page.route(/getHotSearchList/, async (route) => {
+    const reply = await (await route.fetch()).json();
+    await route.fulfill({ json: { ...reply, data: [{}] } });
+  });
+  await backEnd.signIn(page, USER);
+  await page.getByLabel('搜索').click();
+  await expect(page.getByRole('dialog')).toContainText(
+    /^未知异常\n\s*Error: Fatal: Error .*\n\s*APP需要被重启\n/,
+  );
+  await page.getByRole('button', { name: '重启' }).click();
+  await expect(page.getByRole('tab', { name: '首页', selected: true })).toBeVisible();
+});
+
 /** How often a text stands in the messages that the phone keeps. */
 const storedTimes = (page: Page, roomId: string, text: string) =>
   page.evaluate(
