@@ -58,11 +58,13 @@ export default function Community({ route, navigation }: PageProps<Params>) {
   const share = useShareCommunity(home ?? {});
   useMouseScroll(page);
 
+  const [isScrolled, setIsScrolled] = useState(false);
   const [isDark, setIsDark] = useState(false);
   useEffect(() => navigation.addListener('blur', () => setIsDark(true)), [navigation]);
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { y } = nativeEvent.contentOffset;
     header.current?.setOffsetHeight(y);
+    setIsScrolled(y > DARK_FROM);
     setIsDark(y > DARK_FROM);
   };
 
@@ -86,7 +88,7 @@ export default function Community({ route, navigation }: PageProps<Params>) {
         )}
       </ScrollView>
       {hasFailed && <LoadFailed onRetry={() => void retry()} style={styles.failed} />}
-      {!isDark && <LinearGradient colors={shade} style={styles.shade} />}
+      {!isScrolled && <LinearGradient colors={shade} style={styles.shade} />}
       <HeaderReanimated
         ref={header}
         title={home?.communityName ?? ''}
