@@ -1,5 +1,6 @@
 import { Image, Pressable, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { useLoading } from '@/components/overlays/useLoading';
+import { colors, gradients } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useSinglePress } from '@/hooks/useSinglePress';
@@ -58,7 +59,7 @@ export default function PickUser({ navigation, route }: PageProps<Params>) {
       <Text style={styles.title}>请Pick你的身份</Text>
       <Pressable role="button" aria-label="老用户，使用微信账号" onPress={handleAuthorize}>
         <LinearGradient
-          colors={['#FFB366', '#FF8C1A']}
+          colors={gradients.brand}
           start={{ x: 0, y: 0 }}
           end={{ x: 1, y: 0 }}
           style={[styles.button, styles.known]}
@@ -75,7 +76,7 @@ export default function PickUser({ navigation, route }: PageProps<Params>) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', backgroundColor: '#FFFFFF' },
+  page: { flex: 1, alignItems: 'center', backgroundColor: colors.ground },
   background: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   back: {
     alignSelf: 'flex-start',
@@ -85,7 +86,7 @@ const styles = StyleSheet.create({
     marginLeft: px(30),
     justifyContent: 'center',
   },
-  title: { marginTop: px(161), fontSize: px(24), fontWeight: 'bold', color: '#333333' },
+  title: { marginTop: px(161), fontSize: px(24), fontWeight: 'bold', color: colors.text },
   button: {
     width: px(240),
     height: px(55),
@@ -94,7 +95,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   known: { marginTop: px(56) },
-  knownTitle: { fontSize: px(18), fontWeight: 'bold', color: '#FFFFFF' },
+  knownTitle: { fontSize: px(18), fontWeight: 'bold', color: colors.textOnDark },
   badge: {
     position: 'absolute',
     top: px(8),
@@ -102,10 +103,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: px(4),
     borderRadius: px(6),
     borderWidth: 1,
-    borderColor: '#FFFFFF',
+    borderColor: colors.textOnDark,
     fontSize: px(10),
-    color: '#FFFFFF',
+    color: colors.textOnDark,
   },
-  fresh: { marginTop: px(28), borderWidth: 1, borderColor: '#FF8D1A', backgroundColor: '#FFFFFF' },
-  freshTitle: { fontSize: px(18), fontWeight: 'bold', color: '#FF8D1A' },
+  fresh: { marginTop: px(28), borderWidth: 1, borderColor: colors.brand, backgroundColor: colors.ground },
+  freshTitle: { fontSize: px(18), fontWeight: 'bold', color: colors.brand },
 });

@@ -1,4 +1,5 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useKeyboard } from '@/hooks/useKeyboard';
 import { TextField } from '@/platform/textField';
@@ -20,8 +21,8 @@ export default function SetNewPassword() {
           ref={InputRef}
           style={styles.input}
           placeholder="请输入验证码"
-          placeholderTextColor="#FFFFFF"
-          selectionColor="#FFFFFF"
+          placeholderTextColor={colors.textOnDark}
+          selectionColor={colors.textOnDark}
           keyboardType="number-pad"
           maxLength={4}
         />
@@ -45,19 +46,19 @@ const styles = StyleSheet.create({
     paddingRight: px(8),
     borderRadius: px(28),
     borderWidth: px(2),
-    borderColor: '#FFFFFF',
+    borderColor: colors.textOnDark,
     overflow: 'hidden',
   },
   background: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
-  input: { flex: 1, height: '100%', padding: 0, fontSize: px(16), color: '#FFFFFF' },
+  input: { flex: 1, height: '100%', padding: 0, fontSize: px(16), color: colors.textOnDark },
   resend: {
     width: px(74),
     height: px(32),
     lineHeight: px(32),
     borderRadius: px(16),
     overflow: 'hidden',
-    backgroundColor: '#FFFFFF',
-    color: '#FF8D1A',
+    backgroundColor: colors.ground,
+    color: colors.brand,
     fontSize: px(12),
     fontWeight: 'bold',
     textAlign: 'center',

@@ -4,6 +4,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CaptchaLayer } from '@/components/overlays/TCaptcha';
 import TextLayoutCalibrator from '@/components/page/TextMeasurer';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useLater } from '@/hooks/useLater';
@@ -76,5 +77,5 @@ export default function SignIn({ navigation }: PageProps<Params>) {
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden' },
   logo: { width: px(78), height: px(78) },
-  slogan: { marginTop: px(20), fontSize: px(20), fontWeight: 'bold', color: '#FFFFFF' },
+  slogan: { marginTop: px(20), fontSize: px(20), fontWeight: 'bold', color: colors.textOnDark },
 });

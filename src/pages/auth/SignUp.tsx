@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Image } from '@/components/media/Image';
+import { useAvatarPicker } from '@/components/media/useAvatarPicker';
 import { useLoading } from '@/components/overlays/useLoading';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useKeyboard } from '@/hooks/useKeyboard';
@@ -12,7 +14,6 @@ import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { validate } from '@/services/validate';
 import { SignUpPage } from './components/SignUpPage';
 import type { SignInKind, WeChatParams } from './types';
-import { useAvatarPicker } from './useAvatarPicker';
 import { useDraft } from './useDraft';
 
 export interface Params extends WeChatParams {
@@ -111,14 +112,14 @@ export default function SignUp({ navigation, route }: PageProps<Params>) {
 }
 
 const styles = StyleSheet.create({
-  title: { marginTop: px(80), fontSize: px(24), fontWeight: 'bold', color: '#333333' },
+  title: { marginTop: px(80), fontSize: px(24), fontWeight: 'bold', color: colors.text },
   avatar: { marginTop: px(40), width: px(110), height: px(128), alignItems: 'center' },
   frame: {
     width: px(110),
     height: px(110),
     padding: px(4),
     borderRadius: px(55),
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.ground,
     boxShadow: '0 4px 16px rgba(255, 141, 26, 0.25)',
   },
   picture: { width: px(102), height: px(102), borderRadius: px(51) },
@@ -132,7 +133,7 @@ const styles = StyleSheet.create({
     gap: px(10),
     paddingHorizontal: px(20),
     borderRadius: px(25),
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.ground,
   },
-  input: { width: px(214), height: '100%', padding: 0, fontSize: px(18), color: '#1A1A1A' },
+  input: { width: px(214), height: '100%', padding: 0, fontSize: px(18), color: colors.text },
 });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { DatePickerView } from '@/components/form/DatePickerView';
 import { useLoading } from '@/components/overlays/useLoading';
+import { colors, gradients } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useGetUserInfo } from '@/hooks/useGetUserInfo';
@@ -82,7 +83,7 @@ export default function SignUpInfo({ navigation, route }: PageProps<Params>) {
         sex ? (
           <Pressable role="button" style={styles.start} onPress={register}>
             <LinearGradient
-              colors={['rgba(255, 179, 102, 1)', 'rgba(255, 141, 26, 1)']}
+              colors={gradients.brand}
               start={{ x: 0, y: 0 }}
               end={{ x: 1, y: 0 }}
               style={styles.face}
@@ -111,7 +112,7 @@ export default function SignUpInfo({ navigation, route }: PageProps<Params>) {
               onPress={() => setSex(kind)}
             >
               <Icon name={isChosen ? chosenIcon : icon} size={px(46)} />
-              <Text style={[styles.label, { color: isChosen ? '#FFFFFF' : colour }]}>{label}</Text>
+              <Text style={[styles.label, { color: isChosen ? colors.textOnDark : colour }]}>{label}</Text>
             </Pressable>
           );
         })}
@@ -132,7 +133,13 @@ export default function SignUpInfo({ navigation, route }: PageProps<Params>) {
 const BAR = { height: px(50), borderRadius: px(25) };
 
 const styles = StyleSheet.create({
-  title: { marginTop: px(40), marginBottom: px(30), fontSize: px(24), fontWeight: 'bold', color: '#333333' },
+  title: {
+    marginTop: px(40),
+    marginBottom: px(30),
+    fontSize: px(24),
+    fontWeight: 'bold',
+    color: colors.text,
+  },
   tiles: { flexDirection: 'row', gap: px(39) },
   tile: {
     width: px(100),
@@ -140,12 +147,12 @@ const styles = StyleSheet.create({
     borderRadius: px(25),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.ground,
   },
   label: { marginTop: px(6), fontSize: px(14), fontWeight: 'bold' },
   space: { height: px(100) },
   start: { ...BAR, position: 'absolute', left: px(42), right: px(42), bottom: px(30) },
   face: { ...BAR, alignItems: 'center', justifyContent: 'center' },
-  inert: { backgroundColor: 'rgba(229, 229, 229, 1)' },
-  startText: { fontSize: px(16), fontWeight: 'bold', color: '#FFFFFF' },
+  inert: { backgroundColor: colors.line },
+  startText: { fontSize: px(16), fontWeight: 'bold', color: colors.textOnDark },
 });

@@ -6,6 +6,7 @@ import { Avatar } from '@/components/cells/Avatar';
 import { Button } from '@/components/form/Button';
 import { useLoading } from '@/components/overlays/useLoading';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
@@ -18,13 +19,11 @@ import { eventBus } from '@/services/eventBus';
 
 export type Params = undefined;
 
-const ORANGE = 'rgba(255, 141, 26, 1)';
-const GREY = 'rgba(158, 158, 158, 1)';
 const THIS_ACCOUNT = '当前账号';
-const marks: Record<string, string> = { [THIS_ACCOUNT]: ORANGE, 使用过的账号: GREY };
+const marks: Record<string, string> = { [THIS_ACCOUNT]: colors.brand, 使用过的账号: colors.textMuted };
 
 const greyFace = {
-  colors: ['rgba(247, 247, 247, 1)', 'rgba(247, 247, 247, 1)'],
+  colors: [colors.groundBox, colors.groundBox],
   start: { x: 0, y: 0 },
   end: { x: 1, y: 0 },
 };
@@ -113,7 +112,7 @@ export default function AccountListPage({ navigation }: PageProps<Params>) {
           title="取消"
           containerStyle={styles.button}
           linearGradientProps={greyFace}
-          textColor={GREY}
+          textColor={colors.textMuted}
           onPress={leave}
         />
         <Button title="确认" containerStyle={styles.button} onPress={handleToSelectAccount} />
@@ -123,16 +122,16 @@ export default function AccountListPage({ navigation }: PageProps<Params>) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: 'white' },
+  page: { flex: 1, backgroundColor: colors.ground },
   content: { paddingBottom: px(120) },
   title: {
     marginTop: px(10),
     marginHorizontal: px(20),
     fontSize: px(24),
     fontWeight: 'bold',
-    color: 'black',
+    color: colors.text,
   },
-  lead: { margin: px(20), marginTop: px(10), fontSize: px(14), lineHeight: px(20), color: GREY },
+  lead: { margin: px(20), marginTop: px(10), fontSize: px(14), lineHeight: px(20), color: colors.textMuted },
   card: {
     marginHorizontal: px(20),
     marginBottom: px(15),
@@ -140,12 +139,12 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     borderWidth: px(2),
-    borderColor: 'rgba(229, 229, 229, 1)',
+    borderColor: colors.line,
     borderRadius: px(10),
   },
-  chosen: { borderColor: ORANGE },
+  chosen: { borderColor: colors.brand },
   names: { flex: 1, marginLeft: px(12), gap: px(6) },
-  nick: { maxWidth: px(180), fontSize: px(14), fontWeight: 'bold', color: 'black' },
+  nick: { maxWidth: px(180), fontSize: px(14), fontWeight: 'bold', color: colors.text },
   mark: { fontSize: px(12) },
   buttons: {
     position: 'absolute',

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { MenuListCell } from '@/components/cells/MenuListCell';
 import { Switch } from '@/components/form/Switch';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import type { PageProps } from '@/navigation/types';
 import { commonService } from '@/services/storage/commonService';
@@ -11,8 +12,6 @@ import { useWeChatBinding } from './useWeChatBinding';
 
 export type Params = undefined;
 export { SwitchType };
-
-const GREEN = '#43CF7C';
 
 const privacyRows = [
   { type: SwitchType.FOLLOW, title: '对外展示我的关注' },
@@ -62,7 +61,7 @@ export default function AccountPage({ navigation }: PageProps<Params>) {
               renderCustom={() => (
                 <Switch
                   aria-label={title}
-                  activeBackground={GREEN}
+                  activeBackground={colors.success}
                   disabled={!info}
                   checked={isShown(type)}
                   onChange={(on) => handleChangeSwitch(on, type)}
@@ -75,7 +74,7 @@ export default function AccountPage({ navigation }: PageProps<Params>) {
             renderCustom={() => (
               <Switch
                 aria-label="开启个性化推荐"
-                activeBackground={GREEN}
+                activeBackground={colors.success}
                 checked={isPersonal}
                 onChange={handleChangePersonalRecommand}
               />
@@ -96,9 +95,9 @@ export default function AccountPage({ navigation }: PageProps<Params>) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: 'rgba(250,250,250,1)' },
-  card: { margin: px(15), borderRadius: px(10), backgroundColor: 'white' },
+  page: { flex: 1, backgroundColor: colors.groundPage },
+  card: { margin: px(15), borderRadius: px(10), backgroundColor: colors.ground },
   next: { marginTop: 0 },
-  unbound: { color: 'rgba(255, 141, 26, 1)' },
-  section: { fontSize: px(16), fontWeight: 'bold', color: 'black' },
+  unbound: { color: colors.brand },
+  section: { fontSize: px(16), fontWeight: 'bold', color: colors.text },
 });

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import type { GiveUpOption } from './giveUpOptions';
@@ -50,17 +51,17 @@ const styles = StyleSheet.create({
     borderRadius: px(8),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(84, 164, 255, 1)',
+    backgroundColor: colors.link,
   },
-  numberText: { fontSize: px(11), lineHeight: px(16), color: 'white' },
-  title: { flex: 1, fontSize: px(14), fontWeight: 'bold', color: 'black' },
+  numberText: { fontSize: px(11), lineHeight: px(16), color: colors.textOnDark },
+  title: { flex: 1, fontSize: px(14), fontWeight: 'bold', color: colors.text },
   mark: { flexDirection: 'row', alignItems: 'center', gap: px(6) },
-  confirm: { fontSize: px(12), color: 'rgba(255, 87, 51, 1)' },
+  confirm: { fontSize: px(12), color: colors.alert },
   content: {
     marginTop: px(8),
     marginLeft: px(24),
     fontSize: px(14),
     lineHeight: px(20),
-    color: 'rgba(158, 158, 158, 1)',
+    color: colors.textMuted,
   },
 });

@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { View } from 'react-native';
 import { Button } from '@/components/form/Button';
-import { GREY_BUTTON } from './styles';
+import { colors } from '@/fe-design/colors';
 
 interface Props {
   title: string;
@@ -13,5 +13,12 @@ interface Props {
 /** A button that is plain grey until it can be used. */
 export function GreyableButton({ isReady, ...props }: Props) {
   if (isReady) return <Button {...props} />;
-  return <Button {...props} disabled ViewComponent={View} disabledStyle={{ backgroundColor: GREY_BUTTON }} />;
+  return (
+    <Button
+      {...props}
+      disabled
+      ViewComponent={View}
+      disabledStyle={{ backgroundColor: colors.groundDisabled }}
+    />
+  );
 }

@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CaptchaLayer } from '@/components/overlays/TCaptcha';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
@@ -83,19 +84,25 @@ export default function LogoutAccountPage({ navigation, route }: PageProps<Param
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, overflow: 'hidden', backgroundColor: 'white' },
+  page: { flex: 1, overflow: 'hidden', backgroundColor: colors.ground },
   content: { paddingBottom: px(140) },
-  lead: { marginTop: px(20), fontSize: px(16), color: 'black', textAlign: 'center' },
-  footer: { position: 'absolute', bottom: 0, width: '100%', paddingTop: px(11), backgroundColor: 'white' },
+  lead: { marginTop: px(20), fontSize: px(16), color: colors.text, textAlign: 'center' },
+  footer: {
+    position: 'absolute',
+    bottom: 0,
+    width: '100%',
+    paddingTop: px(11),
+    backgroundColor: colors.ground,
+  },
   agreement: { alignSelf: 'center', flexDirection: 'row', alignItems: 'center' },
   circle: {
     width: px(15),
     height: px(15),
     borderWidth: 1,
-    borderColor: '#A6A6A6FF',
+    borderColor: colors.textMuted,
     borderRadius: px(7.5),
   },
-  agreementText: { marginLeft: px(6), fontSize: px(12), color: 'black' },
-  link: { fontSize: px(12), color: 'rgba(84, 164, 255, 1)', textDecorationLine: 'underline' },
+  agreementText: { marginLeft: px(6), fontSize: px(12), color: colors.text },
+  link: { fontSize: px(12), color: colors.link, textDecorationLine: 'underline' },
   button: { marginTop: px(11), marginHorizontal: px(40) },
 });

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 
 export type Params = undefined;
@@ -44,8 +45,8 @@ export default function LogoutAgreementPage() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: 'white' },
+  page: { flex: 1, backgroundColor: colors.ground },
   text: { paddingVertical: px(11), paddingHorizontal: px(20), gap: px(6) },
-  paragraph: { fontSize: px(13), lineHeight: px(20), color: '#1a1a1a' },
+  paragraph: { fontSize: px(13), lineHeight: px(20), color: colors.text },
   emphasised: { fontWeight: 'bold', textDecorationLine: 'underline' },
 });

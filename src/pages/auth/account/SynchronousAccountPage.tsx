@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import type { PageProps } from '@/navigation/types';
 import { GiveUpList } from './GiveUpList';
@@ -42,8 +43,8 @@ export default function SynchronousAccountPage({ navigation }: PageProps<Params>
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: 'white' },
+  page: { flex: 1, backgroundColor: colors.ground },
   content: { paddingBottom: px(31) },
-  lead: { marginTop: px(20), fontSize: px(16), color: 'black', textAlign: 'center' },
+  lead: { marginTop: px(20), fontSize: px(16), color: colors.text, textAlign: 'center' },
   button: { marginTop: px(36), marginHorizontal: px(40) },
 });

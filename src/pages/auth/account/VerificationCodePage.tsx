@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AuthCodeInput } from '@/components/form/AuthCodeInput';
 import { useLoading } from '@/components/overlays/useLoading';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useCountdown } from '@/hooks/useCountdown';
@@ -62,10 +63,10 @@ export default function VerificationCodePage({ navigation, route }: PageProps<Pa
           <AuthCodeInput
             size={4}
             callback={confirm}
-            borderColor="rgba(237, 237, 237, 1)"
-            finishColor="rgba(207, 207, 207, 1)"
-            focusColor="rgba(26, 26, 26, 1)"
-            textColor="rgba(56, 56, 56, 1)"
+            borderColor={colors.line}
+            finishColor={colors.textHint}
+            focusColor={colors.text}
+            textColor={colors.text}
           />
         </View>
         <GreyableButton
@@ -89,11 +90,11 @@ export default function VerificationCodePage({ navigation, route }: PageProps<Pa
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: 'white' },
+  page: { flex: 1, backgroundColor: colors.ground },
   back: { position: 'absolute', left: px(15) },
   content: { paddingHorizontal: px(40) },
-  title: { fontSize: px(24), fontWeight: 'bold', color: 'black' },
-  sentTo: { marginTop: px(10), marginBottom: px(40), fontSize: px(14), color: 'rgba(158, 158, 158, 1)' },
+  title: { fontSize: px(24), fontWeight: 'bold', color: colors.text },
+  sentTo: { marginTop: px(10), marginBottom: px(40), fontSize: px(14), color: colors.textMuted },
   // The boxes begin where the title does.
   code: { alignSelf: 'flex-start' },
   resend: { marginTop: px(43) },

@@ -1,5 +1,6 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import { validate } from '@/services/validate';
@@ -81,5 +82,5 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     justifyContent: 'space-between',
   },
-  link: { fontSize: px(14), color: '#FFFFFF' },
+  link: { fontSize: px(14), color: colors.textOnDark },
 });

@@ -2,8 +2,9 @@ import { useNavigation } from '@react-navigation/native';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Radio } from '@/components/form/Radio';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { isWeb } from '@/platform/device';
+import { hasNativeDriver } from '@/platform/animation';
 import { eventBus } from '@/services/eventBus';
 
 declare module '@/services/eventBus' {
@@ -30,7 +31,7 @@ export function Agreement({ radio, onchange, ref }: AgreementProps) {
     hint: () =>
       Animated.sequence(
         shake.map((x) =>
-          Animated.timing(offset, { toValue: px(x), duration: STEP_MS, useNativeDriver: !isWeb }),
+          Animated.timing(offset, { toValue: px(x), duration: STEP_MS, useNativeDriver: hasNativeDriver }),
         ),
       ).start(),
   }));
@@ -50,7 +51,7 @@ export function Agreement({ radio, onchange, ref }: AgreementProps) {
         onPress={() => onchange(!radio)}
       >
         <View style={styles.box}>
-          {radio && <Radio select size={px(14)} selectColor="#FFF" iconColor="#FF8D1A" />}
+          {radio && <Radio select size={px(14)} selectColor={colors.textOnDark} iconColor={colors.brand} />}
         </View>
         <Text style={styles.text}>我已阅读并同意</Text>
       </Pressable>
@@ -73,10 +74,10 @@ const styles = StyleSheet.create({
     marginRight: px(6),
     borderRadius: px(7),
     borderWidth: 1,
-    borderColor: '#FFFFFF',
+    borderColor: colors.textOnDark,
     alignItems: 'center',
     justifyContent: 'center',
   },
-  text: { fontSize: px(12), color: 'rgba(255,255,255,0.7)' },
-  link: { fontSize: px(12), color: '#FFFFFF' },
+  text: { fontSize: px(12), color: colors.textOnDarkSoft },
+  link: { fontSize: px(12), color: colors.textOnDark },
 });

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { screenHeight } from '@/fe-design/screen';
 import { Icon } from '@/icons/Icon';
-import { screenHeight } from '@/platform/device';
 import { LinearGradient } from '@/platform/gradient';
 
 interface AuthBackgroundProps {
@@ -41,7 +42,7 @@ export function AuthBackground({ picture, blurRadius, onBack, children }: AuthBa
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#FF8D1A' },
+  page: { flex: 1, backgroundColor: colors.brand },
   fill: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   gradient: { opacity: 0.9 },
   content: { minHeight: Math.min(screenHeight, px(667)), flexGrow: 1, alignItems: 'center' },

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useBackPress } from '@/hooks/useBackPress';
 import background from '../assets/signIn-bg.png';
@@ -30,6 +31,6 @@ export function AuthStep({ title, hint, children }: Props) {
 
 const styles = StyleSheet.create({
   content: { width: '100%', paddingHorizontal: px(40) },
-  title: { fontSize: px(24), fontWeight: 'bold', color: '#FFFFFF' },
-  hint: { marginTop: px(10), marginBottom: px(40), fontSize: px(14), color: 'rgba(255,255,255,0.7)' },
+  title: { fontSize: px(24), fontWeight: 'bold', color: colors.textOnDark },
+  hint: { marginTop: px(10), marginBottom: px(40), fontSize: px(14), color: colors.textOnDarkSoft },
 });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useKeyboard } from '@/hooks/useKeyboard';
 import { Icon } from '@/icons/Icon';
@@ -25,8 +26,8 @@ export function PasswordInput({ onChangeText }: { onChangeText: (text: string) =
         }}
         placeholder="请输入密码"
         aria-label="密码"
-        placeholderTextColor="#FFFFFF"
-        selectionColor="#FFFFFF"
+        placeholderTextColor={colors.textOnDark}
+        selectionColor={colors.textOnDark}
         maxLength={16}
         secureTextEntry={isMasked}
       />
@@ -51,7 +52,7 @@ const styles = StyleSheet.create({
     paddingRight: px(20),
     borderRadius: px(28),
     borderWidth: px(2),
-    borderColor: '#FFFFFF',
+    borderColor: colors.textOnDark,
     overflow: 'hidden',
   },
   background: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
@@ -62,6 +63,6 @@ const styles = StyleSheet.create({
     padding: 0,
     marginLeft: px(20),
     fontSize: px(16),
-    color: '#FFFFFF',
+    color: colors.textOnDark,
   },
 });

@@ -1,4 +1,5 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useKeyboard } from '@/hooks/useKeyboard';
 import { Icon } from '@/icons/Icon';
@@ -21,9 +22,9 @@ export function PhoneField({ value, onChange }: { value: string; onChange: (digi
         onChangeText={(text) => onChange(phoneDigits(text))}
         placeholder="请输入电话号码"
         aria-label="手机号"
-        placeholderTextColor="#FFFFFF"
+        placeholderTextColor={colors.textOnDark}
         keyboardType="number-pad"
-        cursorColor="#FFFFFF"
+        cursorColor={colors.textOnDark}
         autoComplete="tel-national"
       />
     </View>
@@ -39,11 +40,11 @@ const styles = StyleSheet.create({
     paddingHorizontal: px(22),
     borderRadius: px(28),
     borderWidth: px(2),
-    borderColor: '#FFFFFF',
+    borderColor: colors.textOnDark,
     overflow: 'hidden',
   },
   background: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
-  prefix: { fontSize: px(16), color: '#FFFFFF' },
+  prefix: { fontSize: px(16), color: colors.textOnDark },
   arrow: { marginHorizontal: px(8) },
-  input: { flex: 1, height: '100%', padding: 0, fontSize: px(16), color: '#FFFFFF' },
+  input: { flex: 1, height: '100%', padding: 0, fontSize: px(16), color: colors.textOnDark },
 });

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import { Icon } from '@/icons/Icon';
@@ -41,7 +42,7 @@ const styles = StyleSheet.create({
     borderRadius: px(25),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.ground,
   },
   apple: { marginLeft: px(28) },
   systemButton: { ...StyleSheet.absoluteFill, opacity: 0.1 },

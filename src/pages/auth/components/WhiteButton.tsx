@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 
 interface WhiteButtonProps {
@@ -10,7 +11,7 @@ interface WhiteButtonProps {
 }
 
 /** The wide button of the sign-in pages. */
-export function WhiteButton({ title, isReady = true, color = '#FFFFFF', onPress }: WhiteButtonProps) {
+export function WhiteButton({ title, isReady = true, color = colors.ground, onPress }: WhiteButtonProps) {
   return (
     <Pressable
       role="button"
@@ -32,6 +33,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   pressed: { opacity: 0.8 },
-  title: { fontSize: px(16), fontWeight: 'bold', color: '#c7c7c7' },
-  ready: { color: '#FF8D1A' },
+  title: { fontSize: px(16), fontWeight: 'bold', color: colors.textHint },
+  ready: { color: colors.brand },
 });

@@ -5,6 +5,7 @@ import { MenuListCell } from '@/components/cells/MenuListCell';
 import { WheelPicker } from '@/components/form/WheelPicker';
 import { LoadFailed } from '@/components/list/LoadFailed';
 import { Image } from '@/components/media/Image';
+import { useAvatarPicker } from '@/components/media/useAvatarPicker';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
@@ -13,7 +14,6 @@ import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
-import { useAvatarPicker } from '@/pages/auth/useAvatarPicker';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import type { PersonalInformation, Province } from '@/services/api/types';
 

@@ -2,8 +2,9 @@ import * as Camera from '@/components/media/Camera';
 import { launchCamera, open, type PickedMedia } from '@/components/media/MediaPicker';
 import { useActionSheet } from '@/components/overlays/useActionSheet';
 import { useLoading } from '@/components/overlays/useLoading';
+import { colors } from '@/fe-design/colors';
 import { useToast } from '@/fe-design/toast/useToast';
-import { isAndroid } from '@/platform/device';
+import { asksBeforeCamera } from '@/platform/system';
 import { reasonOf } from '@/services/api';
 import { uploadFiles } from '@/services/upload';
 
@@ -30,7 +31,7 @@ export function useAvatarPicker(onUploaded: (url: string) => void) {
   };
 
   const shoot = async () => {
-    if (isAndroid && !(await Camera.checkCameraPermission())) return;
+    if (asksBeforeCamera && !(await Camera.checkCameraPermission())) return;
     const { data } = await launchCamera({ mediaType: 'image', croping: true });
     actionSheetHide();
     upload(data);
@@ -51,7 +52,7 @@ export function useAvatarPicker(onUploaded: (url: string) => void) {
         { id: 1, label: '拍照', onPress: () => void shoot() },
         { id: 2, label: '从相册选取', onPress: () => void choose() },
       ],
-      actionTextColor: '#1A1A1A',
+      actionTextColor: colors.text,
       onCancel: actionSheetHide,
     });
 }
