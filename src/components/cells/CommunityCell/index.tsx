@@ -185,6 +185,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, minWidth: 0, marginLeft: px(15) },
   titleLine: { flexDirection: 'row', alignItems: 'center', gap: px(4) },
   followed: {
+    flexShrink: 0,
     paddingHorizontal: px(4),
     borderRadius: px(2),
     overflow: 'hidden',
@@ -195,6 +196,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.brandTint,
   },
   private: {
+    flexShrink: 0,
     paddingHorizontal: px(4),
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: colors.textMuted,
