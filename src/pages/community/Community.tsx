@@ -79,10 +79,10 @@ export default function Community({ route, navigation }: PageProps<Params>) {
         showsVerticalScrollIndicator={false}
         onScroll={onScroll}
       >
-        {record && (
+        {!hasFailed && (
           <CommunityInfo
             communityHome={home}
-            communityComment={record.communityComment}
+            communityComment={record?.communityComment}
             communityJoinRef={joinSheet}
           />
         )}
