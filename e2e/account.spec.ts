@@ -83,8 +83,7 @@ async function merge(page: Page, backEnd: BackEnd, kept: string) {
   await openAccount(page);
   await agreeToBindWeChat(page);
   const confirm = page.getByRole('button', { name: '确认', exact: true });
-  // Without the ticks it does nothing.
-  await confirm.click();
+  await expect(confirm).toBeDisabled();
   for (const point of ['帐户中芬洛钱包费用结清', '帐户中活动收款费用结清', '当前正在进行的活动处理'])
     await page.getByRole('checkbox', { name: point }).click();
   await confirm.click();
@@ -123,8 +122,7 @@ test('deleting the account takes every tick and a code, and frees the number', a
   await page.getByRole('checkbox', { name: '帐户中活动收款费用结清' }).click();
   await page.getByRole('link', { name: '芬洛账号注销协议' }).click();
   await page.getByRole('button', { name: '返回' }).click();
-  // It does nothing yet.
-  await confirm.click();
+  await expect(confirm).toBeDisabled();
   await page.getByRole('checkbox', { name: /芬洛账号注销协议/ }).click({ position: { x: 5, y: 5 } });
   await confirm.click();
   await solveCaptcha(page);

@@ -1,17 +1,10 @@
 import { type ComponentType, memo } from 'react';
-import {
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { LoadingRotation } from '@/components/overlays/LoadingRotation';
 import { colors, gradients } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { LinearGradient } from '@/platform/gradient';
+import { Tap } from '@/platform/tap';
 
 interface ButtonProps {
   title?: string;
@@ -46,7 +39,7 @@ export const Button = memo(function Button({
   const isIdle = disabled || loading;
   return (
     <View style={[styles.box, containerStyle, { opacity: disabled ? 0.8 : 1 }, disabled && disabledStyle]}>
-      <Pressable
+      <Tap
         role="button"
         aria-label={title}
         aria-disabled={isIdle}
@@ -61,7 +54,7 @@ export const Button = memo(function Button({
             <Text style={[styles.title, { color: textColor || colors.textOnDark }, textStyle]}>{title}</Text>
           )}
         </ViewComponent>
-      </Pressable>
+      </Tap>
     </View>
   );
 });
