@@ -1,5 +1,5 @@
 import { Image, Pressable, StatusBar, StyleSheet, Text, View } from 'react-native';
-import { useLoading } from '@/components/overlays/useLoading';
+import { useRequest } from '@/components/overlays/useRequest';
 import { colors, gradients } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
@@ -8,7 +8,7 @@ import { useStatusBar } from '@/hooks/useStatusBar';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { LinearGradient } from '@/platform/gradient';
-import { apiCatalogue, isOk, reasonOf } from '@/services/api';
+import { apiCatalogue } from '@/services/api';
 import { weChatSignIn } from '@/services/weChatSignIn';
 import background from './assets/pick_user_bg.png';
 import type { SignInKind } from './types';
@@ -24,25 +24,18 @@ export interface Params {
 export default function PickUser({ navigation, route }: PageProps<Params>) {
   const { phone, type, smsCode, appleId } = route.params;
   const { EmptyStatusBar } = useStatusBar();
-  const { loadingShow, loadingHide } = useLoading();
   const { toast } = useToast();
-
-  const isFree = async (wxUnionid: string) => {
-    const reply = await apiCatalogue.phoneNumberIsRegistered({ wxUnionid });
-    if (!isOk(reply)) toast(reasonOf(reply));
-    else if (reply.data) toast('该微信已被绑定');
-    return isOk(reply) && !reply.data;
-  };
+  const { request } = useRequest();
 
   const handleAuthorize = useSinglePress(async () => {
     const identity = await weChatSignIn().catch(() => undefined);
     if (identity === false) return toast('微信授权失败');
     if (!identity) return;
     const { unionId, accessToken, appOpenid: openId } = identity;
-    loadingShow();
-    const canBind = await isFree(unionId);
-    loadingHide();
-    if (canBind)
+    const call = () => apiCatalogue.phoneNumberIsRegistered({ wxUnionid: unionId });
+    const reply = await request(call, { say: toast });
+    if (reply?.data) toast('该微信已被绑定');
+    else if (reply)
       navigation.navigate('SignUp', { type, phone, accessToken, openId, unionId, smsCode, appleId });
   });
 

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Image } from '@/components/media/Image';
 import { useAvatarPicker } from '@/components/media/useAvatarPicker';
-import { useLoading } from '@/components/overlays/useLoading';
+import { useRequest } from '@/components/overlays/useRequest';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
@@ -10,7 +10,7 @@ import { useKeyboard } from '@/hooks/useKeyboard';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { TextField } from '@/platform/textField';
-import { apiCatalogue, isOk, reasonOf } from '@/services/api';
+import { apiCatalogue } from '@/services/api';
 import { validate } from '@/services/validate';
 import { SignUpPage } from './components/SignUpPage';
 import type { SignInKind, WeChatParams } from './types';
@@ -36,17 +36,16 @@ export default function SignUp({ navigation, route }: PageProps<Params>) {
   const [userNick, setUserNick] = useDraft('userNick');
   const [limit, setLimit] = useState(FIRST_LIMIT);
   const { InputRef } = useKeyboard();
-  const { loadingShow, loadingHide } = useLoading();
   const { toast } = useToast();
+  const { request } = useRequest();
   const handleSelectImage = useAvatarPicker(setHeadImgUrl);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the WeChat profile is read once, when the page opens.
   useEffect(() => {
     if (!accessToken) return;
-    loadingShow();
-    void apiCatalogue.loginGetWeChatUserInfo({ accessToken, openId, unionId }).then((reply) => {
-      loadingHide();
-      if (!isOk(reply)) return toast(reasonOf(reply));
+    const call = () => apiCatalogue.loginGetWeChatUserInfo({ accessToken, openId, unionId });
+    void request(call, { say: toast }).then((reply) => {
+      if (!reply) return;
       setHeadImgUrl(reply.data.headImgUrl);
       setUserNick(reply.data.userNick);
     });
@@ -61,10 +60,8 @@ export default function SignUp({ navigation, route }: PageProps<Params>) {
   const isReady = hasAvatar && userNick.trim() !== '';
 
   const handleToSignUpInfo = async () => {
-    loadingShow();
-    const reply = await apiCatalogue.nickAndImgCheck({ userAvatarUrl: headImgUrl, userNick });
-    loadingHide();
-    if (!isOk(reply)) return toast(reasonOf(reply));
+    const call = () => apiCatalogue.nickAndImgCheck({ userAvatarUrl: headImgUrl, userNick });
+    if (!(await request(call, { say: toast }))) return;
     const identity = { unionId, accessToken, openId, appleId };
     navigation.navigate('SignUpInfo', { userNick, headImgUrl, type, smsCode, phone, ...identity });
   };
