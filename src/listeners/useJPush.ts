@@ -1,12 +1,12 @@
 import { CommonActions, type NavigationContainerRef } from '@react-navigation/native';
 import { useAtomValue } from 'jotai';
 import { useEffect, useRef, useState } from 'react';
-import { Platform } from 'react-native';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useLoading } from '@/components/overlays/useLoading';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageParams } from '@/navigation/params';
 import type { OpenedNotification, Push } from '@/platform/push/types';
+import { systemName } from '@/platform/system';
 import { apiCatalogue, isOk } from '@/services/api';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
@@ -59,7 +59,7 @@ export function useJPush(container: Container) {
       const frame = {
         msgType: 'TYPE_JPUSHID',
         msgSubType: 'TYPE_UPDATE_JPUSHID',
-        msgData: { regId, equipment: Platform.OS },
+        msgData: { regId, equipment: systemName },
       };
       appGlobals.socket?.send(JSON.stringify(frame));
     });
