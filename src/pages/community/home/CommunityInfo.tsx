@@ -136,7 +136,9 @@ function Information({
         onPress={() => preview(communityBackgroundPictureUrl)}
       >
         <Image source={{ uri: communityBackgroundPictureUrl }} resizeMode="cover" style={styles.fill} />
-        <LinearGradient colors={shade} locations={[0.25, 0.6]} style={StyleSheet.absoluteFill} />
+        {!!communityBackgroundPictureUrl && (
+          <LinearGradient colors={shade} locations={[0.25, 0.6]} style={StyleSheet.absoluteFill} />
+        )}
         <LinearGradient
           colors={[faint, faint, solid]}
           locations={[0, 0.8, 1]}
