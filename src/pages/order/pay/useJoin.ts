@@ -24,7 +24,7 @@ const outcomeOf = ({ code, isWaitUser }: PayResult) => (code === 'SUCCESS' ? 1 :
 
 /** The way from the answers to the result: the sign-up, the payment, and whichever word of its end comes first. */
 export function useJoin(service: ReturnType<typeof useService>) {
-  const { isLoaded, load, submit, scrollToError, orderInfo, activityInfo } = service;
+  const { isLoading, isLoaded, load, submit, scrollToError, orderInfo, activityInfo } = service;
   const navigation = useNavigation();
   const { key, params } = useRoute() as { key: string; params: Params };
   const { activityId, joinGroupId, orderTicketNum, orderTotalAmount } = params;
@@ -149,9 +149,9 @@ export function useJoin(service: ReturnType<typeof useService>) {
   /** What "确认报名" and "立即支付" do. */
   const confirm = useMemoizedFn(async () => {
     if (isBusy) return;
+    if (!isLoaded) return void load({ isAsked: true });
     setIsBusy(true);
-    if (!isLoaded) await load({ isAsked: true });
-    const accepted = isLoaded && (await submit().catch(() => undefined));
+    const accepted = await submit().catch(() => undefined);
     setIsBusy(false);
     if (!accepted || isOver.current) return;
     answers.current = accepted;
@@ -159,5 +159,5 @@ export function useJoin(service: ReturnType<typeof useService>) {
     else pay.current?.open();
   });
 
-  return { pay, isBusy, isPaying, confirm, join, askResult, handleTimeout };
+  return { pay, isBusy: isBusy || isLoading, isPaying, confirm, join, askResult, handleTimeout };
 }

@@ -21,6 +21,7 @@ export function useService({ activityId, joinGroupId }: { activityId: number; jo
   const isGone = useUnmountedRef();
   const [customQuestions, setCustomQuestions] = useState<CustomQuestion[]>([]);
   const [hasForm, setHasForm] = useState(false);
+  const [isLoading, setIsLoading] = useState(true);
   const [orderInfo, setOrderInfo] = useState<OrderIdInfo>();
   const [activityInfo, setActivityInfo] = useState<Partial<ActivityDetailInfo>>({});
   const ScrollViewRef = useRef<ScrollView>(null);
@@ -34,6 +35,7 @@ export function useService({ activityId, joinGroupId }: { activityId: number; jo
     const tell = (reply?: ApiResult<unknown>) => {
       if (!isGone.current && (reply || isAsked)) toastError(reasonOf(reply));
     };
+    setIsLoading(true);
     await Promise.all([
       activityInfo.activityId ||
         apiCatalogue.getActivityInfo({ activityId }).then((reply) => {
@@ -43,8 +45,7 @@ export function useService({ activityId, joinGroupId }: { activityId: number; jo
       hasForm ||
         apiCatalogue.getActivityCustomQuestion({ activityId }).then((reply) => {
           if (!isOk(reply)) return tell(reply);
-          // Asked for twice, the form may have come before and hold answers already.
-          setCustomQuestions((known) => (known.length > 0 ? known : (reply.data ?? []).map(asLoaded)));
+          setCustomQuestions((reply.data ?? []).map(asLoaded));
           setHasForm(true);
         }),
       orderInfo ||
@@ -53,6 +54,7 @@ export function useService({ activityId, joinGroupId }: { activityId: number; jo
           else tell(reply);
         }),
     ]);
+    setIsLoading(false);
   });
   useEffect(() => {
     void load();
@@ -120,6 +122,7 @@ export function useService({ activityId, joinGroupId }: { activityId: number; jo
   });
 
   return {
+    isLoading,
     isLoaded,
     load,
     customQuestions,
