@@ -6,7 +6,6 @@ import { type BackEnd, expect, test } from './fixtures';
 const LIN = 1;
 const HE = 6;
 const ORGANISER = 2;
-const RUNNERS = 2;
 const CLASS = '拉坯入门：做一只自己的碗';
 
 prepareZXingModule({
@@ -43,6 +42,16 @@ async function orderTwo(page: Page) {
   await expect(page.getByText('x2')).toBeVisible();
 }
 
+async function addPicture(page: Page) {
+  await page.getByRole('button', { name: '添加' }).click();
+  const [files] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    page.getByRole('button', { name: '选择文件' }).click(),
+  ]);
+  await files.setFiles('assets/fenlo-logo.png');
+  await page.getByRole('button', { name: '确定' }).click();
+}
+
 async function fillForm(page: Page) {
   await page.getByLabel('称呼').fill('何 一帆');
   await page.getByLabel('手机号').fill('13800000001');
@@ -52,13 +61,7 @@ async function fillForm(page: Page) {
   await page.getByLabel('想做一件什么样的器物？').fill('一只 大碗');
   await page.getByRole('radio', { name: '第一次' }).click();
   await page.getByRole('radio', { name: '上釉' }).click();
-  await page.getByRole('button', { name: '添加' }).click();
-  const [files] = await Promise.all([
-    page.waitForEvent('filechooser'),
-    page.getByRole('button', { name: '选择文件' }).click(),
-  ]);
-  await files.setFiles('assets/fenlo-logo.png');
-  await page.getByRole('button', { name: '确定' }).click();
+  await addPicture(page);
 }
 
 const pay = async (page: Page, button: string) => {
@@ -128,22 +131,22 @@ async function openOrder(page: Page, name: string) {
   await order.click();
 }
 
+/** The organiser scans the ticket on the screen. */
+async function checkIn(page: Page, backEnd: BackEnd, name: string) {
+  const qrCode = await scan(page, 0);
+  const { data } = await backEnd.as(LIN, 'myTicketFolder', { page: 1, size: 50, ticketFolderTab: 0 });
+  const activityId = data.find(({ activityName }) => activityName === name)?.activityId ?? 0;
+  await backEnd.as(ORGANISER, 'checkTicket', { activityId, communityId: 0, qrCode, isForceCheck: false });
+  return activityId;
+}
+
 test('one of two tickets shows at once that it was checked in, and the other one is given up', async ({
   page,
   backEnd,
 }) => {
   await backEnd.signIn(page, LIN);
   await openOrder(page, '大运公园半马拉练');
-  const qrCode = await scan(page, 0);
-  const [{ activityId = 0 } = {}] = (
-    await backEnd.as(LIN, 'myTicketFolder', { page: 1, size: 50, ticketFolderTab: 0 })
-  ).data.filter(({ activityName }) => activityName === '大运公园半马拉练');
-  await backEnd.as(ORGANISER, 'checkTicket', {
-    activityId,
-    communityId: RUNNERS,
-    qrCode,
-    isForceCheck: true,
-  });
+  await checkIn(page, backEnd, '大运公园半马拉练');
   await expect(page.getByRole('img', { name: '已使用' })).toBeVisible();
   await expect(page.getByText('第1张')).toBeVisible();
 
@@ -172,9 +175,33 @@ test('the task of a deposit is handed in with a picture, refused, and paid back'
   backEnd,
 }) => {
   await backEnd.signIn(page, LIN);
-  await openOrder(page, '连续五天早起走山');
-  await expect(page.getByText('照片里看不出日期')).toBeVisible();
-  await page.getByRole('textbox').fill('补上了带日期的照片');
+  await openOrder(page, '羊台山越野训练');
+  const activityId = await checkIn(page, backEnd, '羊台山越野训练');
+  const answer = page.getByRole('textbox');
+  const decide = async (approveResult: boolean) => {
+    const { data } = await backEnd.as(LIN, 'getInspectTicketStep', { activityId });
+    await backEnd.as(ORGANISER, 'handleConditionApprove', {
+      approveId: data.rowId,
+      messageId: 0,
+      approveResult,
+      approveReason: '照片里看不出日期',
+    });
+    await page.getByRole('button', { name: '返回' }).filter({ visible: true }).click();
+    await page.getByRole('link', { name: '羊台山越野训练' }).filter({ visible: true }).first().click();
+  };
+
+  await answer.fill('五天都走完了');
+  await addPicture(page);
   await page.getByRole('button', { name: '提交', exact: true }).dblclick();
   await expect(page.getByText(/活动发起人会在72小时内完成审核/)).toBeVisible();
+
+  await decide(false);
+  await expect(page.getByText('照片里看不出日期')).toBeVisible();
+  await expect(answer).toHaveValue('五天都走完了');
+  await answer.fill('补上了日期');
+  await page.getByRole('button', { name: '提交', exact: true }).click();
+  await expect(page.getByText(/活动发起人会在72小时内完成审核/)).toBeVisible();
+
+  await decide(true);
+  await expect(page.getByText('费用已退还')).toBeVisible();
 });
