@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs';
+import { codeIn } from './codes';
 import { expect, test } from './fixtures';
 
 const LIN = 1;
@@ -79,4 +81,30 @@ test('a comment, an answer and a like show the same numbers on the page and in e
     const card = posts.nth(list).locator('xpath=ancestor::*[contains(., "分享")][1]');
     await expect(card.getByText('5', { exact: true })).toBeInViewport();
   }
+});
+
+test('an activity goes to WeChat with its picture, and to the album as a poster that a scanner reads', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, LIN);
+  await page.getByRole('link', { name: '梧桐山日出徒步' }).filter({ visible: true }).first().click();
+  await page.getByRole('button', { name: '分享' }).filter({ visible: true }).last().click();
+  await page.getByRole('button', { name: '微信' }).click();
+  const sizeOfPicture = async () => {
+    const { shares } = await backEnd.control<{ shares: { thumbImageUrl: string }[] }>('outbox');
+    return shares[0] && (await (await fetch(shares[0].thumbImageUrl)).arrayBuffer()).byteLength;
+  };
+  // An empty picture of its size takes less than half of that.
+  await expect.poll(sizeOfPicture, { timeout: 15_000 }).toBeGreaterThan(40_000);
+
+  await page.getByRole('button', { name: '生成海报' }).click();
+  const save = page.getByRole('button', { name: '存到手机' });
+  const saved = page.waitForEvent('download');
+  // The poster is shown before it has been stored.
+  await expect(async () => {
+    await save.click();
+    await expect(page.getByText('已保存至相册')).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  expect(await codeIn(readFileSync(await (await saved).path()))).toMatch(/^fenlo:\/\/activity\/\d+$/);
 });

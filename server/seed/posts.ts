@@ -135,7 +135,7 @@ const kinds = [
   ['music', '周末去哪儿'],
   ['food', '周末去哪儿'],
 ] as const;
-const counts = [0, 1, 2, 3, 1, 4, 0, 6];
+const counts = [0, 1, 2, 3, 1, 4, 6];
 const POSTS = 60;
 
 const comments = [

@@ -34,22 +34,25 @@ export function ActivityShareWxPoster({
     onLoad(url ?? '');
   };
   return (
-    <View ref={card} collapsable={false} style={styles.card}>
-      <Picture
-        source={{ uri: ossImageUrlCompress(activityPosterUrl, POSTER_STYLE) }}
-        contentFit="cover"
-        loading="eager"
-        style={StyleSheet.absoluteFill}
-        onLoad={() => void finish()}
-        onError={() => void finish()}
-      />
-      <View style={styles.band}>
-        <Text numberOfLines={1} style={styles.line}>
-          时间：{activityTimeStr}
-        </Text>
-        <Text numberOfLines={1} style={styles.line}>
-          地点：{activityMeetLocation}
-        </Text>
+    // The photographed view itself isn't moved: it would be missing from its own picture.
+    <View style={styles.farBelow}>
+      <View ref={card} collapsable={false} style={styles.card}>
+        <Picture
+          source={{ uri: ossImageUrlCompress(activityPosterUrl, POSTER_STYLE) }}
+          contentFit="cover"
+          loading="eager"
+          style={StyleSheet.absoluteFill}
+          onLoad={() => void finish()}
+          onError={() => void finish()}
+        />
+        <View style={styles.band}>
+          <Text numberOfLines={1} style={styles.line}>
+            时间：{activityTimeStr}
+          </Text>
+          <Text numberOfLines={1} style={styles.line}>
+            地点：{activityMeetLocation}
+          </Text>
+        </View>
       </View>
     </View>
   );
@@ -68,7 +71,8 @@ export const thumbnailOf = (facts: ActivityFacts) =>
   });
 
 const styles = StyleSheet.create({
-  card: { position: 'absolute', top: px(100_000), left: 0, width: px(313), height: px(250) },
+  farBelow: { position: 'absolute', top: px(100_000), left: 0 },
+  card: { width: px(313), height: px(250) },
   band: {
     position: 'absolute',
     right: 0,
