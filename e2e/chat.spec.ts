@@ -165,3 +165,27 @@ test('a fan is answered in the name of the community, and every red number is ri
   await page.getByRole('button', { name: '返回' }).click();
   await expect(row.getByLabel(/未读/)).toHaveCount(0);
 });
+
+test('messages stand evenly below each other, however far back one reads', async ({ page, backEnd }) => {
+  // The points look longer than they are, so that a row is lower than the list expects.
+  for (let i = 1; i <= 60; i++)
+    await backEnd.sendMessage(SU, `room_0_0_${LIN}_C`, `第${i}条${'.'.repeat(20 * (i % 2))}`);
+  await backEnd.signIn(page, LIN);
+  await openChats(page);
+  await openChat(page, '苏晴');
+  const bubbles = page.getByRole('log').getByText(/^第\d+条/);
+  await expect(bubbles.last()).toBeVisible();
+
+  /** The distances between one message and the next. */
+  const distances = () =>
+    bubbles.evaluateAll((texts) => {
+      const boxes = texts.map((text) => text.getBoundingClientRect()).sort((a, b) => a.top - b.top);
+      const onScreen = boxes.filter(({ top }) => top > 0 && top < innerHeight);
+      return [...new Set(onScreen.slice(1).map(({ top }, i) => Math.round(top - onScreen[i]!.bottom)))];
+    });
+  for (let i = 0; i < 4; i++) {
+    await page.getByRole('log').hover();
+    await page.mouse.wheel(0, -600);
+    await expect.poll(distances).toEqual([15]);
+  }
+});

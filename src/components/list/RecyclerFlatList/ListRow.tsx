@@ -1,6 +1,7 @@
-import { memo, type ReactNode, useLayoutEffect, useMemo, useRef } from 'react';
+import { memo, type ReactNode, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { browserStyles } from '@/platform/browserStyles';
+import { useViewHeight } from '@/platform/viewHeight';
 import type { Row } from './rows';
 
 interface ListRowProps {
@@ -15,9 +16,6 @@ interface ListRowProps {
   onMeasure: (index: number, height: number) => void;
 }
 
-const heightOf = (view: View | null) =>
-  (view as { getBoundingClientRect?(): { height: number } } | null)?.getBoundingClientRect?.().height;
-
 /** One view of the list, wherever it is needed just now. */
 export const ListRow = memo(function ListRow({
   row,
@@ -31,24 +29,18 @@ export const ListRow = memo(function ListRow({
   const view = useRef<View>(null);
   const isMeasured = height === undefined;
 
-  // Before the row is painted, so that nobody sees it in the wrong place. One that is drawn ahead can wait for the
-  // browser's own layout: to ask for it earlier would lay the page out once more.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another row has another height.
-  useLayoutEffect(() => {
-    const measured = isMeasured && isOnScreen(index) ? heightOf(view.current) : undefined;
-    if (measured !== undefined) onMeasure(index, measured);
-  }, [row, index, isMeasured, isOnScreen, onMeasure]);
+  // On the screen nobody may see the row in the wrong place; one that is drawn ahead can wait.
+  const watched = useViewHeight(view, {
+    content: row,
+    isUrgent: () => isOnScreen(index),
+    onHeight: isMeasured ? (measured) => onMeasure(index, measured) : undefined,
+  });
 
   // A row that only moves isn't drawn again.
   const content = useMemo(() => draw(row, index), [draw, row, index]);
 
   return (
-    <View
-      ref={view}
-      style={[styles.row, !isMeasured && styles.fixed, { top, height }]}
-      // Later changes, such as a text that is unfolded.
-      onLayout={isMeasured ? ({ nativeEvent }) => onMeasure(index, nativeEvent.layout.height) : undefined}
-    >
+    <View ref={view} style={[styles.row, !isMeasured && styles.fixed, { top, height }]} {...watched}>
       {content}
     </View>
   );
