@@ -43,9 +43,9 @@ export function MessageList({ roomId, onEndReached, ref }: Props) {
       forceNonDeterministicRendering
       renderItem={({ item: { message } }) => {
         const row = <Message message={message} isMe={message.isMe} />;
-        if (message.createTime < openedAt) return <View style={styles.row}>{row}</View>;
+        if (message.createTime < openedAt) return row;
         return (
-          <Animated.View key={message.uuid} style={[styles.row, arriving]}>
+          <Animated.View key={message.uuid} style={arriving}>
             {row}
           </Animated.View>
         );
@@ -53,12 +53,12 @@ export function MessageList({ roomId, onEndReached, ref }: Props) {
       renderFooter={() => (isStranger ? <StrangerCard userInfo={userInfo} /> : <View style={styles.top} />)}
       onEndReached={onEndReached}
       onScroll={() => PopoverRef.current?.hide()}
-      scrollViewProps={{ keyboardShouldPersistTaps: 'handled' }}
+      scrollViewProps={{ keyboardShouldPersistTaps: 'handled', contentContainerStyle: styles.content }}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  row: { paddingHorizontal: px(15) },
+  content: { paddingHorizontal: px(15) },
   top: { height: px(20) },
 });

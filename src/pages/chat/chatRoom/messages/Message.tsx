@@ -30,7 +30,14 @@ const { SENT, SENDING, FAILED, RECALLED } = MessageStatus;
 const SPINNER_DELAY_MS = 300;
 
 function SendingMark() {
-  return useLater(SPINNER_DELAY_MS) && <LoadingRotation size={15} color={colors.textMuted} />;
+  const isLate = useLater(SPINNER_DELAY_MS);
+  return (
+    isLate && (
+      <View style={styles.mark}>
+        <LoadingRotation size={15} color={colors.textMuted} />
+      </View>
+    )
+  );
 }
 
 function TimeLine({ createTime }: Pick<ChatMessageInfo, 'createTime'>) {
@@ -77,31 +84,32 @@ function BubbleRow({ message, isMe }: Props) {
     userType === UserType.MANAGE && isCommunityMsg === 0 && communityId === currentCommunityInfo?.communityId;
   const isSending = messageStatus === SENDING && message.messageContentType === TEXT;
 
+  const bubble = <Bubble message={message} isMe={isMe} />;
   return (
     <View style={[styles.row, isMe && styles.ownRow]}>
       <Avatar message={message} isMe={isMe} />
-      <View style={styles.column}>
-        {isOfCommunity && (
+      {isOfCommunity ? (
+        <View style={[styles.column, isMe && styles.ownColumn]}>
           <Text numberOfLines={1} style={styles.writer}>
             {message.userNick}
           </Text>
-        )}
-        <View style={[styles.line, isMe && styles.ownRow]}>
-          <Bubble message={message} isMe={isMe} />
-          {isSending && <SendingMark />}
-          {isMe && messageStatus === FAILED && (
-            <Pressable
-              role="button"
-              aria-label="重新发送"
-              hitSlop={px(8)}
-              style={styles.resend}
-              onPress={() => sendMessageAgain(uuid)}
-            >
-              <Icon name="$icon_toast_alarm_red" size={20} />
-            </Pressable>
-          )}
+          {bubble}
         </View>
-      </View>
+      ) : (
+        bubble
+      )}
+      {isSending && <SendingMark />}
+      {isMe && messageStatus === FAILED && (
+        <Pressable
+          role="button"
+          aria-label="重新发送"
+          hitSlop={px(8)}
+          style={styles.mark}
+          onPress={() => sendMessageAgain(uuid)}
+        >
+          <Icon name="$icon_toast_alarm_red" size={20} />
+        </Pressable>
+      )}
     </View>
   );
 }
@@ -131,12 +139,13 @@ export const Message = memo(function Message({ message, isMe }: Props) {
 });
 
 const styles = StyleSheet.create({
-  row: { marginBottom: 15, flexDirection: 'row' },
+  row: { marginBottom: 15, flexDirection: 'row', alignItems: 'flex-start' },
   ownRow: { flexDirection: 'row-reverse' },
-  column: { flexShrink: 1, minWidth: 0 },
-  writer: { ...textStyles.tiny, marginHorizontal: px(10), marginBottom: px(4), textAlign: 'right' },
-  line: { flexDirection: 'row', alignItems: 'flex-end', gap: px(6) },
+  column: { flexShrink: 1, minWidth: 0, alignItems: 'flex-start' },
+  ownColumn: { alignItems: 'flex-end' },
+  writer: { ...textStyles.tiny, marginHorizontal: px(10), marginBottom: px(4) },
   bubble: {
+    flexShrink: 1,
     marginHorizontal: px(10),
     borderRadius: px(10),
     overflow: 'hidden',
@@ -144,6 +153,6 @@ const styles = StyleSheet.create({
   },
   ownBubble: { borderTopRightRadius: px(2) },
   othersBubble: { borderTopLeftRadius: px(2) },
-  resend: { marginBottom: px(2) },
+  mark: { marginBottom: px(2), alignSelf: 'flex-end' },
   time: { ...textStyles.note, marginBottom: 15, lineHeight: px(17), textAlign: 'center' },
 });
