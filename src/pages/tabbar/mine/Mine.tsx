@@ -99,9 +99,9 @@ export default function Mine({ navigation }: PageProps<Params>) {
     track.listProps.onRetry();
   };
 
-  // The profile may arrive while the menu is open.
-  const handleVerify = useMemoizedFn(() => {
-    const { certifiedStatus = VerifyStatus.NONE, msg } = profile;
+  const handleVerify = () => {
+    // This page's own copy may still be on its way: nobody who is verified shall be told that they aren't.
+    const { certifiedStatus = VerifyStatus.NONE, msg } = appStore.get(globalAtoms.UserInfo);
     if (certifiedStatus === VerifyStatus.SUCCESS) return navigation.navigate('MineVerifyPage');
     if (certifiedStatus !== VerifyStatus.NONE)
       return navigation.navigate('VerifyResultPage', { certifiedStatus, reason: msg });
@@ -114,7 +114,7 @@ export default function Mine({ navigation }: PageProps<Params>) {
         navigation.navigate('UploadIDCardPage');
       },
     });
-  });
+  };
 
   const handleSwitchIdentity = () =>
     dialogShow({
