@@ -73,7 +73,7 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
     if (!post) return;
     const likeStatus = !post.isLiked;
     const call = () => apiCatalogue.dynamicLike({ postId, likeStatus });
-    if (!(await request(call, { isQuiet: true, withoutOverlay: true }))) return;
+    if (!(await request(call, { withoutOverlay: true }))) return;
     const step = likeStatus ? 1 : -1;
     onLikeGoback(likeStatus);
     setPost((known) => known && { ...known, isLiked: likeStatus, likedNum: known.likedNum + step });

@@ -147,7 +147,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.groundBox,
   },
   content: { paddingTop: px(14), paddingHorizontal: px(15), gap: px(12) },
-  text: { fontSize: px(15), lineHeight: px(24), color: colors.text },
+  // As its mentions and topics are drawn.
+  text: { fontSize: px(14), lineHeight: px(22), color: colors.text },
   row: { flexDirection: 'row', alignItems: 'center', gap: px(6) },
   grey: { ...textStyles.note, lineHeight: px(17) },
   community: {
