@@ -4,7 +4,7 @@ import { decideVideo } from './chat';
 import { addActivities, addMessages, addToCommunity } from './crowd';
 import { addFault, clearFaults, type Fault } from './faults';
 import { appleIdentities, nextAnswers, weChatIdentities } from './identities';
-import { payWith } from './orders';
+import { insure, payWith } from './orders';
 import { clearOutbox, outbox, post } from './outbox';
 import { decidePost } from './posts';
 import { seed } from './seed';
@@ -36,7 +36,12 @@ export function addControlCalls(app: Hono) {
       clearFaults();
       clearOutbox();
       releaseAll();
-      Object.assign(nextAnswers, { wechat: 'union-w1', apple: 'apple-a1', pay: 'success' });
+      Object.assign(nextAnswers, {
+        wechat: 'union-w1',
+        apple: 'apple-a1',
+        pay: 'success',
+        insurance: 'success',
+      });
       setTables(seed());
     }),
   );
@@ -108,6 +113,14 @@ export function addControlCalls(app: Hono) {
     guard(({ prepayid, result = nextAnswers.pay }: { prepayid: string; result?: string }) => {
       if (result === 'success') payWith(prepayid);
       return { result };
+    }),
+  );
+  app.post(
+    '/_dev/insurance',
+    // The insurer finds the order in the address with which its mini program was opened.
+    guard(({ path }: { path: string }) => {
+      const { Remark } = JSON.parse(/&oinfo=(.*)&Source=/.exec(path)?.[1] ?? '{}');
+      insure(JSON.parse(Remark).joinGroupId, nextAnswers.insurance === 'success');
     }),
   );
   app.post(

@@ -22,7 +22,7 @@ export const weChatIdentities: WeChatIdentity[] = [
 export const appleIdentities = [{ identityToken: 'apple-token-a1', appleId: 'apple-a1' }];
 
 /** What the stand-ins answer until they are told otherwise; an empty text is a user who cancels. */
-export const nextAnswers = { wechat: 'union-w1', apple: 'apple-a1', pay: 'success' };
+export const nextAnswers = { wechat: 'union-w1', apple: 'apple-a1', pay: 'success', insurance: 'success' };
 
 /** WeChat's own check: the three values belong together. These people exist for development alone. */
 export const provenWeChat = (given: {

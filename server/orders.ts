@@ -411,6 +411,19 @@ export function leaveAll({ userId }: User) {
   );
 }
 
+/** The insurer has decided about an insurance for an order. */
+export function insure(joinGroupId: string, isBought: boolean) {
+  const purchase = tables.purchases.find({ joinGroupId });
+  if (!purchase) throw new Refusal('订单不存在');
+  if (isBought) tables.purchases.change(purchase, { boughtInsuranceNum: purchase.boughtInsuranceNum + 1 });
+  push({ userId: purchase.userId }, () => ({
+    msgType: 'TYPE_TEXT',
+    msgSubType: 'TYPE_INTERNAL',
+    msgId: joinGroupId,
+    msgData: isBought ? 'success' : 'fail',
+  }));
+}
+
 // ── Check-in and deposits
 
 const TASK_MS = 72 * HOUR_MS;

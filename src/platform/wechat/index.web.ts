@@ -20,5 +20,6 @@ export const wechat: WeChat = {
   },
   shareMiniProgram: async (card) => void (await standIn('share', card)),
   shareImage: async (url) => void (await standIn('share', { url })),
-  openMiniProgram: async () => {},
+  // The insurer's is the only one that the app opens.
+  openMiniProgram: async (_userName, path) => void (await standIn('insurance', { path })),
 };
