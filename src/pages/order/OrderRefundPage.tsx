@@ -25,9 +25,10 @@ export default function OrderRefundPage({ route, navigation }: PageProps<Params>
 
   const apply = async () => {
     if (!reason) return;
-    if (!(await request(() => apiCatalogue.applyRefund({ activityId, ticketRowIds, reason })))) return;
-    toast('申诉提交成功');
+    const hasApplied = await request(() => apiCatalogue.applyRefund({ activityId, ticketRowIds, reason }));
     emitUpdateOrderList();
+    if (!hasApplied) return;
+    toast('申诉提交成功');
     navigation.goBack();
   };
 

@@ -7,4 +7,5 @@ declare module '@/services/eventBus' {
   }
 }
 
+/** Also after a request that failed: it may have been carried out although no reply came. */
 export const emitUpdateOrderList = () => eventBus.emit('UpdateOrderList');

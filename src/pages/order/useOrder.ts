@@ -136,8 +136,7 @@ export function useOrder(opened: OrderSimple, { showsLoads }: Options) {
 
   const handleRefundTickets = useMemoizedFn(async (ticketRowIds: number[]) => {
     if (ticketRowIds.length === 0) return;
-    if (!(await request(() => apiCatalogue.refundTicket({ activityId, ticketRowIds })))) return;
-    toast('退票成功');
+    if (await request(() => apiCatalogue.refundTicket({ activityId, ticketRowIds }))) toast('退票成功');
     emitUpdateOrderList();
   });
 
@@ -150,8 +149,9 @@ export function useOrder(opened: OrderSimple, { showsLoads }: Options) {
       customStyles: { height: px(189) },
       comfirm: async () => {
         dialogHide();
-        if (!(await request(() => apiCatalogue.quitWaiting({ activityId })))) return;
+        const hasLeft = await request(() => apiCatalogue.quitWaiting({ activityId }));
         emitUpdateOrderList();
+        if (!hasLeft) return;
         toastSuccess('退出候补成功');
         done();
       },

@@ -62,7 +62,8 @@ export function OrderList({ tab, scene }: OrderListProps) {
   const giveUp = async (ticketRowIds: number[]) => {
     if (!refunded || ticketRowIds.length === 0) return;
     const { activityId } = refunded;
-    if (await request(() => apiCatalogue.refundTicket({ activityId, ticketRowIds }))) void onUpdate();
+    await request(() => apiCatalogue.refundTicket({ activityId, ticketRowIds }));
+    void onUpdate();
   };
 
   return (
