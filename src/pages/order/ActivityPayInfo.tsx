@@ -21,7 +21,7 @@ import { keyboard } from '@/platform/keyboard';
 import { apiCatalogue } from '@/services/api';
 import type { ActivityListItem } from '@/services/api/types';
 import { ActivityNotes } from './blocks/ActivityNotes';
-import { LinkMenuCell, SplitView } from './blocks/cards';
+import { cardStyle, LinkMenuCell, SplitView } from './blocks/cards';
 import { BACKDROP, ToActivityButton } from './blocks/OrderFrame';
 import { Fact } from './blocks/OrderInformationView';
 import { ActivityType } from './enums';
@@ -218,12 +218,5 @@ const styles = StyleSheet.create({
   price: { fontSize: px(14), fontWeight: 'bold', color: colors.alert },
   count: textStyles.body,
   note: { ...textStyles.note, lineHeight: px(18) },
-  card: {
-    marginTop: px(10),
-    paddingVertical: px(14),
-    paddingHorizontal: px(15),
-    gap: px(10),
-    borderRadius: px(10),
-    backgroundColor: colors.ground,
-  },
+  card: { ...cardStyle, paddingVertical: px(14), gap: px(10) },
 });

@@ -5,7 +5,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import type { OrderActivityInfo, OrderExtInfo } from '@/services/api/types';
 import { serviceInfoOf } from '@/services/serviceInfo';
-import { SplitView } from './cards';
+import { cardStyle, SplitView } from './cards';
 
 interface OrderInformationViewProps {
   orderInfo: OrderExtInfo;
@@ -89,12 +89,7 @@ export function OrderInformationView(props: OrderInformationViewProps) {
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginTop: px(10),
-    paddingHorizontal: px(15),
-    borderRadius: px(10),
-    backgroundColor: colors.ground,
-  },
+  card: cardStyle,
   head: { height: px(44), flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: textStyles.strong,
   facts: { paddingVertical: px(12), gap: px(10) },

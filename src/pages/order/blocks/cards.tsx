@@ -6,6 +6,14 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 
+/** The white card on which each part of an order stands. */
+export const cardStyle = {
+  marginTop: px(10),
+  paddingHorizontal: px(15),
+  borderRadius: px(10),
+  backgroundColor: colors.ground,
+} as const;
+
 export const SplitView = () => <View style={styles.split} />;
 
 interface ApplyViewProps {
@@ -75,12 +83,7 @@ export function BottomView({ type, preChargeHistory, history, confirm, isBusy }:
 
 const styles = StyleSheet.create({
   split: { width: '100%', height: px(0.5), backgroundColor: colors.line },
-  card: {
-    marginTop: px(10),
-    paddingHorizontal: px(15),
-    borderRadius: px(10),
-    backgroundColor: colors.ground,
-  },
+  card: cardStyle,
   titleRow: { minHeight: px(44), flexDirection: 'row', alignItems: 'center', gap: px(6) },
   title: { ...textStyles.strong, flexShrink: 1 },
   reason: { paddingVertical: px(12), fontSize: px(13), lineHeight: px(20), color: colors.textSoft },

@@ -7,7 +7,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import type { InsuranceProduct } from '@/services/api/types';
-import { SplitView } from '../blocks/cards';
+import { cardStyle, SplitView } from '../blocks/cards';
 import { InsuranceCard, InsureButton } from './InsuranceCard';
 
 interface InsuranceViewProps {
@@ -60,12 +60,7 @@ export function InsuranceView(props: InsuranceViewProps) {
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginTop: px(10),
-    paddingHorizontal: px(15),
-    borderRadius: px(10),
-    backgroundColor: colors.ground,
-  },
+  card: cardStyle,
   row: { minHeight: px(48), flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { ...textStyles.strong, flexShrink: 1 },
   bought: { fontSize: px(13), color: colors.success },

@@ -11,6 +11,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import type { CustomQuestion } from '@/services/api/types';
+import { cardStyle } from '../blocks/cards';
 import { oneLineAnswers, QuestionType } from './answers';
 import { usePayInfo } from './context';
 
@@ -164,12 +165,7 @@ export function ActivityForm() {
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginTop: px(10),
-    paddingHorizontal: px(15),
-    borderRadius: px(10),
-    backgroundColor: colors.ground,
-  },
+  card: cardStyle,
   head: { ...textStyles.heading, paddingVertical: px(12) },
   line: { height: px(40), paddingHorizontal: 0 },
   label: textStyles.body,
