@@ -16,6 +16,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { useModalFocus } from '@/platform/modalKeys';
+import { GrabBar } from './GrabBar';
 
 export interface ModalSheetHandle {
   open(): void;
@@ -90,7 +91,7 @@ function Sheet({
       <Animated.View style={[styles.sheet, { height }, style, place]}>
         <GestureDetector gesture={drag}>
           <View>
-            <View style={styles.grabBar} />
+            <GrabBar />
             {header ?? <Text style={styles.title}>{title}</Text>}
           </View>
         </GestureDetector>
@@ -130,14 +131,6 @@ const styles = StyleSheet.create({
     borderTopRightRadius: px(16),
     backgroundColor: colors.ground,
     overflow: 'hidden',
-  },
-  grabBar: {
-    alignSelf: 'center',
-    width: px(36),
-    height: px(4),
-    marginVertical: px(10),
-    borderRadius: px(2),
-    backgroundColor: colors.grabBar,
   },
   title: { ...textStyles.title, marginBottom: px(12), textAlign: 'center' },
 });

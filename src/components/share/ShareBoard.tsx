@@ -2,6 +2,7 @@ import { useMemoizedFn } from 'ahooks';
 import { memo, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { GrabBar } from '@/components/overlays/GrabBar';
 import { ModalSheet, type ModalSheetHandle } from '@/components/overlays/ModalSheet';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -112,7 +113,7 @@ export function ShareStrip(actions: ShareBoardActions) {
   const { bottom } = useSafeAreaInsets();
   return (
     <View style={[styles.strip, { paddingBottom: bottom }]}>
-      <View style={styles.bar} />
+      <GrabBar />
       <Text style={styles.title}>分享到</Text>
       <ActionRow {...actions} />
     </View>
@@ -129,14 +130,6 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: px(12),
     borderTopRightRadius: px(12),
     backgroundColor: colors.ground,
-  },
-  bar: {
-    alignSelf: 'center',
-    width: px(36),
-    height: px(4),
-    marginVertical: px(10),
-    borderRadius: px(2),
-    backgroundColor: colors.grabBar,
   },
   title: { ...textStyles.title, marginBottom: px(4), textAlign: 'center' },
 });

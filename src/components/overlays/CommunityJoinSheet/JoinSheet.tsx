@@ -3,6 +3,7 @@ import { type Ref, useImperativeHandle, useRef } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/form/Button';
 import { Image } from '@/components/media/Image';
+import { GrabBar } from '@/components/overlays/GrabBar';
 import { ModalView } from '@/components/overlays/ModalView';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -61,7 +62,7 @@ export default function JoinSheet({
     >
       <BottomSheetView>
         <ModalView aria-label="加入圈子" aria-modal={false} style={styles.content}>
-          <View style={styles.grabBar} />
+          <GrabBar />
           <View style={styles.community}>
             <Image
               source={{ uri: communityInfo.communityProfilePictureUrl }}
@@ -113,15 +114,6 @@ const styles = StyleSheet.create({
     boxShadow: '0 -4px 24px rgba(0, 0, 0, 0.12)',
   },
   content: { paddingHorizontal: px(15) },
-  grabBar: {
-    alignSelf: 'center',
-    width: px(36),
-    height: px(4),
-    marginTop: px(10),
-    marginBottom: px(14),
-    borderRadius: px(4),
-    backgroundColor: colors.grabBar,
-  },
   community: { flexDirection: 'row' },
   picture: { width: px(60), height: px(60), borderRadius: px(10) },
   communityTexts: { flex: 1, minWidth: 0, marginLeft: px(15) },

@@ -20,6 +20,7 @@ import Animated, {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { Image } from '@/components/media/Image';
+import { GrabBar } from '@/components/overlays/GrabBar';
 import { LoadingRotation } from '@/components/overlays/LoadingRotation';
 import { Popover, type PopoverHandle } from '@/components/overlays/Popover';
 import { colors } from '@/fe-design/colors';
@@ -158,7 +159,7 @@ function Sheet({ leaveMessages, noMoreLeaveMessages, getLeaveMessages, ...props 
       <Animated.View style={[styles.sheet, place]}>
         <GestureDetector gesture={drag(false)}>
           <View style={styles.head}>
-            <View style={styles.grabBar} />
+            <GrabBar />
             <Text style={styles.title}>讨论</Text>
           </View>
         </GestureDetector>
@@ -279,13 +280,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   head: { alignItems: 'center', paddingBottom: px(12) },
-  grabBar: {
-    width: px(36),
-    height: px(4),
-    marginVertical: px(10),
-    borderRadius: px(2),
-    backgroundColor: colors.grabBar,
-  },
   title: textStyles.title,
   messages: { paddingTop: px(10) },
   end: { height: px(30), alignItems: 'center', justifyContent: 'center' },
