@@ -1,10 +1,10 @@
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useKeyboard } from '@/hooks/useKeyboard';
 import { TextField } from '@/platform/textField';
-import fieldBackground from './assets/kongbai.png';
 import { AuthStep } from './components/AuthStep';
+import { FieldFrame, fieldInput } from './components/FieldFrame';
 import { PasswordInput } from './components/PasswordInput';
 import { WhiteButton } from './components/WhiteButton';
 
@@ -15,11 +15,10 @@ export default function SetNewPassword() {
   const { InputRef } = useKeyboard();
   return (
     <AuthStep title="设置新密码" hint="密码由8-16位数字组成">
-      <View style={styles.field}>
-        <Image source={fieldBackground} blurRadius={10} style={styles.background} />
+      <FieldFrame>
         <TextField
           ref={InputRef}
-          style={styles.input}
+          style={fieldInput}
           placeholder="请输入验证码"
           placeholderTextColor={colors.textOnDark}
           selectionColor={colors.textOnDark}
@@ -27,7 +26,7 @@ export default function SetNewPassword() {
           maxLength={4}
         />
         <Text style={styles.resend}>重新发送</Text>
-      </View>
+      </FieldFrame>
       <PasswordInput onChangeText={() => {}} />
       <View style={styles.button}>
         <WhiteButton title="发送验证码" onPress={() => {}} />
@@ -37,21 +36,9 @@ export default function SetNewPassword() {
 }
 
 const styles = StyleSheet.create({
-  field: {
-    width: px(290),
-    height: px(50),
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingLeft: px(22),
-    paddingRight: px(8),
-    borderRadius: px(28),
-    borderWidth: px(2),
-    borderColor: colors.textOnDark,
-    overflow: 'hidden',
-  },
-  background: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
-  input: { flex: 1, height: '100%', padding: 0, fontSize: px(16), color: colors.textOnDark },
   resend: {
+    // Closer to the edge than a text.
+    marginRight: -px(14),
     width: px(74),
     height: px(32),
     lineHeight: px(32),

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useKeyboard } from '@/hooks/useKeyboard';
 import { Icon } from '@/icons/Icon';
 import { TextField } from '@/platform/textField';
-import background from '../assets/kongbai.png';
+import { FieldFrame, fieldInput } from './FieldFrame';
 
 /** A password that can be shown while it is typed. */
 export function PasswordInput({ onChangeText }: { onChangeText: (text: string) => void }) {
@@ -13,12 +13,11 @@ export function PasswordInput({ onChangeText }: { onChangeText: (text: string) =
   const [isMasked, setIsMasked] = useState(true);
   const { InputRef } = useKeyboard();
   return (
-    <View style={styles.field}>
-      <Image source={background} blurRadius={10} style={styles.background} />
+    <FieldFrame style={styles.field}>
       <Icon name="$icon_login_password" size={20} />
       <TextField
         ref={InputRef}
-        style={styles.input}
+        style={[fieldInput, styles.input]}
         value={text}
         onChangeText={(next) => {
           setText(next);
@@ -37,32 +36,8 @@ export function PasswordInput({ onChangeText }: { onChangeText: (text: string) =
         aria-label={isMasked ? '显示密码' : '隐藏密码'}
         onPress={() => setIsMasked(!isMasked)}
       />
-    </View>
+    </FieldFrame>
   );
 }
 
-const styles = StyleSheet.create({
-  field: {
-    width: px(290),
-    height: px(50),
-    marginTop: px(19),
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingLeft: px(22),
-    paddingRight: px(20),
-    borderRadius: px(28),
-    borderWidth: px(2),
-    borderColor: colors.textOnDark,
-    overflow: 'hidden',
-  },
-  background: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
-  input: {
-    flex: 1,
-    minWidth: 0,
-    height: '100%',
-    padding: 0,
-    marginLeft: px(20),
-    fontSize: px(16),
-    color: colors.textOnDark,
-  },
-});
+const styles = StyleSheet.create({ field: { marginTop: px(19) }, input: { marginLeft: px(20) } });
