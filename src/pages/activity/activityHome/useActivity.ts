@@ -37,6 +37,8 @@ type Questions = ReplyOf<'getActivityQuestion'>;
 
 const SWITCH_REST_MS = 500;
 const RECOMMENDED_SIZE = 4;
+/** Answers that come one after the other within this time are drawn at once, not each by itself. */
+const TOGETHER_MS = 20;
 
 export const timeDelay = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
@@ -73,6 +75,14 @@ export function useActivity({
   const lastSwitch = useRef(0);
   const recommendPage = useRef(1);
   const isRecommending = useRef(false);
+  const nextDrawing = useRef<Promise<void>>(undefined);
+
+  const together = () => {
+    nextDrawing.current ??= timeDelay(TOGETHER_MS).then(() => {
+      nextDrawing.current = undefined;
+    });
+    return nextDrawing.current;
+  };
 
   /** `clear` takes away what another session has left where no answer came. */
   const take = async <Data>(
@@ -82,6 +92,7 @@ export function useActivity({
     clear?: () => void,
   ) => {
     const reply = await call;
+    await together();
     if (id !== shown.current) return;
     if (isOk(reply)) return use(reply.data);
     if (reply) toastError(reply.msg);
