@@ -79,8 +79,11 @@ it.each<[string, Asked[], unknown]>([
   expect(pagesAfter(opened, ...asked)).toEqual(pages);
 });
 
-it('begins the page of a post anew for another one, which is handed over whole', () => {
-  const [first, second] = [1, 2].map((postId) => ({ dynamicInfo: { postId } }));
+it.each([
+  ['post', [1, 2].map((postId) => ({ dynamicInfo: { postId } }))],
+  ['user', [1, 2].map((userId) => ({ userInfo: { userId } }))],
+  ['community', [1, 2].map((communityId) => ({ communityInfo: { communityId } }))],
+])('begins a page anew for another %s, which is handed over whole', (_name, [first, second]) => {
   const pages = pagesAfter([['Tab'], ['DynamicDetail', first]], navigate('DynamicDetail', second));
   expect(pages).toEqual([kept[0], ['DynamicDetail', second]]);
 });

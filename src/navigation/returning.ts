@@ -35,12 +35,22 @@ function isRepeated({ routes, routeNames, index }: NavigationState, { type, sour
   );
 }
 
-/** What a page is about: an activity, a room, a user; or a post, which may come as a whole. */
-const subjectOf = ({ dynamicInfo, ...params }: { dynamicInfo?: { postId?: number } } = {}) =>
+/** Things that are handed to a page as a whole. */
+interface Subjects {
+  dynamicInfo?: { postId?: number };
+  userInfo?: { userId?: number };
+  communityInfo?: { communityId?: number };
+}
+
+/** What a page is about: an activity, a room, a user, by its id or as a whole. */
+const subjectOf = ({ dynamicInfo, userInfo, communityInfo, ...params }: Subjects = {}) =>
   JSON.stringify(
-    Object.entries({ postId: dynamicInfo?.postId, ...params }).filter(
-      ([name, value]) => name.endsWith('Id') && value !== undefined,
-    ),
+    Object.entries({
+      postId: dynamicInfo?.postId,
+      userId: userInfo?.userId,
+      communityId: communityInfo?.communityId,
+      ...params,
+    }).filter(([name, value]) => name.endsWith('Id') && value !== undefined),
   );
 
 /** A page that is to show something else begins anew, instead of keeping what it has loaded. */
