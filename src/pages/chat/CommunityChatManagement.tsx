@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
     borderRadius: px(10),
     backgroundColor: colors.groundPicture,
   },
-  foot: { flexDirection: 'row', alignItems: 'center', gap: px(16) },
+  foot: { minHeight: px(28), flexDirection: 'row', alignItems: 'center', gap: px(16) },
   count: { fontSize: px(12), color: '#808080' },
   room: { flex: 1 },
   rows: {
