@@ -2,6 +2,7 @@ import { useAtom } from 'jotai';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/form/Button';
 import { Header, HeaderType } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
 import { globalAtoms } from '@/services/atoms';
 import { UserType } from '@/services/storage/signInState';
 import type { PageProps } from './types';
@@ -33,9 +34,9 @@ export function NotBuilt({ navigation, route }: PageProps<LaterParams>) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F7F7F7' },
+  page: { flex: 1, backgroundColor: colors.groundBox },
   content: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8 },
-  title: { fontSize: 16, color: '#333333' },
-  name: { fontSize: 12, color: '#999999' },
+  title: { fontSize: 16, color: colors.text },
+  name: { fontSize: 12, color: colors.textMuted },
   button: { width: 200, marginTop: 24 },
 });

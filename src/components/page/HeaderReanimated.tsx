@@ -13,6 +13,7 @@ import {
   IconIconCommonShare,
   IconServiceOrganizor,
 } from '@/components/form/outsideIcons';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { screenWidth } from '@/fe-design/screen';
 import { useBackPress } from '@/hooks/useBackPress';
@@ -181,7 +182,7 @@ const styles = StyleSheet.create({
     height: px(13),
     borderRadius: px(7),
     overflow: 'hidden',
-    backgroundColor: '#FF5733',
+    backgroundColor: colors.alert,
     color: 'white',
     fontSize: px(8),
     lineHeight: px(12),

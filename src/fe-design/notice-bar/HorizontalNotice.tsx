@@ -17,6 +17,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { Icon } from '@/icons/Icon';
+import { colors } from '../colors';
 import { px } from '../px';
 import { Box } from '../theme';
 
@@ -95,7 +96,7 @@ const styles = StyleSheet.create({
   side: { width: px(30), alignItems: 'center', justifyContent: 'center' },
   slot: { flexGrow: 1, flexShrink: 1, flexBasis: px(100), height: px(30), overflow: 'hidden' },
   line: { justifyContent: 'center' },
-  text: { fontSize: px(12), color: '#FF8D1A' },
+  text: { fontSize: px(12), color: colors.brand },
   // Far outside what the strip shows, and wide enough for any text on one line.
   measure: {
     position: 'absolute',

@@ -11,6 +11,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { Icon } from '@/icons/Icon';
 import { measureText } from '@/platform/textSize';
+import { colors } from '../colors';
 import { Portal } from '../Portal';
 import { px } from '../px';
 import { screenWidth } from '../screen';
@@ -130,7 +131,7 @@ const styles = StyleSheet.create({
   icon: { marginRight: px(4) },
   text: {
     flexShrink: 1,
-    color: '#ffffff',
+    color: colors.textOnDark,
     fontWeight: 'bold',
     fontSize: px(14),
     lineHeight: px(22),

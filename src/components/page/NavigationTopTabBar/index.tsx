@@ -168,7 +168,7 @@ const styles = StyleSheet.create({
     width: px(16),
     height: px(2),
     borderRadius: px(2),
-    backgroundColor: 'rgba(26, 26, 26, 1)',
+    backgroundColor: colors.text,
   },
   right: { justifyContent: 'center' },
   ring: {

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 
 interface RunProps {
@@ -74,15 +75,15 @@ export const Table = ({ th, tr = [] }: TableProps) => (
 );
 
 const styles = StyleSheet.create({
-  paragraph: { marginVertical: px(6), fontSize: px(12), lineHeight: px(20), color: '#1A1A1A' },
+  paragraph: { marginVertical: px(6), fontSize: px(12), lineHeight: px(20), color: colors.text },
   bold: { fontWeight: 'bold' },
   heading: { fontSize: px(14) },
   underlined: { textDecorationLine: 'underline' },
   lineFeed: { fontSize: px(12) },
-  table: { width: '100%', borderWidth: 0.5, borderColor: '#1A1A1A' },
+  table: { width: '100%', borderWidth: 0.5, borderColor: colors.text },
   row: { flexDirection: 'row' },
   cell: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  ruleLeft: { borderLeftWidth: 0.5, borderColor: '#1A1A1A' },
-  bodyCell: { padding: px(4), borderTopWidth: 0.5, borderColor: '#1A1A1A' },
-  cellText: { width: '100%', fontSize: px(12), lineHeight: px(20), color: '#1A1A1A', textAlign: 'center' },
+  ruleLeft: { borderLeftWidth: 0.5, borderColor: colors.text },
+  bodyCell: { padding: px(4), borderTopWidth: 0.5, borderColor: colors.text },
+  cellText: { width: '100%', fontSize: px(12), lineHeight: px(20), color: colors.text, textAlign: 'center' },
 });
