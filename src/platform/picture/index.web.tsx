@@ -85,7 +85,8 @@ export function Picture({
   });
 }
 
-const styles = StyleSheet.create({ picture: { width: '100%', height: '100%' } });
+// As on phones, a picture lies above what comes before it.
+const styles = StyleSheet.create({ picture: { position: 'relative', width: '100%', height: '100%' } });
 
 const ground = (backgroundSize: string) =>
   ({ backgroundSize, backgroundPosition: 'center', backgroundRepeat: 'no-repeat' }) as object;

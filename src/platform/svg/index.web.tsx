@@ -36,8 +36,9 @@ export function SvgPicture({ document, width, height, style, onPress, ...rest }:
 }
 
 const styles = StyleSheet.create({
-  // Touches belong to what lies around the picture.
+  // Touches belong to what lies around the picture. As on phones, it lies above what comes before it.
   picture: {
+    position: 'relative',
     flexShrink: 0,
     pointerEvents: 'none',
     backgroundSize: 'contain',
