@@ -171,9 +171,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: px(4),
     borderRadius: px(13),
-    backgroundColor: colors.brand,
+    backgroundColor: colors.brandTint,
   },
-  relationText: { fontSize: px(12), fontWeight: 'bold', color: colors.textOnDark },
+  relationText: { fontSize: px(12), fontWeight: 'bold', color: colors.brand },
   applied: {
     height: px(26),
     paddingHorizontal: px(10),
