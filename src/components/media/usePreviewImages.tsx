@@ -1,5 +1,6 @@
 import { useMemoizedFn } from 'ahooks';
-import { lazy, type ReactNode, Suspense, useRef } from 'react';
+import { type ReactNode, useRef } from 'react';
+import { LazyOverlay } from '@/components/overlays/LazyOverlay';
 import { Portal } from '@/fe-design/Portal';
 
 export interface PreviewRequest {
@@ -12,17 +13,18 @@ export interface PreviewRequest {
   renderFooter?: (index: number, count: number) => ReactNode;
 }
 
-const PreviewImageView = lazy(() => import('@/components/media/PreviewImageView'));
+const loadView = () => import('@/components/media/PreviewImageView');
 
 /** The last preview; there is one on screen at most. */
 let shownKey = -1;
 
 function show(request: PreviewRequest) {
   Portal.remove(shownKey);
+  const close = () => Portal.remove(key);
   const key: number = Portal.add(
-    <Suspense fallback={null}>
-      <PreviewImageView {...request} close={() => Portal.remove(key)} />
-    </Suspense>,
+    <LazyOverlay load={loadView} onLoadFailed={close}>
+      {(PreviewImageView) => <PreviewImageView {...request} close={close} />}
+    </LazyOverlay>,
   );
   shownKey = key;
   return key;

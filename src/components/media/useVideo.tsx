@@ -1,4 +1,5 @@
-import { lazy, Suspense, useMemo } from 'react';
+import { useMemo } from 'react';
+import { LazyOverlay } from '@/components/overlays/LazyOverlay';
 import { Portal } from '@/fe-design/Portal';
 
 export interface VideoRequest {
@@ -11,7 +12,7 @@ export interface VideoRequest {
   positionY?: number;
 }
 
-const PreviewVideo = lazy(() => import('@/components/media/VideoPlayer/PreviewVideo'));
+const loadPlayer = () => import('@/components/media/VideoPlayer/PreviewVideo');
 
 let shownKey = -1;
 
@@ -19,10 +20,11 @@ let shownKey = -1;
 export const videoPreview = {
   videoShow(request: VideoRequest): number {
     Portal.remove(shownKey);
+    const close = () => Portal.remove(key);
     const key: number = Portal.add(
-      <Suspense fallback={null}>
-        <PreviewVideo {...request} close={() => Portal.remove(key)} />
-      </Suspense>,
+      <LazyOverlay load={loadPlayer} onLoadFailed={close}>
+        {(PreviewVideo) => <PreviewVideo {...request} close={close} />}
+      </LazyOverlay>,
     );
     shownKey = key;
     return key;

@@ -1,16 +1,17 @@
-import { lazy, Suspense } from 'react';
+import { LazyOverlay } from '@/components/overlays/LazyOverlay';
 import { Portal } from '@/fe-design/Portal';
 import type { DynamicInfo } from '@/services/api/types';
 
-const PosterOfPost = lazy(() => import('./posters/PosterOfPost'));
+const loadPoster = () => import('./posters/PosterOfPost');
 
 /** Makes a post a picture to share, above whatever page is open. */
 export const DynamicPoster = {
   show(post: DynamicInfo) {
+    const close = () => Portal.remove(key);
     const key: number = Portal.add(
-      <Suspense fallback={null}>
-        <PosterOfPost post={post} close={() => Portal.remove(key)} />
-      </Suspense>,
+      <LazyOverlay load={loadPoster} onLoadFailed={close}>
+        {(PosterOfPost) => <PosterOfPost post={post} close={close} />}
+      </LazyOverlay>,
     );
   },
 };

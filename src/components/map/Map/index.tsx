@@ -1,11 +1,11 @@
-import { lazy, Suspense } from 'react';
+import { LazyOverlay } from '@/components/overlays/LazyOverlay';
 import { Portal } from '@/fe-design/Portal';
 import type { AddressInfo, ShownAddress } from './types';
 
 export type { AddressInfo, ShownAddress };
 
-const MapPicker = lazy(() => import('./MapPicker'));
-const MapViewer = lazy(() => import('./MapViewer'));
+const loadPicker = () => import('./MapPicker');
+const loadViewer = () => import('./MapViewer');
 
 let shownKey = -1;
 
@@ -22,13 +22,15 @@ export function open({ addressInfo }: { addressInfo?: ShownAddress } = {}): Prom
       resolve(place);
     };
     const key: number = Portal.add(
-      <Suspense fallback={null}>
-        {addressInfo ? (
-          <MapViewer place={addressInfo} close={close} />
-        ) : (
-          <MapPicker pick={pick} close={close} />
-        )}
-      </Suspense>,
+      addressInfo ? (
+        <LazyOverlay load={loadViewer} onLoadFailed={close}>
+          {(MapViewer) => <MapViewer place={addressInfo} close={close} />}
+        </LazyOverlay>
+      ) : (
+        <LazyOverlay load={loadPicker} onLoadFailed={close}>
+          {(MapPicker) => <MapPicker pick={pick} close={close} />}
+        </LazyOverlay>
+      ),
     );
     shownKey = key;
   });

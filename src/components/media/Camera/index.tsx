@@ -1,10 +1,10 @@
-import { lazy, Suspense } from 'react';
+import { LazyOverlay } from '@/components/overlays/LazyOverlay';
 import { Portal } from '@/fe-design/Portal';
 import type { CameraShot } from './CameraScreen';
 
 export type { CameraShot };
 
-const CameraScreen = lazy(() => import('./CameraScreen'));
+const loadScreen = () => import('./CameraScreen');
 
 interface CameraOptions {
   enablePhoto?: boolean;
@@ -17,20 +17,23 @@ interface CameraOptions {
 /** Opens the camera; the promise stays open when the user closes it without a shot. */
 export const open = ({ enablePhoto = true, enableVideo = true, cropping, maxDuration }: CameraOptions = {}) =>
   new Promise<{ data: CameraShot }>((resolve) => {
+    const close = () => Portal.remove(key);
     const key: number = Portal.add(
-      <Suspense fallback={null}>
-        <CameraScreen
-          enablePhoto={enablePhoto}
-          enableVideo={enableVideo}
-          cropping={cropping}
-          maxDuration={maxDuration}
-          onClose={() => Portal.remove(key)}
-          onResult={(data) => {
-            Portal.remove(key);
-            resolve({ data });
-          }}
-        />
-      </Suspense>,
+      <LazyOverlay load={loadScreen} onLoadFailed={close}>
+        {(CameraScreen) => (
+          <CameraScreen
+            enablePhoto={enablePhoto}
+            enableVideo={enableVideo}
+            cropping={cropping}
+            maxDuration={maxDuration}
+            onClose={close}
+            onResult={(data) => {
+              close();
+              resolve({ data });
+            }}
+          />
+        )}
+      </LazyOverlay>,
     );
   });
 

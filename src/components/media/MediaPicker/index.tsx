@@ -1,5 +1,5 @@
-import { lazy, Suspense } from 'react';
 import * as Camera from '@/components/media/Camera';
+import { LazyOverlay } from '@/components/overlays/LazyOverlay';
 import { Portal } from '@/fe-design/Portal';
 import type { MediaPickResult, PickerOptions } from './types';
 
@@ -11,25 +11,28 @@ export {
   type PickerOptions,
 } from './types';
 
-const PickerScreen = lazy(() => import('./PickerScreen'));
+const loadScreen = () => import('./PickerScreen');
 
 /** Opens the picker; rejects when the user closes it without a choice. */
 export const open = (options: PickerOptions = {}) =>
   new Promise<MediaPickResult>((resolve, reject) => {
+    const close = () => {
+      Portal.remove(key);
+      reject();
+    };
     const key: number = Portal.add(
-      <Suspense fallback={null}>
-        <PickerScreen
-          {...options}
-          onClose={() => {
-            Portal.remove(key);
-            reject();
-          }}
-          onResult={(data) => {
-            Portal.remove(key);
-            resolve({ data, mediaType: data[0]?.type ?? options.assetType ?? 'All' });
-          }}
-        />
-      </Suspense>,
+      <LazyOverlay load={loadScreen} onLoadFailed={close}>
+        {(PickerScreen) => (
+          <PickerScreen
+            {...options}
+            onClose={close}
+            onResult={(data) => {
+              Portal.remove(key);
+              resolve({ data, mediaType: data[0]?.type ?? options.assetType ?? 'All' });
+            }}
+          />
+        )}
+      </LazyOverlay>,
     );
   });
 

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
-import { lazy, type Ref, Suspense, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { LazyOverlay } from '@/components/overlays/LazyOverlay';
 import { Portal } from '@/fe-design/Portal';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useDynamicClipboard } from '@/hooks/useDynamicClipboard';
@@ -31,7 +32,7 @@ const NOT_FOLLOWING = 0;
 const PRESS_PAUSE_MS = 2000;
 const joinedToast: Record<number, string> = { 1: '申请成功', 2: '关注成功' };
 
-const JoinSheet = lazy(() => import('./JoinSheet'));
+const loadSheet = () => import('./JoinSheet');
 
 /** Asks the question that a community puts to everyone who wants to join. The answer survives closing. */
 export function CommunityJoinSheet({ communityInfo, onShow, onHide, onFollow, ref }: Props) {
@@ -80,17 +81,19 @@ export function CommunityJoinSheet({ communityInfo, onShow, onHide, onFollow, re
   if (!asked) return null;
   return (
     <Portal>
-      <Suspense fallback={null}>
-        <JoinSheet
-          ref={sheet}
-          communityInfo={communityInfo}
-          {...asked}
-          answer={answer}
-          onAnswer={(text) => setAnswer(cutAnswer(text))}
-          onConfirm={confirm}
-          onClosed={hide}
-        />
-      </Suspense>
+      <LazyOverlay load={loadSheet} onLoadFailed={hide}>
+        {(JoinSheet) => (
+          <JoinSheet
+            ref={sheet}
+            communityInfo={communityInfo}
+            {...asked}
+            answer={answer}
+            onAnswer={(text) => setAnswer(cutAnswer(text))}
+            onConfirm={confirm}
+            onClosed={hide}
+          />
+        )}
+      </LazyOverlay>
     </Portal>
   );
 }

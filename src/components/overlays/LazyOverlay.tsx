@@ -1,0 +1,42 @@
+import { useMemoizedFn } from 'ahooks';
+import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
+import { useToast } from '@/fe-design/toast/useToast';
+import { reasonOf } from '@/services/api';
+
+type Loader<Props> = () => Promise<{ default: ComponentType<Props> }>;
+
+interface LazyOverlayProps<Props> {
+  /** The same function each time: what it has loaded is kept under it. */
+  load: Loader<Props>;
+  /** Takes the overlay away. */
+  onLoadFailed(): void;
+  children(Overlay: ComponentType<Props>): ReactNode;
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: each component is found by the function that loaded it.
+const loaded = new Map<Loader<any>, ComponentType<any>>();
+
+/**
+ * Something above the page whose code is loaded when it is first opened. When the code doesn't come, a toast says so and
+ * the page below goes on; the next opening tries again.
+ */
+export function LazyOverlay<Props>({ load, onLoadFailed, children }: LazyOverlayProps<Props>) {
+  const [, setIsLoaded] = useState(false);
+  const { toast } = useToast();
+  const Overlay = loaded.get(load);
+
+  const open = useMemoizedFn(async () => {
+    try {
+      loaded.set(load, (await load()).default);
+      setIsLoaded(true);
+    } catch {
+      toast(reasonOf(undefined));
+      onLoadFailed();
+    }
+  });
+  useEffect(() => {
+    if (!Overlay) void open();
+  }, [Overlay, open]);
+
+  return Overlay && children(Overlay);
+}
