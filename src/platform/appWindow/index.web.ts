@@ -10,7 +10,18 @@ const width = Number.parseFloat(page.style.width) || browserWidth;
 /** A browser's window can be of any height, and changes it with each bar that comes and goes. Only the width counts. */
 export const appWindow: AppWindow = { width, height, scale: width / 375 };
 
-const measure = UIManager.measureInWindow;
+const { measure, measureInWindow } = UIManager;
 /** The app's window begins where its column does, so that what is placed by a measured point stands there. */
 UIManager.measureInWindow = (view, report) =>
-  measure(view, (left, top, ...size) => report(left - page.getBoundingClientRect().left, top, ...size));
+  measureInWindow(view, (left, top, ...size) =>
+    report(left - page.getBoundingClientRect().left, top, ...size),
+  );
+
+/**
+ * A browser takes a page that lies under another one out of its layout. As on phones its views keep the sizes they had, so
+ * that nothing in it is drawn anew for having no size.
+ */
+UIManager.measure = (view, report) =>
+  measure(view, (...place) => {
+    if ((view as unknown as Element).getClientRects().length > 0) report(...place);
+  });
