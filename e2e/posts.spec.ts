@@ -22,8 +22,9 @@ test('a post survives a lost network: its pictures, mentions and new topic arriv
   await page.getByRole('button', { name: '添加话题' }).click();
   await page.getByLabel('话题', { exact: true }).fill('夜爬新路线');
   await page.getByText('添加新话题').click();
-  await expect(text).toHaveValue(/@小明@小明明/);
-  await expect(text).toHaveValue(/#夜爬新路线/);
+  await expect(text).toBeFocused();
+  await page.keyboard.type('，出发');
+  await expect(text).toHaveValue('今晚和@小明@小明明#夜爬新路线，出发');
 
   const uploads = /\/bucket\/https\/picture\/$/;
   await page.route(uploads, (route) => route.abort());

@@ -23,12 +23,20 @@ export function TextField({
   const [draft, setDraft] = useState<string>();
   useImperativeHandle(ref, () => {
     const element = field.current!;
-    const { clear } = element;
-    // Clearing the field gives up the word that is being composed, too.
+    const { clear, focus } = element;
     return Object.assign(element, {
+      // Clearing the field gives up the word that is being composed, too.
       clear() {
         setDraft(undefined);
         clear.call(element);
+      },
+      // The browser would put the caret behind what the page has written meanwhile.
+      focus() {
+        focus.call(element);
+        const input = element as unknown as HTMLInputElement;
+        const end = input.value.length - behindCaret.current;
+        // Some kinds of fields don't tell where their caret is.
+        if (input.selectionEnd !== null) input.setSelectionRange(end, end);
       },
     });
   }, []);

@@ -56,6 +56,8 @@ interface PostEditorProps {
 }
 
 const PICKER_DELAY_MS = 200;
+/** The picker has made way by then. */
+const FOCUS_DELAY_MS = 250;
 
 const userMention = ({ userId, userNick }: AtUser): MentionItem => ({
   id: userId,
@@ -99,16 +101,19 @@ export function PostEditor({ firstExtra, mentionPage, linkPages, extraBody, onPu
     [dialogHide, actionSheetHide],
   );
 
+  const writeOn = () => setTimeout(() => input.current?.focus(), FOCUS_DELAY_MS);
   const askForUsers = usePickerAnswer('addUser', (users) => {
     const left = atUser.filter(({ userId }) => !users.some((user) => user.userId === userId));
     input.current?.removeMentions(left.map(({ userId }) => userId));
     input.current?.addMentions(users.map(userMention));
     change({ atUser: users });
+    writeOn();
   });
   const askForLink = usePickerAnswer('addExtraInfo', (chosen) => change({ extra: chosen }));
 
   const onTopicChoose = (chosen: ChosenTopic) => {
     Keyboard.dismiss();
+    writeOn();
     if (topic.some((known) => isSameTopic(known, chosen))) return;
     if (topic.length >= MOST_TOPICS) return toast('最多添加五个话题');
     change({ topic: [...topic, chosen] });
