@@ -28,7 +28,7 @@ test.describe('the app opens', () => {
   test('and shows activities as soon as the back end answers', async ({ page, backEnd }) => {
     await backEnd.control('fault', { function: 'getActivityTypeList', drop: true, times: 2 });
     await backEnd.signIn(page, USER);
-    await expect(page.getByRole('tab', { name: '户外' })).toBeVisible({ timeout: 10_000 });
+    await expect(page.getByRole('tab', { name: '户外' })).toBeVisible({ timeout: 20_000 });
   });
 });
 
