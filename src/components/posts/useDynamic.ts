@@ -4,7 +4,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { ShareBoardHandle } from '@/components/share/ShareBoard';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useChat } from '@/hooks/useChat';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { type DynamicInfo, FriendRelation } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
 import { storageService } from '@/services/storage/storageService';
@@ -72,13 +72,13 @@ export function useDynamic<Row extends Entry>(setData: (update: (list: Row[]) =>
     onDeleteGoback({ postId });
     const reply = await apiCatalogue.delPost({ postId });
     if (isOk(reply)) toast('删除成功');
-    else if (reply) toastError(reply.msg);
+    else toastError(reasonOf(reply));
   });
 
   const onLike = useMemoizedFn(async ({ postId, isLiked }: Post) => {
     change(postId, withLike(!isLiked));
     const reply = await apiCatalogue.dynamicLike({ postId, likeStatus: !isLiked });
-    if (reply && !isOk(reply)) toastError(reply.msg);
+    if (!isOk(reply)) toastError(reasonOf(reply));
   });
 
   const onShare = useMemoizedFn((post: DynamicInfo) => {

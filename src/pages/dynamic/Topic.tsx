@@ -1,10 +1,10 @@
 import { StackActions } from '@react-navigation/native';
-import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { IconIconCommonShare } from '@/components/form/outsideIcons';
 import { LoadFailed } from '@/components/list/LoadFailed';
 import { useRefreshService } from '@/components/list/useRefreshService';
+import { useRequest } from '@/components/overlays/useRequest';
 import { Header, type HeaderHandle } from '@/components/page/Header';
 import { HoverBautton } from '@/components/posts/HoverBautton';
 import { ShareBoard, type ShareBoardHandle } from '@/components/share/ShareBoard';
@@ -67,15 +67,12 @@ function HeaderBox({ topic, isHotTopic }: { topic: Params['topicInfo']; isHotTop
 
 function TopicPostCard({ entry, open }: { entry: TopicPost; open: () => void }) {
   const [{ isLiked, likedNum }, setLike] = useState(entry);
-  const isSending = useRef(false);
-  const like = useMemoizedFn(async () => {
-    if (isSending.current) return;
-    isSending.current = true;
-    const reply = await apiCatalogue.dynamicLike({ postId: entry.postId, likeStatus: !isLiked });
-    isSending.current = false;
-    if (isOk(reply))
+  const { request } = useRequest();
+  const like = async () => {
+    const call = () => apiCatalogue.dynamicLike({ postId: entry.postId, likeStatus: !isLiked });
+    if (await request(call, { withoutOverlay: true }))
       setLike((known) => ({ ...known, isLiked: !isLiked, likedNum: likedNum + (isLiked ? -1 : 1) }));
-  });
+  };
   return (
     <Pressable role="link" aria-label={entry.postContent} style={styles.card} onPress={open}>
       {!!entry.fileUrl && (

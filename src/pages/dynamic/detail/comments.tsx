@@ -8,7 +8,7 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import type { PostComment } from '@/services/api/types';
 
 /** The comment that is being answered. */
@@ -38,7 +38,7 @@ export function TopComment({ commentInfo, onRepeatPress, isChildren = false }: T
     const likeStatus = !isLiked;
     setLike((known) => ({ ...known, isLiked: likeStatus, likedNum: known.likedNum + (likeStatus ? 1 : -1) }));
     const reply = await apiCatalogue.likePostComment({ postId, commentId: rowId, likeStatus });
-    if (reply && !isOk(reply)) toastError(reply.msg);
+    if (!isOk(reply)) toastError(reasonOf(reply));
   });
   const colour = isDelete && styles.deleted;
   const avatar = px(isChildren ? 26 : 35);

@@ -5,7 +5,7 @@ import { useActionSheet } from '@/components/overlays/useActionSheet';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { globalAtoms, STATUS } from '@/services/atoms';
 
 /** Tells that the user's post is being reviewed, and lets the user take it back. */
@@ -20,7 +20,7 @@ export function ReviewStatusBar({ top }: { top: number }) {
     setReview({ inReview: false, result: STATUS.REJECTED });
     if (!postId) return;
     const reply = await apiCatalogue.cancelPublishPost({ postId });
-    if (reply) toast(isOk(reply) ? '已取消发布' : reply.msg);
+    toast(isOk(reply) ? '已取消发布' : reasonOf(reply));
   };
   const ask = () =>
     actionSheetShow({
