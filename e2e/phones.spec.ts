@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { buildHermesBundleAsync } from '@expo/metro-config/build/serializer/exportHermes';
 import type { PageParams } from '../src/navigation/params';
+import type { BackEnd } from './fixtures';
 import { expect, test } from './phone/fixtures';
 import { bundleOf } from './phone/Phone';
 import { openInWebView } from './phone/webView';
@@ -9,7 +10,7 @@ import { solveCaptcha } from './signInSteps';
 const FREE = '13800998877';
 
 /** What pages are about, by the names that they have for it. Each page is opened with all of this … */
-const ids = { userId: 3, activityId: 1, communityId: 1 };
+const ids = { userId: 3, activityId: 1001, communityId: 1, postId: 20_001, tweetsId: 1 };
 const subjects = { ...ids, phone: '13900000001', userInfo: ids, activityInfo: ids, communityInfo: ids };
 /** … and with what it needs besides. */
 const parameters: { [Name in keyof PageParams]?: Partial<PageParams[Name]> } = {
@@ -48,8 +49,17 @@ const parameters: { [Name in keyof PageParams]?: Partial<PageParams[Name]> } = {
     },
   },
   CommunityChatManagement: { communityInfo: { communityId: 1 } },
+  ActivityMember: { activityMemberNum: 12 },
+  ActivityPayInfo: { ticketName: '标准票', orderTicketNum: 1, orderTotalAmount: 50 },
   ServiceWebView: { fromInfo: { note: '来自C端', fromScene: '帮助中心' } },
 };
+
+/** What only the back end can name: an order of the user, and a review that is still to be written. */
+async function ownSubjects(backEnd: BackEnd, userId: number) {
+  const orders = await backEnd.as(userId, 'myTicketFolder', { page: 1, size: 1, ticketFolderTab: 1 });
+  const reviews = await backEnd.as(userId, 'getCommentListVO', { page: 1, size: 1 });
+  return { ...orders.data?.[0], commentId: reviews.data?.[0]?.commentId };
+}
 
 const sides = [
   { side: 'the way in', owner: undefined },
@@ -113,7 +123,11 @@ for (const platform of ['android', 'ios'] as const) {
   });
 
   for (const { side, owner } of sides)
-    test(`${platform}: every page of ${side} opens and stands being dragged`, async ({ turnOn }) => {
+    test(`${platform}: every page of ${side} opens with what it is about, and stands being dragged`, async ({
+      turnOn,
+      backEnd,
+    }) => {
+      const own = owner && (await ownSubjects(backEnd, owner.userId));
       let phone = await turnOn(platform, owner);
       let navigation = await phone.navigation();
       const { routeNames, routes } = navigation.getRootState();
@@ -122,7 +136,7 @@ for (const platform of ['android', 'ios'] as const) {
         ...(first?.state?.routeNames ?? []).map((screen) => ({ name: first!.name, params: { screen } })),
         ...(routeNames as (keyof PageParams)[]).map((name) => ({
           name,
-          params: { ...subjects, ...parameters[name] },
+          params: { ...subjects, ...own, ...parameters[name] },
         })),
       ];
       const failures: string[] = [];
@@ -131,7 +145,7 @@ for (const platform of ['android', 'ios'] as const) {
         await phone.rest();
         phone.dragEverything();
         await phone.rest();
-        const [error] = phone.errors.splice(0);
+        const [error = phone.shows('加载失败') && 'it found nothing to show'] = phone.errors.splice(0);
         if (!error) {
           if (navigation.canGoBack()) navigation.goBack();
           continue;

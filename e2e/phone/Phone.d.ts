@@ -20,6 +20,7 @@ export class Phone {
   readonly kept: Kept;
   readonly errors: string[];
   navigation(): Promise<Navigation>;
+  shows(text: string): boolean;
   find(name: string | RegExp): Promise<object>;
   press(name: string | RegExp): Promise<void>;
   type(field: string, text: string): Promise<void>;

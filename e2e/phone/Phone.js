@@ -177,6 +177,11 @@ export class Phone {
     throw new Error(this.errors[0] ?? `There is no ${name} in: … ${shown}`);
   }
 
+  /** Whether this text stands on the screen now. */
+  shows(text) {
+    return nodesIn(this.drawn).some((node) => textOf(node) === text);
+  }
+
   /** What `look` sees as soon as it sees something; nothing if that takes too long or the app fails. */
   async until(look) {
     const end = performance.now() + PATIENCE_MS;
