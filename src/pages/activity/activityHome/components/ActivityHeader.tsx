@@ -12,6 +12,7 @@ import { NoticeBar } from '@/fe-design/notice-bar/NoticeBar';
 import { px } from '@/fe-design/px';
 import { deviceWidth } from '@/fe-design/screen';
 import { textStyles } from '@/fe-design/textStyles';
+import { useWhenDrawn } from '@/hooks/useWhenDrawn';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
@@ -85,6 +86,8 @@ export const ActivityHeader = memo(function ActivityHeader({ updateTopbarScope }
   const { previewImagesShow } = usePreviewImages();
   const navigation = useNavigation();
   const poster = activityInfo.activityPosterUrl?.split('?')[0];
+  // Name and price decide; who holds the activity may follow a moment later.
+  const isDrawn = useWhenDrawn();
 
   const showPlace = () => {
     const { activityMeetLocation, activityMeetPoint, activityMeetLongitude, activityMeetLatitude } =
@@ -172,7 +175,7 @@ export const ActivityHeader = memo(function ActivityHeader({ updateTopbarScope }
             <Text style={styles.refund}>{activityInfo.activityRefundTypeStr}</Text>
           </View>
         )}
-        <CommunityCard />
+        {isDrawn && <CommunityCard />}
       </View>
     </>
   );
