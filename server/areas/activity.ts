@@ -241,10 +241,14 @@ export const activity: Handlers<
       communityOverview: community.communityOverview,
       friendNum: friends.length,
       friendAvatarList: friends.slice(0, 3).map(avatarOf),
-      communityUniteList: [
-        { ...communityCard(community), isSponsor: true },
-        ...partners.map((partner) => ({ ...communityCard(partner), isSponsor: false })),
-      ],
+      // Whoever holds it alone stands on the page already.
+      communityUniteList:
+        partners.length === 0
+          ? []
+          : [
+              { ...communityCard(community), isSponsor: true },
+              ...partners.map((partner) => ({ ...communityCard(partner), isSponsor: false })),
+            ],
     };
   },
   getActivityRecommendActivity: recommend,
