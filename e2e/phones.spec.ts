@@ -122,6 +122,24 @@ for (const platform of ['android', 'ios'] as const) {
     await phone.find(/^票号：/);
   });
 
+  test(`${platform}: two people write to each other`, async ({ turnOn }) => {
+    const openChat = async (userId: number, partner: string) => {
+      const phone = await turnOn(platform, { userId });
+      await phone.press('消息');
+      await phone.press(/^聊天/);
+      await phone.press(partner);
+      return phone;
+    };
+    const lin = await openChat(1, '苏晴');
+    await lin.type('输入新消息', '周六一起去徒步吗？');
+    await lin.press('发送');
+    const su = await openChat(5, '林小满');
+    await su.find('周六一起去徒步吗？');
+    await su.type('输入新消息', '好，八点见');
+    await su.press('发送');
+    await lin.find('好，八点见');
+  });
+
   for (const { side, owner } of sides)
     test(`${platform}: every page of ${side} opens with what it is about, and stands being dragged`, async ({
       turnOn,
