@@ -1,16 +1,11 @@
-import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
+import { codeIn } from './codes';
 import { type BackEnd, expect, test } from './fixtures';
 
 const LIN = 1;
 const HE = 6;
 const ORGANISER = 2;
 const CLASS = '拉坯入门：做一只自己的碗';
-
-prepareZXingModule({
-  overrides: { wasmBinary: readFileSync('node_modules/zxing-wasm/dist/reader/zxing_reader.wasm').buffer },
-});
 
 // As sharp as a phone's screen, or no scanner could read the codes.
 test.use({ deviceScaleFactor: 3 });
@@ -22,7 +17,7 @@ async function scan(page: Page, ticket: number) {
   await code.evaluate((element) => element.scrollIntoView({ block: 'center' }));
   let text: string | undefined;
   const read = async () => {
-    text = (await readBarcodes(await code.screenshot(), { formats: ['QRCode'] }))[0]?.text;
+    text = await codeIn(await code.screenshot());
     return text;
   };
   await expect.poll(read).toBeTruthy();
