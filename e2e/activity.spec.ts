@@ -56,3 +56,18 @@ test('every section shows the session that was chosen last, however late the ans
   await page.getByText('成都市').last().click();
   await expect(page.getByText('玉林西路8号')).toBeVisible();
 });
+
+test('a session that could not be loaded is never shown with the facts of another', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, HE);
+  await openClass(page);
+  await expect(page.getByText('玉林西路8号')).toBeVisible();
+  await backEnd.control('fault', { function: 'getActivityInfo', drop: true, times: 1 });
+  await page.getByText('深圳市').click();
+  await expect(page.getByText('加载失败')).toBeVisible();
+  await expect(page.getByText('玉林西路8号')).toBeHidden();
+  await page.getByText('点击重试').click();
+  await expect(page.getByText('坪山美术馆').first()).toBeVisible();
+});
