@@ -89,8 +89,11 @@ test('an activity goes to WeChat with its picture, and to the album as a poster 
   backEnd,
 }) => {
   await backEnd.signIn(page, LIN);
-  // At any hour it begins soon, so it stands at the top of the feed.
-  await page.getByRole('link', { name: '香蜜公园下班慢跑' }).filter({ visible: true }).first().click();
+  await page
+    .getByRole('link', { name: '拉坯入门：做一只自己的碗' })
+    .filter({ visible: true })
+    .first()
+    .click();
   await page.getByRole('button', { name: '分享' }).filter({ visible: true }).last().click();
   await page.getByRole('button', { name: '微信' }).click();
   const sizeOfPicture = async () => {
