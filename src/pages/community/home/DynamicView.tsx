@@ -1,7 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { useAtomValue } from 'jotai';
-import { useCallback, useContext } from 'react';
+import { useCallback, useContext, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { Empty } from '@/components/list/Empty';
@@ -19,6 +19,7 @@ import { px } from '@/fe-design/px';
 import { apiCatalogue } from '@/services/api';
 import type { CommunityDynamicInfo, CommunityHomeInfo, DynamicInfo } from '@/services/api/types';
 import { globalAtoms } from '@/services/atoms';
+import { eventBus } from '@/services/eventBus';
 import { SheetContext, SheetDrag } from './SheetDrag';
 import { listStyles } from './styles';
 
@@ -76,6 +77,13 @@ export function DynamicView({ communityId, communityData, updatePostNum, isPrevi
     { communityId: number; page: number; size: number }
   >(load, { communityId, page: 1, size: 10 }, undefined, ({ postId }) => postId);
   const actions = useDynamic(setData);
+
+  const refresh = useMemoizedFn(() => {
+    updatePostNum?.();
+    void update();
+  });
+  // A post has passed its review, or was deleted on its own page.
+  useEffect(() => eventBus.on('RefreshList', refresh), [refresh]);
 
   const open = useMemoizedFn((dynamicInfo: DynamicInfo) =>
     navigation.dispatch(
@@ -147,10 +155,7 @@ export function DynamicView({ communityId, communityData, updatePostNum, isPrevi
               communityProfilePictureUrl: home.communityProfilePictureUrl,
             }
           }
-          updatePostNum={() => {
-            updatePostNum?.();
-            void update();
-          }}
+          updatePostNum={refresh}
         />
       </Animated.View>
       <PostShareBoard ref={actions.ShareBoardRef as never} post={actions.shareTarget} />
