@@ -9,14 +9,16 @@ import 'react-native-reanimated';
 
 const Stack = createNativeStackNavigator();
 
-/** Starts one page on the app's base libraries and nothing else. */
-export function startPage(Page: ComponentType) {
+/** Starts one page on the app's base libraries and nothing else; it can open the others by their names. */
+export function startPage(Page: ComponentType, others: Record<string, ComponentType> = {}) {
   registerRootComponent(() => (
     <Provider>
       <GestureHandlerRootView style={styles.fill}>
         <NavigationContainer>
           <Stack.Navigator screenOptions={{ headerShown: false }}>
-            <Stack.Screen name="Page" component={Page} />
+            {Object.entries({ Page, ...others }).map(([name, component]) => (
+              <Stack.Screen key={name} name={name} component={component} />
+            ))}
           </Stack.Navigator>
         </NavigationContainer>
       </GestureHandlerRootView>

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { ActivityBottomInfo, ActivityDetailInfo } from '@/services/api/types';
@@ -32,14 +33,15 @@ function Activity() {
   );
 }
 
-startPage(() => {
-  const [isOpen, setIsOpen] = useState(false);
-  if (isOpen) return <Activity />;
+function Feed() {
+  const { navigate } = useNavigation<{ navigate(name: string): void }>();
   return (
-    <Pressable role="link" aria-label="活动" style={styles.fill} onPress={() => setIsOpen(true)}>
+    <Pressable role="link" aria-label="活动" style={styles.fill} onPress={() => navigate('Activity')}>
       <Text>打开活动</Text>
     </Pressable>
   );
-});
+}
+
+startPage(Feed, { Activity });
 
 const styles = StyleSheet.create({ fill: { flex: 1 }, poster: { width: 375, height: 375 } });

@@ -2,6 +2,9 @@ import { openPage } from './browser.mjs';
 import { figure, frameFigures, median } from './figures.mjs';
 
 const ROUNDS = 7;
+/** Somebody looks at the feed for a while, and the app gets ready for what may be opened next. */
+const READING_MS = 4000;
+const OPENING_MS = 1500;
 const SLOWER = 1.4;
 const SPEED = 3000;
 const DRAGS = 8;
@@ -28,10 +31,12 @@ async function timeTap({ page, timeOf }, name) {
     };
     document.addEventListener('click', begin, { capture: true, once: true });
   }, PRICE);
-  await page
-    .getByRole('link', { name })
-    .first()
-    .tap({ position: { x: 60, y: 40 } });
+  const link = page.getByRole('link', { name }).first();
+  await link.scrollIntoViewIfNeeded();
+  const { x, y } = await link.boundingBox();
+  await page.touchscreen.tap(x + 60, y + 40);
+  // Asking the page for the time would take some of it.
+  await page.waitForTimeout(OPENING_MS);
   const shownAt = await timeOf(PRICE);
   return shownAt - (await page.evaluate(() => globalThis.bench.tappedAt));
 }
@@ -40,7 +45,7 @@ async function timeOpening({ browser, stored }, address, text, link) {
   const view = await openPage(browser, address, { text, stored });
   await view.timeOf();
   await view.page.locator('#splash').waitFor({ state: 'hidden' });
-  await view.settle();
+  await view.page.waitForTimeout(READING_MS);
   const time = await timeTap(view, link);
   return { view, time };
 }

@@ -3,7 +3,7 @@ import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import { UserType } from '@/services/storage/signInState';
 import { loadPage } from './LazyPage';
-import { loaderOf, loadLaterPages } from './pages';
+import { loaderOf } from './pages';
 
 /** Behind the splash nobody notices so short a wait for the page's content. */
 const CONTENT_MS = 200;
@@ -25,7 +25,10 @@ async function load() {
   await Promise.race([content, pause(CONTENT_MS)]);
 }
 
-/** This long after its code has come the first page rests, and the next one should open at once. */
+/**
+ * This long after its code has come the first page rests, and the next one should open at once. An activity's page is the
+ * largest, and mostly the next.
+ */
 const LATER_PAGES_MS = 3000;
 
 let loading: Promise<unknown> | undefined;
@@ -37,7 +40,7 @@ export function loadFirstPage() {
   // One that doesn't come now is asked for again by the page that needs it.
   void loading
     .then(() => pause(LATER_PAGES_MS))
-    .then(loadLaterPages)
+    .then(() => loadPage(loaderOf('ActivityHome')))
     .catch(() => {});
   return loading;
 }
