@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import type { UseEscapeKey } from './types';
 
 /** What the mounted overlays do, the newest last. */
@@ -23,7 +23,8 @@ function offer(event: KeyboardEvent) {
 export const useEscapeKey: UseEscapeKey = (onEscape) => {
   const latest = useRef(onEscape);
   latest.current = onEscape;
-  useEffect(() => {
+  // As soon as an overlay can be seen, the key closes it.
+  useLayoutEffect(() => {
     handlers.push(latest);
     listener();
     // On the way down: text fields keep their keys to themselves. However many overlays there are, it is added once.
