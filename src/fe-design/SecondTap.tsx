@@ -59,5 +59,12 @@ export function SecondTapCatcher() {
 }
 
 const styles = StyleSheet.create({
-  catcher: { position: 'absolute', zIndex: 1001, width: 2 * REACH, height: 2 * REACH },
+  catcher: {
+    position: 'absolute',
+    zIndex: 1001,
+    width: 2 * REACH,
+    height: 2 * REACH,
+    // Else a browser takes the double click for a wish to mark the nearest text.
+    userSelect: 'none',
+  },
 });
