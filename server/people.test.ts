@@ -51,7 +51,8 @@ describe('two people', () => {
   it.each<[string, Step[], codes: number[], relations: [xinToSu: number, suToXin: number]]>([
     ['one asks', [ask(XIN, SU)], [OK], [ASKED, STRANGER]],
     ['the other agrees', [ask(XIN, SU), agree(SU, XIN)], [OK, OK], [FRIEND, FRIEND]],
-    ['both ask, one agrees', [ask(XIN, SU), ask(SU, XIN), agree(SU, XIN)], [OK, OK, OK], [FRIEND, FRIEND]],
+    ['both ask', [ask(XIN, SU), ask(SU, XIN)], [OK, OK], [FRIEND, FRIEND]],
+    ['the other asks too late', [ask(XIN, SU), pass(8), ask(SU, XIN)], [OK, OK, OK], [EXPIRED, ASKED]],
     ['nobody asked', [agree(SU, XIN)], [REFUSED], [STRANGER, STRANGER]],
     [
       'a second agreement',

@@ -42,7 +42,7 @@ function setFollow(userId: number, followedUserId: number, isFollowed: boolean) 
   else tables.follows.removeWhere({ userId, followedUserId });
 }
 
-/** Both may have asked. */
+/** Both may have asked, the first so long ago that it had expired. */
 const appliesBetween = (one: number, other: number) =>
   [applyOf(one, other), applyOf(other, one)].filter((apply) => !!apply);
 
@@ -100,12 +100,15 @@ export const friends: Handlers<
   | 'getFollowedUserList'
   | 'getUserFollowedListByKeyword'
 > = {
-  addFriend({ user: { userId } }, { userId: otherId }) {
+  addFriend(caller, { userId: otherId }) {
+    const { userId } = caller.user;
     const other = knownUser(otherId);
     refuseIf(other.userId === userId, '不能添加自己为好友');
     const relation = relationTo(userId, other.userId);
     refuseIf(relation === FriendRelation.FRIEND, '你们已经是好友了');
     if (relation === FriendRelation.APPLYING) return;
+    // Who asks somebody that has asked them agrees.
+    if (relationTo(other.userId, userId) === FriendRelation.APPLYING) return agree(caller, other.userId);
     tables.friendApplies.removeWhere({ fromId: userId, toId: other.userId });
     tables.friendApplies.insert({
       fromId: userId,

@@ -41,6 +41,9 @@ function Relation({ dynamicInfo: post }: { dynamicInfo: DynamicInfo }) {
     if (!(await request(() => apiCatalogue.addFriend({ userId })))) return;
     toast('已发送好友申请');
     setRelation(FriendRelation.APPLYING);
+    // Who had asked first is a friend now.
+    const reply = await apiCatalogue.refUserFriend({ userId });
+    if (isOk(reply)) setRelation(reply.data);
   };
   const follow = async () => {
     const rule = await request(() => apiCatalogue.checkCanJoinCommunity({ communityId }));

@@ -27,6 +27,8 @@ export function useOtherUser(userId: number) {
     if (!(await request(() => apiCatalogue.addFriend({ userId }), { say: toast }))) return;
     toast('已发送好友申请');
     change({ addFriendState: FriendRelation.APPLYING });
+    // Who had asked first is a friend now.
+    void load();
   };
 
   const unfollow = async () => {
