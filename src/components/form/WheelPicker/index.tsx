@@ -16,6 +16,8 @@ interface Props {
   data: readonly WheelEntry[];
   /** The names at which the wheels begin. */
   selected?: readonly string[];
+  /** Where a wheel stands that lacks the name it stood at: the 31st becomes the last day of a shorter month. */
+  standIn?: 'first' | 'last';
   /** The relative width of each wheel; one without width isn't drawn, but its name is confirmed all the same. */
   widths?: readonly number[];
   wheelNames?: readonly string[];
@@ -32,7 +34,7 @@ interface Props {
 /** Wheels to choose from, at the bottom of the dimmed screen for as long as this is mounted. */
 export function WheelPicker(props: Props) {
   return (
-    <Portal>
+    <Portal onFailed={props.onCancel}>
       <Panel {...props} />
     </Portal>
   );
@@ -41,6 +43,7 @@ export function WheelPicker(props: Props) {
 function Panel({
   data,
   selected = [],
+  standIn,
   widths = [],
   wheelNames = [],
   title = '',
@@ -52,7 +55,7 @@ function Panel({
 }: Props) {
   const { bottom } = useSafeAreaInsets();
   const [names, setNames] = useState(selected);
-  const wheels = linkedWheels(data, names);
+  const wheels = linkedWheels(data, names, standIn);
   const shownNames = wheels.map(({ labels, index }) => labels[index] ?? '');
   // Wheels without entries have nothing to confirm.
   const confirm = () => (wheels.length > 0 ? onConfirm(shownNames) : onCancel());

@@ -16,3 +16,11 @@ it('stands on a birthday and gives it back as it was', () => {
   const shown = linkedWheels(wheels, toWheels('1996/05/09')).map(({ labels, index }) => labels[index] ?? '');
   expect(fromWheels(shown)).toBe('1996/05/09');
 });
+
+it.each([
+  ['a shorter month', ['2023年', '2月', '31日'], '2023/02/28'],
+  ['the running year', ['2024年', '12月', '31日'], '2024/03/05'],
+])('comes to the last day that there is in %s', (_name, names, day) => {
+  const shown = linkedWheels(wheels, names, 'last').map(({ labels, index }) => labels[index] ?? '');
+  expect(fromWheels(shown)).toBe(day);
+});
