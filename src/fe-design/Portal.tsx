@@ -1,10 +1,14 @@
+import { useMemoizedFn } from 'ahooks';
 import { type ReactNode, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ErrorBoundary } from './ErrorBoundary';
 import { catchSecondTap, noteTouch, SecondTapCatcher } from './SecondTap';
 
 interface Layer {
   key: number;
   element: ReactNode;
+  /** Tells who has added it that it couldn't be drawn, and has gone. */
+  onFailed?: () => void;
   /** Taken away: the layer stays, empty, until the exit animations of what it held have ended. */
   isLeaving?: boolean;
 }
@@ -30,9 +34,9 @@ function subscribe(redraw: () => void) {
 const isShown = (key?: number) => layers.some((layer) => layer.key === key && !layer.isLeaving);
 
 /** Draws an element above every page, later ones above earlier ones. */
-function add(element: ReactNode): number {
+function add(element: ReactNode, onFailed?: () => void): number {
   const key = ++lastKey;
-  change([...layers, { key, element }]);
+  change([...layers, { key, element, onFailed }]);
   catchSecondTap();
   return key;
 }
@@ -49,7 +53,13 @@ function remove(key?: number) {
   setTimeout(() => change(layers.filter((layer) => layer.key !== key)), LONGEST_EXIT_MS);
 }
 
-function Host({ children }: { children?: ReactNode }) {
+interface HostProps {
+  children?: ReactNode;
+  /** Tells the user that something above the page couldn't be drawn. The page itself goes on. */
+  onLayerFailed?: () => void;
+}
+
+function Host({ children, onLayerFailed }: HostProps) {
   const shown = useSyncExternalStore(
     subscribe,
     () => layers,
@@ -58,9 +68,17 @@ function Host({ children }: { children?: ReactNode }) {
   return (
     <View style={styles.host} onStartShouldSetResponderCapture={noteTouch}>
       {children}
-      {shown.map(({ key, element, isLeaving }) => (
+      {shown.map(({ key, element, onFailed, isLeaving }) => (
         <View key={key} style={[styles.layer, isLeaving && styles.leaving]}>
-          {element}
+          <ErrorBoundary
+            onError={() => {
+              remove(key);
+              onFailed?.();
+              onLayerFailed?.();
+            }}
+          >
+            {element}
+          </ErrorBoundary>
         </View>
       ))}
       <SecondTapCatcher />
@@ -68,13 +86,20 @@ function Host({ children }: { children?: ReactNode }) {
   );
 }
 
+interface PortalProps {
+  children?: ReactNode;
+  /** The children couldn't be drawn: what has opened them can close itself, so that it opens again. */
+  onFailed?: () => void;
+}
+
 /** Shows its children above every page while it is mounted. */
-export function Portal({ children }: { children?: ReactNode }) {
+export function Portal({ children, onFailed }: PortalProps) {
   const key = useRef(-1);
+  const fail = useMemoizedFn(() => onFailed?.());
   useLayoutEffect(() => {
-    key.current = add(null);
+    key.current = add(null, fail);
     return () => remove(key.current);
-  }, []);
+  }, [fail]);
   useLayoutEffect(() => update(key.current, children), [children]);
   return null;
 }

@@ -4,6 +4,7 @@ import createTheme from '@shopify/restyle/dist/createTheme';
 import type { ReactNode } from 'react';
 import { Portal } from './Portal';
 import { px } from './px';
+import { Toast } from './toast/Toast';
 
 const steps = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10] as const;
 const sizes = Object.fromEntries(steps.map((step) => [`x${step}`, px(4 * step)])) as Record<
@@ -144,11 +145,13 @@ export const lightTheme = createTheme({
 
 export type Theme = typeof lightTheme;
 
+const sayLayerFailed = () => void Toast.middle({ content: '打开失败，请稍后重试', type: 'error' });
+
 /** The theme and the overlay host around everything that the app draws. */
 export function ThemeProvider({ theme: given, children }: { theme?: Theme; children: ReactNode }) {
   return (
     <StyleProvider theme={given ?? (theme.lightTheme as Theme)}>
-      <Portal.Host>{children}</Portal.Host>
+      <Portal.Host onLayerFailed={sayLayerFailed}>{children}</Portal.Host>
     </StyleProvider>
   );
 }

@@ -1,8 +1,8 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { ErrorBoundary } from '@/components/page/ErrorBoundary';
 import { Fallback } from '@/components/page/Fallback';
 import { colors } from '@/fe-design/colors';
+import { ErrorBoundary } from '@/fe-design/ErrorBoundary';
 import { px } from '@/fe-design/px';
 import type { Navigation, PageProps } from './types';
 

@@ -113,7 +113,7 @@ export function ModalSheet({ ref, onClosed, ...sheet }: ModalSheetProps) {
   useEffect(() => navigation.addListener('blur', () => setIsOpen(false)), [navigation]);
   return (
     isOpen && (
-      <Portal>
+      <Portal onFailed={hide}>
         <Sheet {...sheet} onClosed={hide} />
       </Portal>
     )

@@ -80,7 +80,7 @@ export function CommunityJoinSheet({ communityInfo, onShow, onHide, onFollow, re
 
   if (!asked) return null;
   return (
-    <Portal>
+    <Portal onFailed={hide}>
       <LazyOverlay load={loadSheet} onLoadFailed={hide}>
         {(JoinSheet) => (
           <JoinSheet

@@ -255,7 +255,7 @@ export function ActivityChat({ ref }: { ref?: Ref<ActivityChatHandle> }) {
 
   if (!isOpen || !isFocused) return null;
   return (
-    <Portal>
+    <Portal onFailed={() => setIsOpen(false)}>
       <Sheet
         {...discussion}
         memberStatus={activityMemberStatusId}

@@ -112,7 +112,7 @@ export function MessageInput({ ref, sendMessage }: Props) {
   }));
   if (opened === undefined) return null;
   return (
-    <Portal>
+    <Portal onFailed={() => setOpened(undefined)}>
       <Panel text={opened} tips={tips} send={sendMessage} close={() => setOpened(undefined)} />
     </Portal>
   );

@@ -4,7 +4,9 @@ import { showRestartAlert } from '@/services/fatalError';
 interface Props {
   /** What stands in place of the children once one of them has failed; `retry` draws them anew. */
   fallback?: (retry: () => void) => ReactNode;
-  children: ReactNode;
+  /** Hears of the failure in place of the user, who is otherwise asked to restart the app. */
+  onError?: () => void;
+  children?: ReactNode;
 }
 
 /** Keeps an error thrown while something is drawn from taking all that surrounds it along. */
@@ -14,8 +16,10 @@ export class ErrorBoundary extends Component<Props, { hasFailed: boolean }> {
   static getDerivedStateFromError = () => ({ hasFailed: true });
 
   componentDidCatch(error: Error) {
+    const { onError } = this.props;
+    if (onError) onError();
     // Development builds keep the platform's own error screen.
-    if (!__DEV__) showRestartAlert(error);
+    else if (!__DEV__) showRestartAlert(error);
   }
 
   retry = () => this.setState({ hasFailed: false });
