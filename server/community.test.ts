@@ -158,6 +158,18 @@ describe('an article', () => {
     expect((await write(XIN, '太晚了', String(asked?.rowId))).errorCode).toBe(REFUSED);
   });
 
+  it('holds a comment once that is sent again because its answer was lost', async () => {
+    const mine = async () =>
+      (await threads())?.filter(({ tweetsCommentContent }) => tweetsCommentContent === '同去').length;
+    await write(SU, '同去');
+    await write(SU, '同去');
+    await write(XIN, '同去');
+    expect(await mine()).toBe(2);
+    await backEnd.control('age', { minutes: 2 });
+    await write(SU, '同去');
+    expect(await mine()).toBe(3);
+  });
+
   it('counts a like once, however often it is sent', async () => {
     const total = async () =>
       (await backEnd.as(LIN, 'getActivityTweetsCommentAndLikeTotal', { tweetsId })).data.tweetsLikeNum;

@@ -1,8 +1,10 @@
+import { isEqual } from 'es-toolkit';
 import { articleInfo, articleOf, DELETED, threadOf, topCommentsOf } from '../articles';
 import type { Caller, Handlers } from '../caller';
 import { Refusal, refuseIf } from '../refusal';
 import { newId, paged, tables, userOf } from '../store';
 import type { StoredArticleComment } from '../tables';
+import { MINUTE_MS } from '../times';
 
 const FORBIDDEN = '违禁';
 const MOST_CHARACTERS = 500;
@@ -58,8 +60,15 @@ export const articles: Handlers<
     refuseIf(!text.trim() && mentionedIds.length === 0, '请输入内容');
     refuseIf(text.length > MOST_CHARACTERS || mentionedIds.length > MOST_MENTIONS, '内容过长，请精简后重试');
     refuseIf(text.includes(FORBIDDEN), '内容包含违禁词，请修改后重试');
-    const parentId = Number(data.tweetsCommentParentId);
+    const parentId = Number(data.tweetsCommentParentId) || 0;
     const answered = parentId ? commentOf(tweetsId, parentId) : undefined;
+    // Whoever didn't hear the answer sends the same again.
+    const isSent = tables.articleComments
+      .where({ tweetsId, userId: user.userId, text, parentId, isDeleted: false })
+      .some(
+        (known) => known.createTime > Date.now() - MINUTE_MS && isEqual(known.mentionedIds, mentionedIds),
+      );
+    if (isSent) return;
     const comment: StoredArticleComment = {
       rowId: newId(),
       tweetsId,
@@ -67,7 +76,7 @@ export const articles: Handlers<
       text,
       mentionedIds,
       topId: answered ? answered.topId || answered.rowId : 0,
-      parentId: answered?.rowId ?? 0,
+      parentId,
       createTime: Date.now(),
       isDeleted: false,
     };
