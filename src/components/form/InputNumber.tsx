@@ -41,10 +41,10 @@ export function InputNumber({
       <Pressable
         role="button"
         aria-label={name}
-        aria-disabled={isDisabled}
+        disabled={isDisabled}
         hitSlop={10}
         style={[styles.button, { width: size, height: size, borderRadius: size / 2 }]}
-        onPress={() => !isDisabled && change(count + step)}
+        onPress={() => change(count + step)}
       >
         <View style={[styles.bar, bar]} />
         {step > 0 && <View style={[styles.bar, styles.uprightBar, bar]} />}

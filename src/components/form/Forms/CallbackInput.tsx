@@ -81,7 +81,6 @@ export function CallbackInput({
   });
 
   const press = () => {
-    if (!editable) return;
     // The opened page may change its parameters; the next opening starts from the form's own again.
     const { pageName, params } = cloneDeep(behavior);
     if (pageName) navigate(pageName, { ...params, callback: take });
@@ -90,13 +89,7 @@ export function CallbackInput({
 
   return (
     <FieldRow label={label} isWrong={!isValid} style={containerStyle} labelStyle={textStyle}>
-      <Pressable
-        role="button"
-        aria-label={label}
-        aria-disabled={!editable}
-        style={styles.place}
-        onPress={press}
-      >
+      <Pressable role="button" aria-label={label} disabled={!editable} style={styles.place} onPress={press}>
         {value ? (
           <Text numberOfLines={1} style={styles.value}>
             {format ? format(value) : String(value)}

@@ -56,10 +56,10 @@ export function NumberSelector({
     <Pressable
       role="button"
       aria-label={`${name}${label ?? ''}`}
-      aria-disabled={!isEnabled}
+      disabled={!isEnabled}
       hitSlop={10}
       style={[styles.button, { backgroundColor: isEnabled ? colors.brand : colors.textHint }]}
-      onPress={() => isEnabled && change(number + step)}
+      onPress={() => change(number + step)}
     >
       <View style={styles.bar} />
       {step > 0 && <View style={[styles.bar, styles.uprightBar]} />}

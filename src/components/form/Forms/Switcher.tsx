@@ -65,7 +65,8 @@ export function Switcher({
           role="switch"
           aria-label={label}
           aria-checked={isOn}
-          aria-disabled={!editable}
+          // What refuses a tap may also say why.
+          disabled={!editable && !beforeEach}
           style={[styles.track, { backgroundColor: isOn ? '#47C367' : '#ccc' }]}
           onPress={press}
           {...onKeys({ ' ': press })}

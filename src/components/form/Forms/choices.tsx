@@ -64,7 +64,7 @@ export function NormalRadio({
               role="radio"
               aria-label={title}
               aria-checked={isChecked}
-              aria-disabled={!editable}
+              disabled={!editable}
               style={styles.choice}
               onPress={() => choose(value)}
               {...onKeys({ ' ': () => choose(value) })}
@@ -108,7 +108,7 @@ export function SingalRadio({
       role="checkbox"
       aria-label={label}
       aria-checked={isChecked}
-      aria-disabled={!editable}
+      disabled={!editable}
       style={[styles.choice, customStyle]}
       onPress={press}
       {...onKeys({ ' ': press })}

@@ -66,13 +66,7 @@ export function OrderInformationView(props: OrderInformationViewProps) {
         <Text style={styles.number}>/共{order.ticketNum}张</Text>
         <View style={styles.gap} />
         {action && (
-          <Pressable
-            role="button"
-            aria-disabled={!action.isActive}
-            disabled={!action.isActive}
-            style={styles.action}
-            onPress={refund}
-          >
+          <Pressable role="button" disabled={!action.isActive} style={styles.action} onPress={refund}>
             <Text style={styles.label}>{action.text}</Text>
           </Pressable>
         )}

@@ -39,9 +39,9 @@ const Turn = ({ to, canMove, onPress }: { to: 'prev' | 'next'; canMove: boolean;
   <Pressable
     role="button"
     aria-label={to === 'prev' ? '上一张' : '下一张'}
-    aria-disabled={!canMove}
+    disabled={!canMove}
     hitSlop={px(10)}
-    onPress={() => canMove && onPress()}
+    onPress={onPress}
   >
     <Icon name={`$order_ticket_${to}_${canMove ? 'primary' : 'normal'}`} size={px(30)} />
   </Pressable>
