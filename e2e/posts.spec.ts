@@ -53,6 +53,13 @@ test('a post survives a lost network: its pictures, mentions and new topic arriv
   expect(own).toHaveLength(1);
   expect(own[0]).toMatchObject({ postMention: [{ userNick: '小明' }, { userNick: '小明明' }] });
   expect(own[0]?.postFiles.map(({ fileWidth }) => fileWidth)).toEqual([234, 1024]);
+  const [red = 0] = await page.evaluate(async (url = '') => {
+    const picture = await createImageBitmap(await (await fetch(url)).blob());
+    const canvas = new OffscreenCanvas(1, 1).getContext('2d');
+    canvas?.drawImage(picture, 0, 0);
+    return [...(canvas?.getImageData(0, 0, 1, 1).data ?? [])];
+  }, own[0]?.postFiles[0]?.fileUrl);
+  expect(red, 'the transparent corner of a picture').toBeGreaterThan(250);
 });
 
 test('a comment, an answer and a like show the same numbers on the page and in every list', async ({

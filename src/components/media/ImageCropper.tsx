@@ -10,7 +10,8 @@ import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
 import { screenHeight, screenWidth } from '@/fe-design/screen';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
-import { cropPicture, type PictureFile } from '@/platform/pictureFile';
+import { cropPicture } from '@/platform/pictureFile';
+import type { PictureFile } from '@/platform/pictureFile/types';
 import { useWheelZoom } from '@/platform/wheelZoom';
 
 interface Picture {
