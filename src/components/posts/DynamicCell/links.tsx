@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import * as placeMap from '@/components/map/Map';
+import { PublishedIn } from '@/components/posts/PublishedIn';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -68,18 +69,12 @@ export const DynamicCommunity = memo(function DynamicCommunity({
   dynamic,
   toCommunity,
 }: PostProps & { toCommunity?: PostAction }) {
-  const name = dynamic.postCommunityInfo?.communityName ?? '';
   return (
-    <View style={[column.indent, styles.publishedIn]}>
-      <Text style={styles.publishedInText}>发布在</Text>
-      <Tap role="link" aria-label={name} style={styles.communityLabel} onPress={() => toCommunity?.(dynamic)}>
-        <Icon name="$icon_home_community" size={px(13)} />
-        <Text numberOfLines={1} style={styles.communityLabelText}>
-          {name}
-        </Text>
-        <Icon name="$right_icon_primary" size={px(13)} />
-      </Tap>
-    </View>
+    <PublishedIn
+      communityName={dynamic.postCommunityInfo?.communityName}
+      style={[column.indent, styles.publishedIn]}
+      onPress={() => toCommunity?.(dynamic)}
+    />
   );
 });
 
@@ -186,18 +181,7 @@ const styles = StyleSheet.create({
     fontWeight: 'bold',
     color: colors.textMuted,
   },
-  publishedIn: { marginBottom: px(8), flexDirection: 'row', alignItems: 'center', gap: px(8) },
-  publishedInText: { fontSize: px(12), fontWeight: 'bold', color: colors.text },
-  communityLabel: {
-    height: 24,
-    paddingHorizontal: px(8),
-    borderRadius: 12,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: px(4),
-    backgroundColor: 'rgba(255, 87, 51, 0.08)',
-  },
-  communityLabelText: { maxWidth: px(200), fontSize: px(12), fontWeight: 'bold', color: colors.brand },
+  publishedIn: { marginBottom: px(8) },
   community: { paddingVertical: px(7), flexDirection: 'row', alignItems: 'center', gap: px(17) },
   communityPicture: {
     width: px(36),

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { DynamicActivity } from '@/components/posts/DynamicCell/links';
+import { PublishedIn } from '@/components/posts/PublishedIn';
 import { TruncatedText } from '@/components/posts/TruncatedText';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -43,19 +44,6 @@ const Author = ({ userNick, userSex, userProfile, onLoadEnd }: AuthorProps) => (
   </View>
 );
 
-const Community = ({ name }: { name: string }) => (
-  <View style={styles.nameRow}>
-    <Text style={styles.grey}>发布在</Text>
-    <View style={styles.community}>
-      <Icon name="$icon_home_community" size={13} />
-      <Text numberOfLines={1} style={styles.communityName}>
-        {name}
-      </Text>
-      <Icon name="$icon_find_activity_next" size={13} />
-    </View>
-  </View>
-);
-
 /** A post as a picture. */
 export default function PosterOfPost({ post, close }: { post: DynamicInfo; close: () => void }) {
   const { postId, postCommunityInfo, postContent = '', postMention = [], topics = [], postLocation } = post;
@@ -87,7 +75,9 @@ export default function PosterOfPost({ post, close }: { post: DynamicInfo; close
             userProfile={post.userAvatarUrl}
             onLoadEnd={() => arrive('avatar')}
           />
-          {postCommunityInfo && <Community name={postCommunityInfo.communityName ?? ''} />}
+          {postCommunityInfo && (
+            <PublishedIn communityName={postCommunityInfo.communityName} style={styles.community} />
+          )}
           <TruncatedText
             text={postContent}
             linesToTruncate={3}
@@ -148,17 +138,7 @@ const styles = StyleSheet.create({
   nameRow: { flexDirection: 'row', alignItems: 'center', gap: px(6) },
   name: { ...textStyles.strong, maxWidth: px(154), lineHeight: px(20) },
   grey: { ...textStyles.note, lineHeight: px(18) },
-  community: {
-    height: 24,
-    marginVertical: px(10),
-    paddingHorizontal: px(8),
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: px(4),
-    borderRadius: px(12),
-    backgroundColor: colors.brandTint,
-  },
-  communityName: { maxWidth: px(200), fontSize: px(12), fontWeight: 'bold', color: colors.brand },
+  community: { marginTop: px(14), marginHorizontal: px(20) },
   text: { marginTop: px(14), marginHorizontal: px(20), fontSize: px(16), lineHeight: px(24) },
   // The card is made for lists, where it stands beside the author's picture.
   activity: { marginTop: px(10), marginLeft: -px(33), marginRight: px(20) },

@@ -5,6 +5,7 @@ import { CarouselView } from '@/components/media/CarouselView';
 import { usePreviewImages } from '@/components/media/usePreviewImages';
 import { useVideo } from '@/components/media/useVideo';
 import { HighlightsText } from '@/components/posts/HighlightsText';
+import { PublishedIn } from '@/components/posts/PublishedIn';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { screenWidth } from '@/fe-design/screen';
@@ -81,21 +82,10 @@ export function DynamicContent({ dynamicInfo: post, onDelete }: DynamicContentPr
         </Text>
       )}
       {community && (
-        <View style={styles.row}>
-          <Text style={styles.grey}>发布在</Text>
-          <Pressable
-            role="link"
-            aria-label={community.communityName}
-            style={styles.community}
-            onPress={() => navigation.navigate('Community', { communityId: community.communityId })}
-          >
-            <Icon name="$icon_home_community" size={px(13)} />
-            <Text numberOfLines={1} style={styles.communityName}>
-              {community.communityName}
-            </Text>
-            <Icon name="$icon_find_activity_next" size={px(13)} />
-          </Pressable>
-        </View>
+        <PublishedIn
+          communityName={community.communityName}
+          onPress={() => navigation.navigate('Community', { communityId: community.communityId })}
+        />
       )}
       {activity && (
         <Pressable
@@ -124,7 +114,7 @@ export function DynamicContent({ dynamicInfo: post, onDelete }: DynamicContentPr
           <Text style={styles.tag}>活动</Text>
         </Pressable>
       )}
-      <View style={[styles.row, styles.foot]}>
+      <View style={styles.foot}>
         <Text style={styles.grey}>{post.createPostDateStr}</Text>
         {onDelete && (
           <Text role="button" style={styles.grey} onPress={onDelete}>
@@ -149,18 +139,7 @@ const styles = StyleSheet.create({
   content: { paddingTop: px(14), paddingHorizontal: px(15), gap: px(12) },
   // As its mentions and topics are drawn.
   text: { fontSize: px(14), lineHeight: px(22), color: colors.text },
-  row: { flexDirection: 'row', alignItems: 'center', gap: px(6) },
   grey: { ...textStyles.note, lineHeight: px(17) },
-  community: {
-    height: px(24),
-    paddingHorizontal: px(8),
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: px(4),
-    borderRadius: px(12),
-    backgroundColor: colors.brandTint,
-  },
-  communityName: { maxWidth: px(200), fontSize: px(12), fontWeight: 'bold', color: colors.brand },
   activity: {
     padding: px(10),
     flexDirection: 'row',
@@ -185,5 +164,5 @@ const styles = StyleSheet.create({
     borderBottomLeftRadius: px(8),
     backgroundColor: colors.brand,
   },
-  foot: { justifyContent: 'space-between' },
+  foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
 });

@@ -4,11 +4,11 @@ import type { ListedPost } from '@/components/posts/DynamicCell';
 import { DynamicBottom } from '@/components/posts/DynamicCell/actionBars';
 import { DynamicActivity, DynamicLocation } from '@/components/posts/DynamicCell/links';
 import { DynamicVideoView, ImageListView } from '@/components/posts/DynamicCell/media';
+import { PublishedIn } from '@/components/posts/PublishedIn';
 import { TruncatedText } from '@/components/posts/TruncatedText';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import { Icon } from '@/icons/Icon';
 import { Tap } from '@/platform/tap';
 import type { TrackDate } from '@/services/api/types';
 import type { Track, TrackRow } from './useTrack';
@@ -36,21 +36,11 @@ export function CommuniotyView({ community }: { community: NonNullable<ListedPos
   const navigation = useNavigation();
   const { communityId = 0, communityName } = community;
   return (
-    <View style={styles.community}>
-      <Text style={styles.publishedIn}>发布在</Text>
-      <Tap
-        role="link"
-        aria-label={communityName}
-        style={styles.chip}
-        onPress={() => navigation.navigate('Community', { communityId })}
-      >
-        <Icon name="$mine_community_icon" size={px(12)} />
-        <Text numberOfLines={1} style={styles.communityName}>
-          {communityName}
-        </Text>
-        <Icon name="$icon_find_activity_next" size={px(12)} />
-      </Tap>
-    </View>
+    <PublishedIn
+      communityName={communityName}
+      style={styles.community}
+      onPress={() => navigation.navigate('Community', { communityId })}
+    />
   );
 }
 
@@ -119,24 +109,7 @@ const styles = StyleSheet.create({
   day: { height: px(32), flexDirection: 'row', alignItems: 'center' },
   date: { marginLeft: px(35), fontSize: px(22), fontWeight: 'bold', color: colors.text },
   month: { ...textStyles.note, marginTop: px(6), marginLeft: px(4) },
-  community: {
-    height: px(34),
-    marginLeft: INDENT,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: px(6),
-  },
-  publishedIn: textStyles.note,
-  chip: {
-    height: px(22),
-    paddingHorizontal: px(8),
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: px(4),
-    borderRadius: px(11),
-    backgroundColor: colors.brandTint,
-  },
-  communityName: { maxWidth: px(180), fontSize: px(12), fontWeight: 'bold', color: colors.brand },
+  community: { height: px(34), marginLeft: INDENT },
   text: { ...textStyles.body, marginTop: px(2), marginLeft: INDENT, lineHeight: px(22) },
   end: { height: px(20) },
 });

@@ -1,0 +1,40 @@
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
+import { Tap } from '@/platform/tap';
+
+interface PublishedInProps {
+  communityName?: string;
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Names the community in which a post was published. */
+export const PublishedIn = ({ communityName, onPress, style }: PublishedInProps) => (
+  <View style={[styles.row, style]}>
+    <Text style={styles.text}>发布在</Text>
+    <Tap role={onPress && 'link'} aria-label={communityName} style={styles.community} onPress={onPress}>
+      <Icon name="$icon_home_community" size={px(13)} />
+      <Text numberOfLines={1} style={styles.name}>
+        {communityName}
+      </Text>
+      <Icon name="$icon_find_activity_next" size={px(13)} />
+    </Tap>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: px(8) },
+  text: { fontSize: px(12), fontWeight: 'bold', color: colors.text },
+  community: {
+    height: 24,
+    paddingHorizontal: px(8),
+    borderRadius: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(4),
+    backgroundColor: 'rgba(255, 87, 51, 0.08)',
+  },
+  name: { maxWidth: px(200), fontSize: px(12), fontWeight: 'bold', color: colors.brand },
+});
