@@ -164,7 +164,8 @@ export function ArticleInputView({
   return (
     <KeyboardAvoidingArea
       keepOpen={isEmojiOpen || isActive}
-      withOverlay
+      // The keyboard may be up for another field, as that of a sheet above the page.
+      withOverlay={isEmojiOpen || isActive}
       onOverlayPress={leave}
       onShowKeyBoard={(_, height) => setKeyboardHeight(height)}
     >
