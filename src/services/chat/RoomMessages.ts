@@ -1,5 +1,5 @@
 import { messageStore } from '@/platform/store';
-import type { ChatMessageInfo } from '@/services/api/types';
+import { ChatFileStatus, type ChatMessageInfo, MessageStatus } from '@/services/api/types';
 import { pageKey, setInPlaceOfMessages, startsOfPages } from '@/services/storage/messagePages';
 
 const PAGE_LENGTH = 50;
@@ -20,6 +20,13 @@ const placeFor = (message: ChatMessageInfo, messages: ChatMessageInfo[]) =>
   isDatedByServer(message)
     ? messages.findLastIndex((item) => isDatedByServer(item) && item.createTime > message.createTime) + 1
     : 0;
+
+/** How far a message has come. No way leads back, so of two records the one that is further is the newer. */
+function progress({ messageStatus, media }: ChatMessageInfo) {
+  if (messageStatus === MessageStatus.RECALLED) return 3;
+  if (messageStatus === MessageStatus.SENT) return 2;
+  return media?.some(({ fileStatus }) => fileStatus === ChatFileStatus.UPLOADED) ? 1 : 0;
+}
 
 function parsePage(text: string): ChatMessageInfo[] {
   try {
@@ -146,19 +153,21 @@ export class RoomMessages {
   private read(page: Page) {
     const text = messageStore.getString(pageKey(this.room, page.start));
     if (text === undefined || text === page.text) return;
-    const own = page.messages;
+    const own = new Map(page.messages.map((message) => [message.uuid, message]));
     page.text = text;
     // Two tabs that begin a page at once can both have stored a message.
-    page.messages = parsePage(text).filter(({ uuid }) => (this.pageOf.get(uuid) ?? page) === page);
-    for (const message of page.messages) {
+    const stored = parsePage(text).filter(({ uuid }) => (this.pageOf.get(uuid) ?? page) === page);
+    const merged = stored.map((message) => {
+      const former = own.get(message.uuid);
+      own.delete(message.uuid);
+      return former && progress(former) > progress(message) ? former : message;
+    });
+    page.messages = [...own.values(), ...merged];
+    for (const message of merged) {
       this.pageOf.set(message.uuid, page);
       this.known.add(message);
     }
-    const stored = new Set(page.messages.map(({ uuid }) => uuid));
-    const missing = own.filter(({ uuid }) => !stored.has(uuid));
-    if (missing.length === 0) return;
-    page.messages = [...missing, ...page.messages];
-    this.write(page);
+    if (own.size > 0 || merged.some((message, i) => message !== stored[i])) this.write(page);
   }
 
   private write(page: Page): boolean {

@@ -128,7 +128,7 @@ it('shows a message once that two tabs have stored in pages of their own', async
 });
 
 it('keeps what two tabs write at once', async () => {
-  chatStorageService.putMessages(ROOM, messages(3));
+  chatStorageService.putMessages(ROOM, [message(3, { messageStatus: 99 }), ...messages(2)]);
   vi.resetModules();
   const { chatStorageService: otherTab } = await import('./chatStorageService');
   otherTab.getChatRoom(ROOM);
@@ -136,6 +136,7 @@ it('keeps what two tabs write at once', async () => {
   const before = store.getString(page) ?? '';
 
   chatStorageService.putMessages(ROOM, [message(4, { uuid: 'mine' })]);
+  chatStorageService.changeMessage(ROOM, '3', { messageStatus: 1 });
   const mine = store.getString(page) ?? '';
   // The other tab doesn't see that yet.
   store.set(page, before);
@@ -143,11 +144,9 @@ it('keeps what two tabs write at once', async () => {
   expect(store.getString(page)).not.toBe(mine);
   chatStorageService.readAnew(page);
   otherTab.readAnew(page);
-  for (const tab of [chatStorageService, otherTab])
-    expect(
-      tab
-        .getChatRoom(ROOM)
-        .messages?.map(({ uuid }) => uuid)
-        .sort(),
-    ).toEqual(['1', '2', '3', 'mine', 'theirs']);
+  for (const tab of [chatStorageService, otherTab]) {
+    const { messages: kept = [] } = tab.getChatRoom(ROOM);
+    expect(kept.map(({ uuid }) => uuid).sort()).toEqual(['1', '2', '3', 'mine', 'theirs']);
+    expect(kept.every(({ messageStatus }) => messageStatus === 1)).toBe(true);
+  }
 });
