@@ -7,6 +7,7 @@ import type { MediaPickResult } from '@/components/media/MediaPicker/types';
 import { usePreviewImages } from '@/components/media/usePreviewImages';
 import { useVideo } from '@/components/media/useVideo';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useGetUserInfo } from '@/hooks/useGetUserInfo';
 import { appState } from '@/platform/appState';
 import { clipboard } from '@/platform/clipboard';
 import type { ChatMessageInfo } from '@/services/api/types';
@@ -72,6 +73,7 @@ export function useChatRoom(roomId: string) {
   const { toastSuccess, toastError } = useToast();
   const { previewImagesShow } = usePreviewImages();
   const { playVideo } = useVideo();
+  const { getUserInfo } = useGetUserInfo();
 
   /** The room as it is stored at this moment; nothing when it is gone. */
   const latestRoom = useMemoizedFn(() => {
@@ -79,9 +81,18 @@ export function useChatRoom(roomId: string) {
     return room.messages ? (room as ChatRoomData) : undefined;
   });
 
+  // The organisers' side can open without the user's profile.
+  const hasProfile = !!userInfo.userNick;
   useEffect(() => {
-    const opened = latestRoom();
-    if (opened) renewWriters(opened);
+    if (!hasProfile) void getUserInfo();
+  }, [hasProfile, getUserInfo]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: own messages get the name and picture of the new profile.
+  useEffect(() => {
+    const room = latestRoom();
+    if (room) renewWriters(room);
+  }, [latestRoom, userInfo]);
+
+  useEffect(() => {
     const timer = setTimeout(() => {
       const room = latestRoom();
       if (room) void confirmSent(room);
