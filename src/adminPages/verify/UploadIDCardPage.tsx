@@ -71,7 +71,7 @@ export default function UploadIDCardPage({ navigation }: PageProps<Params>) {
       <Button
         title="提交"
         disabled={!isReady}
-        {...(!isReady && { ViewComponent: View })}
+        look={isReady ? 'full' : 'grey'}
         containerStyle={styles.submit}
         disabledStyle={styles.disabled}
         onPress={submit}
@@ -99,5 +99,5 @@ const styles = StyleSheet.create({
   caption: { ...textStyles.bodySmall, marginTop: px(10) },
   name: { color: colors.brand },
   submit: { marginVertical: px(12), marginHorizontal: px(30) },
-  disabled: { opacity: 1, backgroundColor: colors.groundDisabled },
+  disabled: { opacity: 1 },
 });

@@ -6,13 +6,15 @@ import { px } from '@/fe-design/px';
 import { LinearGradient } from '@/platform/gradient';
 import { Tap } from '@/platform/tap';
 
-interface ButtonProps {
+export interface ButtonProps {
   title?: string;
   onPress?: () => void;
   disabled?: boolean;
   /** Shows a spinner in place of the title and ignores presses. */
   loading?: boolean;
-  /** What fills the button and holds its title; an orange gradient when missing. */
+  /** `full` for what most users want next, `grey` for what can't be done yet. */
+  look?: 'full' | 'outlined' | 'quiet' | 'grey';
+  /** What fills the button and holds its title: an orange gradient for a full one, otherwise a plain view. */
   // biome-ignore lint/suspicious/noExplicitAny: any view serves; its own properties travel in `linearGradientProps`.
   ViewComponent?: ComponentType<any>;
   linearGradientProps?: object;
@@ -22,6 +24,12 @@ interface ButtonProps {
   textStyle?: StyleProp<TextStyle>;
 }
 
+const titleColors = {
+  full: colors.textOnDark,
+  outlined: colors.brand,
+  quiet: colors.textMuted,
+  grey: colors.textOnDark,
+};
 const gradient = { colors: gradients.brand, start: { x: 0, y: 0 }, end: { x: 1, y: 0 } };
 
 export const Button = memo(function Button({
@@ -29,7 +37,8 @@ export const Button = memo(function Button({
   onPress,
   disabled = false,
   loading = false,
-  ViewComponent = LinearGradient,
+  look = 'full',
+  ViewComponent = look === 'full' ? LinearGradient : View,
   linearGradientProps = ViewComponent === LinearGradient ? gradient : {},
   containerStyle,
   disabledStyle,
@@ -38,7 +47,15 @@ export const Button = memo(function Button({
 }: ButtonProps) {
   const isIdle = disabled || loading;
   return (
-    <View style={[styles.box, containerStyle, { opacity: disabled ? 0.8 : 1 }, disabled && disabledStyle]}>
+    <View
+      style={[
+        styles.box,
+        styles[look],
+        containerStyle,
+        { opacity: disabled ? 0.8 : 1 },
+        disabled && disabledStyle,
+      ]}
+    >
       <Tap
         role="button"
         aria-label={title}
@@ -51,7 +68,7 @@ export const Button = memo(function Button({
           {loading ? (
             <LoadingRotation loading />
           ) : (
-            <Text style={[styles.title, { color: textColor || colors.textOnDark }, textStyle]}>{title}</Text>
+            <Text style={[styles.title, { color: textColor || titleColors[look] }, textStyle]}>{title}</Text>
           )}
         </ViewComponent>
       </Tap>
@@ -68,6 +85,10 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     overflow: 'hidden',
   },
+  full: {},
+  outlined: { borderWidth: 1, borderColor: colors.brand },
+  quiet: { backgroundColor: colors.groundBox },
+  grey: { backgroundColor: colors.groundDisabled },
   press: { flex: 1, width: '100%' },
   face: {
     flex: 1,

@@ -99,8 +99,8 @@ export function MentionPicker({
       <View style={styles.footer}>
         <Button
           title={chosen.length > 0 ? `完成(${chosen.length}/${MOST})` : '完成'}
-          {...(!canFinish && { ViewComponent: View })}
-          containerStyle={[styles.done, !canFinish && styles.idle]}
+          look={canFinish ? 'full' : 'grey'}
+          containerStyle={styles.done}
           textStyle={styles.doneText}
           onPress={finish}
         />
@@ -115,6 +115,5 @@ const styles = StyleSheet.create({
   empty: { justifyContent: 'flex-start', paddingTop: px(90) },
   footer: { paddingVertical: px(12), alignItems: 'center', borderTopWidth: 0.4, borderColor: 'lightgray' },
   done: { width: '100%', maxWidth: px(335), height: px(44), borderRadius: px(22) },
-  idle: { backgroundColor: colors.groundDisabled },
   doneText: { fontSize: px(15), fontWeight: '400' },
 });

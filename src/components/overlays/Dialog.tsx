@@ -117,7 +117,7 @@ function DialogView({
               ) : (
                 <Button
                   title={cancelText}
-                  ViewComponent={View}
+                  look="quiet"
                   containerStyle={cancelBtnStyle}
                   textStyle={[styles.cancelTitle, cancelStyle]}
                   onPress={() => {
@@ -179,7 +179,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   confirmButton: { flex: 1, height: px(40) },
-  cancelButton: { flex: 1, height: px(40), backgroundColor: colors.groundBox, marginRight: px(12) },
-  cancelTitle: { color: colors.textMuted, fontSize: px(14), fontWeight: '400' },
-  confirmTitle: { color: colors.textOnDark, fontSize: px(14), fontWeight: 'bold' },
+  cancelButton: { flex: 1, height: px(40), marginRight: px(12) },
+  cancelTitle: { fontSize: px(14), fontWeight: '400' },
+  confirmTitle: { fontSize: px(14), fontWeight: 'bold' },
 });

@@ -23,13 +23,7 @@ export function Message({ cancel, confirm }: { cancel: () => void; confirm: (tex
         style={styles.field}
       />
       <View style={styles.buttons}>
-        <Button
-          title="取消"
-          ViewComponent={View}
-          containerStyle={[styles.button, styles.cancel]}
-          textColor={colors.textMuted}
-          onPress={cancel}
-        />
+        <Button title="取消" look="quiet" containerStyle={styles.button} onPress={cancel} />
         <Button title="确定" containerStyle={styles.button} onPress={() => confirm(text)} />
       </View>
     </View>
@@ -48,5 +42,4 @@ const styles = StyleSheet.create({
   },
   buttons: { flexDirection: 'row', justifyContent: 'space-between' },
   button: { width: px(150), height: px(40) },
-  cancel: { backgroundColor: colors.groundBox },
 });

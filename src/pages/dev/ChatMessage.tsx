@@ -95,7 +95,7 @@ export default function ChatMessage() {
         <Button title="客服" onPress={() => navigation.navigate('CustomerServicePage')} />
         <Button title="Recycler" onPress={() => navigation.navigate('Recycler')} />
         <Button title="CommunityPoster" onPress={() => navigation.navigate('CommunityPoster')} />
-        <Button title="普通按钮" loading ViewComponent={View} containerStyle={styles.grey} />
+        <Button title="普通按钮" loading look="grey" />
         <Switch aria-label="开关" />
         <Button title="Community" onPress={() => navigation.navigate('Community', { communityId: 7628 })} />
         <Button
@@ -147,6 +147,5 @@ export default function ChatMessage() {
 const styles = StyleSheet.create({
   band: { backgroundColor: '#70B0BC' },
   shade: { backgroundColor: 'rgba(0,0,0,0.1)' },
-  grey: { backgroundColor: '#aaa' },
   end: { height: 200 },
 });

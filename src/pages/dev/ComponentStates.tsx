@@ -74,12 +74,9 @@ function Buttons() {
       <ForbiddenView Forbidden>
         <Button title="只能看" />
       </ForbiddenView>
-      <Button
-        title="取消"
-        ViewComponent={View}
-        containerStyle={styles.plainButton}
-        textColor={colors.textMuted}
-      />
+      <Button title="聊一聊" look="outlined" />
+      <Button title="取消" look="quiet" />
+      <Button title="下一步" look="grey" disabled />
       <LoadingRotation />
     </Section>
   );
@@ -465,7 +462,6 @@ const styles = StyleSheet.create({
   section: { padding: px(15), gap: px(10) },
   sectionTitle: textStyles.note,
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: px(12) },
-  plainButton: { backgroundColor: colors.groundPicture },
   tight: { padding: 0 },
   short: { height: px(80) },
   card: { backgroundColor: colors.ground, borderRadius: px(10) },

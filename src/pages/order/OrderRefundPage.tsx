@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { Button } from '@/components/form/Button';
 import { TextInputView } from '@/components/form/TextInputView';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Header, HeaderType } from '@/components/page/Header';
+import { HeaderButton } from '@/components/page/HeaderButton';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
@@ -38,13 +38,9 @@ export default function OrderRefundPage({ route, navigation }: PageProps<Params>
         title="申请退款"
         type={HeaderType.FIXED}
         rightRender={() => (
-          <Button
-            title="完成"
+          <HeaderButton
             disabled={!reason || isBusy}
-            {...(!reason && { ViewComponent: View })}
-            containerStyle={styles.done}
-            disabledStyle={styles.disabled}
-            textStyle={styles.doneText}
+            look={reason ? 'full' : 'grey'}
             onPress={() => void apply()}
           />
         )}
@@ -67,9 +63,6 @@ export default function OrderRefundPage({ route, navigation }: PageProps<Params>
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.groundPage },
-  done: { alignSelf: 'flex-end', width: px(59), height: px(27), borderRadius: px(5) },
-  disabled: { backgroundColor: colors.groundDisabled },
-  doneText: { fontSize: px(15) },
   card: { margin: px(15), padding: px(15), borderRadius: px(10), backgroundColor: colors.ground },
   hint: { marginBottom: px(12), fontSize: px(13), lineHeight: px(20), color: colors.textSoft },
   input: { padding: 0 },

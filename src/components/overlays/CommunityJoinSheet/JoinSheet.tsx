@@ -91,13 +91,7 @@ export default function JoinSheet({
             />
           </View>
           <View style={styles.buttons}>
-            <Button
-              title="取消"
-              ViewComponent={View}
-              textColor={colors.textMuted}
-              containerStyle={styles.cancel}
-              onPress={close}
-            />
+            <Button title="取消" look="quiet" containerStyle={styles.cancel} onPress={close} />
             <Button title="确定" containerStyle={styles.confirm} onPress={onConfirm} />
           </View>
         </ModalView>
@@ -123,6 +117,6 @@ const styles = StyleSheet.create({
   answerBox: { height: px(100), padding: px(12), borderRadius: px(10), backgroundColor: colors.groundPage },
   answer: { flex: 1, padding: 0 },
   buttons: { marginTop: px(20), flexDirection: 'row', justifyContent: 'center' },
-  cancel: { width: px(122), backgroundColor: colors.groundBox },
+  cancel: { width: px(122) },
   confirm: { width: px(202), marginLeft: px(14), flexShrink: 1 },
 });

@@ -1,11 +1,11 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { Button } from '@/components/form/Button';
 import { Empty } from '@/components/list/Empty';
 import { LoadFailed } from '@/components/list/LoadFailed';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Header } from '@/components/page/Header';
+import { HeaderButton } from '@/components/page/HeaderButton';
 import { ArticleBottom, type ArticleBottomHandle } from '@/components/posts/ArticleBottom';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -113,16 +113,7 @@ export default function AvtiveAskEveryoneList({ route, navigation }: PageProps<P
     <View style={styles.page}>
       <Header
         title="问大家"
-        rightRender={() => (
-          <Button
-            title="提问"
-            ViewComponent={View}
-            containerStyle={styles.askButton}
-            textColor={colors.brand}
-            textStyle={styles.askText}
-            onPress={ask}
-          />
-        )}
+        rightRender={() => <HeaderButton title="提问" look="outlined" onPress={ask} />}
       />
       {!questions && hasFailed && <LoadFailed style={styles.middle} onRetry={() => void load()} />}
       {questions?.length === 0 && <Empty emptyIcon="$img_blank_empty" emptyText="暂时还没有人提问" />}
@@ -160,14 +151,6 @@ const corner = px(5);
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.groundBox },
   middle: { flex: 1 },
-  askButton: {
-    width: px(59),
-    height: px(27),
-    borderWidth: 1,
-    borderColor: colors.brand,
-    borderRadius: px(5),
-  },
-  askText: { fontSize: px(13) },
   cards: { padding: px(15), gap: px(12) },
   card: { padding: px(15), borderRadius: px(10), backgroundColor: colors.ground },
   line: { flexDirection: 'row', alignItems: 'center', gap: px(8) },

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components/form/Button';
 import { TextInputView } from '@/components/form/TextInputView';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Header } from '@/components/page/Header';
+import { HeaderButton } from '@/components/page/HeaderButton';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import type { PageProps } from '@/navigation/types';
@@ -41,14 +41,7 @@ export default function AvtiveQuestionPage({ route, navigation }: PageProps<Para
       <Header
         title="发布问题"
         rightRender={() => (
-          <Button
-            title="完成"
-            disabled={!canSend}
-            ViewComponent={canSend ? undefined : View}
-            containerStyle={[styles.done, !canSend && styles.greyed]}
-            textStyle={styles.doneText}
-            onPress={() => void send()}
-          />
+          <HeaderButton disabled={!canSend} look={canSend ? 'full' : 'grey'} onPress={() => void send()} />
         )}
       />
       <TextInputView
@@ -63,8 +56,5 @@ export default function AvtiveQuestionPage({ route, navigation }: PageProps<Para
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.groundBox },
-  done: { width: px(59), height: px(27), borderRadius: px(5) },
-  greyed: { backgroundColor: colors.groundDisabled },
-  doneText: { fontSize: px(13) },
   box: { margin: px(15) },
 });

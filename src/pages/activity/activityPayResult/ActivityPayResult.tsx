@@ -79,9 +79,8 @@ export default function ActivityPayResult({ route, navigation }: PageProps<Param
           <View style={styles.buttons}>
             <Button
               title={outcome.isGood ? '查看订单' : '返回活动'}
-              ViewComponent={View}
-              containerStyle={[styles.button, styles.outlined]}
-              textColor={colors.brand}
+              look="outlined"
+              containerStyle={styles.button}
               onPress={outcome.isGood ? toOrder : navigation.goBack}
             />
             <Button
@@ -113,6 +112,5 @@ const styles = StyleSheet.create({
   text: { marginTop: px(20), fontSize: px(17), fontWeight: 'bold', color: colors.text, textAlign: 'center' },
   buttons: { width: '100%', marginTop: px(30), flexDirection: 'row', justifyContent: 'space-between' },
   button: { width: px(122) },
-  outlined: { borderWidth: 1, borderColor: colors.brand },
   insurance: { marginTop: px(40), paddingHorizontal: px(15) },
 });

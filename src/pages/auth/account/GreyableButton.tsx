@@ -1,7 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { View } from 'react-native';
 import { Button } from '@/components/form/Button';
-import { colors } from '@/fe-design/colors';
 
 interface Props {
   title: string;
@@ -12,13 +10,5 @@ interface Props {
 
 /** A button that is plain grey until it can be used. */
 export function GreyableButton({ isReady, ...props }: Props) {
-  if (isReady) return <Button {...props} />;
-  return (
-    <Button
-      {...props}
-      disabled
-      ViewComponent={View}
-      disabledStyle={{ backgroundColor: colors.groundDisabled }}
-    />
-  );
+  return <Button {...props} disabled={!isReady} look={isReady ? 'full' : 'grey'} />;
 }

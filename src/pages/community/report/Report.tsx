@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Keyboard, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { Button } from '@/components/form/Button';
 import { Radio } from '@/components/form/Radio';
 import { Textarea } from '@/components/form/Textarea';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Header } from '@/components/page/Header';
+import { HeaderButton } from '@/components/page/HeaderButton';
 import { ReportType } from '@/components/share/reportTypes';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -67,13 +67,9 @@ export default function Report({ route, navigation }: PageProps<Params>) {
       <Header
         title={name && `举报${name}`}
         rightRender={() => (
-          <Button
-            title="完成"
+          <HeaderButton
             disabled={chosen === undefined || isBusy}
-            {...(chosen === undefined && { ViewComponent: View })}
-            containerStyle={styles.done}
-            disabledStyle={styles.disabled}
-            textStyle={styles.doneText}
+            look={chosen === undefined ? 'grey' : 'full'}
             onPress={() => void send()}
           />
         )}
@@ -118,9 +114,6 @@ export default function Report({ route, navigation }: PageProps<Params>) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.groundBox },
-  done: { alignSelf: 'flex-end', width: px(59), height: px(27), borderRadius: px(5) },
-  disabled: { backgroundColor: colors.groundDisabled },
-  doneText: { fontSize: px(15) },
   card: { margin: px(15), padding: px(15), borderRadius: px(10), backgroundColor: colors.ground },
   heading: {
     ...textStyles.heading,

@@ -4,12 +4,12 @@ import { useEffect, useRef, useState } from 'react';
 import { Keyboard, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { AtUser } from '@/components/cells/AtUserItem';
-import { Button } from '@/components/form/Button';
 import * as placeMap from '@/components/map/Map';
 import type { ActionItem } from '@/components/overlays/ActionSheet';
 import { useActionSheet } from '@/components/overlays/useActionSheet';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useRequest } from '@/components/overlays/useRequest';
+import { HeaderButton } from '@/components/page/HeaderButton';
 import {
   HighLightInputBox,
   type HighLightInputHandle,
@@ -185,13 +185,7 @@ export function PostEditor({ firstExtra, mentionPage, linkPages, extraBody, onPu
           发动态
         </Text>
         <View style={styles.side}>
-          <Button
-            title="发布"
-            {...(!hasContent && { ViewComponent: View })}
-            containerStyle={[styles.publish, !hasContent && styles.idle]}
-            textStyle={styles.publishText}
-            onPress={() => void publish()}
-          />
+          <HeaderButton title="发布" look={hasContent ? 'full' : 'grey'} onPress={() => void publish()} />
         </View>
       </View>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
@@ -227,8 +221,5 @@ const styles = StyleSheet.create({
   header: { height: px(44), paddingHorizontal: px(15), flexDirection: 'row', alignItems: 'center' },
   side: { width: px(70) },
   title: { flex: 1, fontSize: px(18), fontWeight: 'bold', color: colors.text, textAlign: 'center' },
-  publish: { alignSelf: 'flex-end', width: px(59), height: px(27), borderRadius: px(5) },
-  idle: { backgroundColor: colors.groundDisabled },
-  publishText: { fontSize: px(14) },
   body: { paddingTop: px(10), paddingHorizontal: px(20), gap: px(14) },
 });

@@ -68,13 +68,7 @@ export function BottomView({ type, preChargeHistory, history, confirm, isBusy }:
   return (
     <View style={[styles.bar, styles.lifted]}>
       {preChargeHistory && (
-        <Button
-          title="提交历史"
-          ViewComponent={View}
-          containerStyle={styles.history}
-          textColor={colors.brand}
-          onPress={history}
-        />
+        <Button title="提交历史" look="outlined" containerStyle={styles.history} onPress={history} />
       )}
       <Button title="提交" loading={isBusy} containerStyle={styles.submit} onPress={confirm} />
     </View>
@@ -99,6 +93,6 @@ const styles = StyleSheet.create({
     gap: px(12),
     backgroundColor: colors.ground,
   },
-  history: { width: px(122), borderWidth: 1, borderColor: colors.brand },
+  history: { width: px(122) },
   submit: { flex: 1 },
 });

@@ -21,9 +21,8 @@ const icons = ['icon_umbrella', 'icon_yiliao', 'icon_heart'];
 export const InsureButton = ({ title, onPress }: { title: string; onPress: () => void }) => (
   <Button
     title={title}
-    ViewComponent={View}
+    look="outlined"
     containerStyle={styles.insure}
-    textColor={colors.brand}
     textStyle={styles.insureText}
     onPress={onPress}
   />
@@ -76,6 +75,6 @@ const styles = StyleSheet.create({
   bottom: { flex: 1, flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
   price: { fontSize: px(20), fontWeight: 'bold', color: colors.alert },
   picture: { position: 'absolute', top: -px(30), right: -px(10), width: px(92), height: px(92) },
-  insure: { width: px(72), height: px(28), borderWidth: 1, borderColor: colors.brand },
+  insure: { width: px(72), height: px(28) },
   insureText: { fontSize: px(12), fontWeight: '400' },
 });

@@ -26,7 +26,7 @@ export function ActivityFormBtn({ waitingPay, cancelOrder }: ActivityFormBtnProp
         <>
           <Button
             title="取消订单"
-            ViewComponent={View}
+            look="outlined"
             containerStyle={[styles.button, styles.cancel]}
             textColor={colors.textMuted}
             onPress={cancelOrder}
@@ -94,5 +94,5 @@ const styles = StyleSheet.create({
   agreement: { fontSize: px(10), color: colors.textMuted },
   link: { fontSize: px(10), color: colors.link },
   button: { width: px(150) },
-  cancel: { borderWidth: 1, borderColor: colors.line },
+  cancel: { borderColor: colors.line },
 });

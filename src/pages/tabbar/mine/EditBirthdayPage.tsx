@@ -4,6 +4,7 @@ import { MenuListCell } from '@/components/cells/MenuListCell';
 import { WheelPicker } from '@/components/form/WheelPicker';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
+import { HeaderButton } from '@/components/page/HeaderButton';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -11,7 +12,6 @@ import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { validate } from '@/services/validate';
 import { birthdayWheels, fromWheels, toWheels } from './birthdayWheels';
-import { DoneButton } from './DoneButton';
 import { type ProfileFieldParams, useProfileCopy } from './useProfileCopy';
 
 export type Params = ProfileFieldParams;
@@ -35,7 +35,7 @@ export default function EditBirthdayPage(page: PageProps<Params>) {
 
   return (
     <Container>
-      <Header title="编辑生日" rightRender={() => <DoneButton onPress={() => void save()} />} />
+      <Header title="编辑生日" rightRender={() => <HeaderButton onPress={() => void save()} />} />
       <View style={styles.card}>
         <MenuListCell
           title="我的生日"

@@ -3,10 +3,10 @@ import { TextInputView } from '@/components/form/TextInputView';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
+import { HeaderButton } from '@/components/page/HeaderButton';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import { DoneButton } from './DoneButton';
 
 export type Params = {
   /** The friend's `userId` and present `remarkName`, as JSON text. */
@@ -33,7 +33,7 @@ export default function FriendRemark({ route, navigation }: PageProps<Params>) {
 
   return (
     <Container>
-      <Header title="给TA备注" rightRender={() => <DoneButton onPress={() => void save()} />} />
+      <Header title="给TA备注" rightRender={() => <HeaderButton onPress={() => void save()} />} />
       <TextInputView
         textValue={friend.remarkName}
         maxByteLen={MOST_BYTES}

@@ -1,8 +1,8 @@
 import { TextInputView } from '@/components/form/TextInputView';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
+import { HeaderButton } from '@/components/page/HeaderButton';
 import type { PageProps } from '@/navigation/types';
-import { DoneButton } from './DoneButton';
 import { type ProfileFieldParams, useProfileCopy } from './useProfileCopy';
 
 interface Props {
@@ -32,7 +32,11 @@ export function ProfileTextPage({
       <Header
         title={title}
         rightRender={() => (
-          <DoneButton isGrey={isEmpty} disabled={isRequired && isEmpty} onPress={() => void save()} />
+          <HeaderButton
+            disabled={isRequired && isEmpty}
+            look={isEmpty ? 'grey' : 'full'}
+            onPress={() => void save()}
+          />
         )}
       />
       <TextInputView

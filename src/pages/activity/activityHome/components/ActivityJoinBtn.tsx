@@ -10,8 +10,6 @@ import { useActivityHome } from '../context';
 import { joinButton } from '../joinButton';
 import { TicketMoadl } from './TicketMoadl';
 
-const textColors = { full: colors.textOnDark, grey: colors.textSoft, outlined: colors.brand };
-
 /** The bar at the foot of an activity: its one button says how the viewer stands and leads to the tickets. */
 export const ActivityJoinBtn = memo(function ActivityJoinBtn() {
   const context = useActivityHome();
@@ -47,9 +45,9 @@ export const ActivityJoinBtn = memo(function ActivityJoinBtn() {
           title={button.text}
           disabled={button.look === 'grey'}
           loading={button.hasSpinner && isLoading}
-          ViewComponent={button.look === 'full' ? undefined : View}
-          containerStyle={[styles.button, styles[button.look]]}
-          textColor={textColors[button.look]}
+          look={button.look}
+          containerStyle={[styles.button, button.look === 'outlined' && styles.outlined]}
+          textColor={button.look === 'grey' ? colors.textSoft : undefined}
           onPress={() => void open()}
         />
       )}
@@ -72,7 +70,5 @@ const styles = StyleSheet.create({
   collect: { marginRight: px(20), alignItems: 'center' },
   collectText: { fontSize: px(10), color: colors.textOnDark },
   button: { flex: 1, height: px(44) },
-  full: {},
-  grey: { backgroundColor: colors.groundDisabled },
-  outlined: { borderWidth: 2, borderColor: colors.brand, backgroundColor: 'transparent' },
+  outlined: { borderWidth: 2, backgroundColor: 'transparent' },
 });

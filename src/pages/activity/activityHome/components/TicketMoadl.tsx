@@ -84,8 +84,8 @@ export function TicketMoadl({ ref }: { ref?: Ref<ModalSheetHandle> }) {
             <Button
               title={buttonTexts[chosen.ticketSaleStatus] ?? '下一步'}
               disabled={!canOrder}
-              ViewComponent={canOrder ? undefined : View}
-              containerStyle={[styles.button, !canOrder && styles.closed]}
+              look={canOrder ? 'full' : 'grey'}
+              containerStyle={styles.button}
               textColor={canOrder ? undefined : colors.textSoft}
               onPress={() => void order()}
             />
@@ -105,5 +105,4 @@ const styles = StyleSheet.create({
   most: { ...textStyles.note, marginTop: px(3) },
   total: { fontSize: px(24), fontWeight: 'bold', color: colors.alert },
   button: { width: px(150), height: px(44) },
-  closed: { backgroundColor: colors.groundDisabled },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/form/Button';
 import { colors } from '@/fe-design/colors';
@@ -29,19 +29,13 @@ export function BottomMenu({ user, addFriend }: { user: OtherUserInfo; addFriend
       colors={['rgba(255, 255, 255, 0)', colors.ground]}
       style={[styles.bar, { paddingBottom: bottom + px(16) }]}
     >
-      <Button
-        title="聊一聊"
-        ViewComponent={View}
-        containerStyle={[styles.button, styles.chat]}
-        textColor={colors.brand}
-        onPress={chat}
-      />
+      <Button title="聊一聊" look="outlined" containerStyle={styles.button} onPress={chat} />
       {isAsked && (
         <Button
           title="等待验证"
           disabled
-          ViewComponent={View}
-          containerStyle={[styles.button, styles.waiting]}
+          look="grey"
+          containerStyle={styles.button}
           disabledStyle={styles.opaque}
         />
       )}
@@ -63,8 +57,6 @@ const styles = StyleSheet.create({
     gap: px(15),
   },
   button: { flex: 1, maxWidth: px(200) },
-  chat: { borderWidth: 1, borderColor: colors.brand },
-  waiting: { backgroundColor: colors.groundDisabled },
   /** Posts pass below it. */
   opaque: { opacity: 1 },
 });

@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/form/Button';
-import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Picture } from '@/platform/picture';
@@ -30,9 +29,8 @@ export function TrackEmpty({ type, publishDynamic }: { type: Whose; publishDynam
       {isOwn && (
         <Button
           title="发动态"
-          ViewComponent={View}
+          look="outlined"
           containerStyle={styles.publish}
-          textColor={colors.brand}
           textStyle={styles.publishText}
           onPress={publishDynamic}
         />
@@ -47,6 +45,6 @@ const styles = StyleSheet.create({
   ownPicture: { width: px(122), height: px(81) },
   othersPicture: { width: px(140), height: px(140) },
   emptyText: textStyles.hint,
-  publish: { width: px(100), height: px(34), borderWidth: 1, borderColor: colors.brand },
+  publish: { width: px(100), height: px(34) },
   publishText: { fontSize: px(14) },
 });
