@@ -135,7 +135,10 @@ class ChatStorageService extends Storage {
    * False without such a room, or without room in the store.
    */
   putMessages(roomId: string, messages: ChatMessageInfo[]): boolean {
-    const key = this.roomKey(roomId);
+    return this.putAt(this.roomKey(roomId), messages);
+  }
+
+  private putAt(key: string, messages: ChatMessageInfo[]): boolean {
     const room = this.roomAt(key);
     const isStored = room?.messages.put(messages) ?? false;
     // Only an open page keeps the messages in sight that new ones push back.
@@ -146,8 +149,19 @@ class ChatStorageService extends Storage {
 
   /** Changes fields of a message, if the room has it. */
   changeMessage(roomId: string, uuid: string, fields: Partial<ChatMessageInfo>) {
-    const message = this.findMessage(roomId, uuid);
-    if (message) this.putMessages(roomId, [{ ...message, ...fields }]);
+    this.follow(roomId, uuid)(() => fields);
+  }
+
+  /**
+   * For a message that is on its way: gives what changes its fields, if the room still has it. That works also when
+   * the user has gone to the other side of the app meanwhile, where the same name belongs to another room.
+   */
+  follow(roomId: string, uuid: string) {
+    const key = this.roomKey(roomId);
+    return (change: (message: ChatMessageInfo) => Partial<ChatMessageInfo>) => {
+      const message = this.roomAt(key)?.messages.find(uuid);
+      if (message) this.putAt(key, [{ ...message, ...change(message) }]);
+    };
   }
 
   addChatRoomMessage(roomId: string, message: ChatMessageInfo) {

@@ -31,14 +31,15 @@ export function getChatRoomId(user: UserCard): string {
 
 /** Sends a message that its room already holds, and marks it there by the answer. It never fails. */
 export async function postMessage({ uuid }: ChatMessageInfo, body: SendMessageBody): Promise<true> {
+  const change = chatStorageService.follow(body.roomId, uuid);
   const reply = await sendInOrder(body);
   if (reply && !isOk(reply)) eventBus.emit('messageRefused', reply.msg);
   const sent = isOk(reply) ? reply.data : undefined;
 
-  chatStorageService.changeMessage(body.roomId, uuid, {
+  change(() => ({
     messageId: sent?.messageId ?? -1,
     messageStatus: sent?.uuid ? MessageStatus.SENT : MessageStatus.FAILED,
-  });
+  }));
   return true;
 }
 

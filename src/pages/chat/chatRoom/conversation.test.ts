@@ -96,6 +96,18 @@ it('sends a picture once it is stored, and marks one that could not be', async (
   });
 });
 
+it('marks a picture as sent in its own room though its sender has changed sides', async () => {
+  send.mockResolvedValue({ errorCode: 10000, msg: '', data: { uuid: '', messageId: 5, createTime: 9 } });
+  const picked = { data: [{ uri: 'blob:1', width: 50, height: 40, filename: 'a.jpg' }], mediaType: 'image' };
+  sendMedia(room(), 1, picked);
+  await nextTurn();
+  storageService.set('UserType', 0);
+  vi.mocked(uploadFiles).mock.lastCall?.[1]?.({ index: 0, url: 'https/a.png', uri: '', uuid: '' }, true, []);
+  await nextTurn();
+  storageService.set('UserType', 1);
+  expect(newest()).toMatchObject({ messageStatus: SENT, media: [{ fileStatus: 1, fileUrl: 'https/a.png' }] });
+});
+
 it('asks after a restart what became of messages, and offers to send again what never left', async () => {
   const upload = [{ fileStatus: 0, fileUrl: 'blob:1' }] as ChatMessageInfo['media'];
   chatStorageService.putMessages(ROOM, [

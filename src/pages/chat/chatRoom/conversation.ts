@@ -30,7 +30,7 @@ const { PICTURE, VIDEO, TIME_DIVIDER } = MessageContentType;
 /** Messages whose answer is still to come, and will mark them. */
 const underway = new Set<string>();
 
-const change = chatStorageService.changeMessage.bind(chatStorageService);
+const changeMessage = chatStorageService.changeMessage.bind(chatStorageService);
 
 /** In whose name a message is written: the signed-in side, and its community. */
 const ownSide = () => {
@@ -41,24 +41,24 @@ const ownSide = () => {
   };
 };
 
-/** Puts a message into its room, below a time line when there was a pause. */
+type Change = ReturnType<typeof chatStorageService.follow>;
+
+/** Puts a message into its room, below a time line when there was a pause; with it comes what changes it later. */
 function show({ roomId, messages }: ChatRoomData, make: () => ChatMessageInfo) {
   const line = isAfterPause(messages) ? [timeDivider()] : [];
   const message = make();
   underway.add(message.uuid);
   chatStorageService.putMessages(roomId, [message, ...line]);
-  return message;
+  return { message, change: chatStorageService.follow(roomId, message.uuid) };
 }
 
-async function deliver(body: SendMessageBody) {
-  const { roomId, uuid } = body;
+async function deliver(body: SendMessageBody, change: Change) {
+  const { uuid } = body;
   const reply = await sendInOrder(body);
   underway.delete(uuid);
   if (reply && !isOk(reply)) eventBus.emit('messageRefused', reply.msg);
-  const message = chatStorageService.findMessage(roomId, uuid);
-  if (!message) return;
   const sent = isOk(reply) ? reply.data : undefined;
-  chatStorageService.putMessages(roomId, upsateChatRoomMessageByUUID([message], uuid, sent));
+  change((message) => upsateChatRoomMessageByUUID([message], uuid, sent)[0] ?? message);
 }
 
 const bodyOf = ({ roomId, chatType, userInfo }: ChatRoomData, message: ChatMessageInfo) => ({
@@ -72,10 +72,10 @@ const bodyOf = ({ roomId, chatType, userInfo }: ChatRoomData, message: ChatMessa
 });
 
 export function sendText(room: ChatRoomData, messageContent: string) {
-  const message = show(room, () => assembleSendMessage({ messageContent, ...ownSide() }));
+  const { message, change } = show(room, () => assembleSendMessage({ messageContent, ...ownSide() }));
   const body = { ...bodyOf(room, message), isCommunityMsg: signInState.userType };
   // The message is on the screen before the request takes its time.
-  setTimeout(() => void deliver(body));
+  setTimeout(() => void deliver(body, change));
 }
 
 const mediaOf =
@@ -89,16 +89,10 @@ const mediaOf =
     type,
   });
 
-const changeMedia = (roomId: string, uuid: string, index: number, fields: Partial<ChatMedia>) => {
-  const media = chatStorageService.findMessage(roomId, uuid)?.media ?? [];
-  change(roomId, uuid, { media: media.map((file, i) => (i === index ? { ...file, ...fields } : file)) });
-};
-
 /** Sends a picture or a video once it is stored. */
 export function sendMedia(room: ChatRoomData, messageContentType: number, { data }: MediaPickResult) {
-  const { roomId } = room;
   const isVideo = messageContentType === VIDEO;
-  const message = show(room, () => ({
+  const { message, change } = show(room, () => ({
     ...assembleSendMessage({
       messageContentType,
       media: data.map(mediaOf(isVideo ? 'video' : 'png')),
@@ -113,26 +107,31 @@ export function sendMedia(room: ChatRoomData, messageContentType: number, { data
     type: isVideo ? 'video' : 'image',
     fileName: filename,
   }));
+  const changeFile = (index: number, fields: Partial<ChatMedia>) =>
+    change((latest) => ({
+      media: latest.media.map((file, i) => (i === index ? { ...file, ...fields } : file)),
+    }));
   setTimeout(
     () =>
       new uploadFiles(
         files,
         ({ index, url }, isAllDone) => {
-          changeMedia(roomId, uuid, index, { fileUrl: url, fileStatus: ChatFileStatus.UPLOADED });
+          changeFile(index, { fileUrl: url, fileStatus: ChatFileStatus.UPLOADED });
           if (!isAllDone) return;
           const { fileWidth, fileHeight } = media[0] ?? {};
-          void deliver({
+          const body = {
             ...bodyOf(room, message),
             fileType: messageContentType,
             fileWidth,
             fileHeight,
             fileStatus: ChatFileStatus.UPLOADED,
             fileUrl: url,
-          });
+          };
+          void deliver(body, change);
         },
         (index) => {
           underway.delete(uuid);
-          changeMedia(roomId, uuid, index, { fileStatus: ChatFileStatus.FAILED });
+          changeFile(index, { fileStatus: ChatFileStatus.FAILED });
         },
       ),
   );
@@ -145,19 +144,22 @@ export async function sendAgain(room: ChatRoomData, uuid: string): Promise<boole
   const body = message && resendBody(room, message);
   if (!body || underway.has(uuid)) return undefined;
   underway.add(uuid);
-  change(roomId, uuid, { messageStatus: MessageStatus.SENDING });
+  const change = chatStorageService.follow(roomId, uuid);
+  change(() => ({ messageStatus: MessageStatus.SENDING }));
   const reply = await sendInOrder(body);
   underway.delete(uuid);
   const messageId = (reply && message.messageId) || -1;
   const messageStatus = isOk(reply) ? MessageStatus.SENT : MessageStatus.FAILED;
-  change(roomId, uuid, { messageId, messageStatus });
+  change(() => ({ messageId, messageStatus }));
   return reply && isOk(reply);
 }
 
 /** Takes a message back; false when the server refused. */
 export async function recall(roomId: string, { uuid, messageId }: ChatMessageInfo) {
-  const reply = await apiCatalogue.updateMessageStatus({ messageId, messageStatus: MessageStatus.RECALLED });
-  if (isOk(reply)) change(roomId, uuid, { messageStatus: MessageStatus.RECALLED });
+  const messageStatus = MessageStatus.RECALLED;
+  const change = chatStorageService.follow(roomId, uuid);
+  const reply = await apiCatalogue.updateMessageStatus({ messageId, messageStatus });
+  if (isOk(reply)) change(() => ({ messageStatus }));
   return reply && isOk(reply);
 }
 
@@ -165,8 +167,11 @@ export async function recall(roomId: string, { uuid, messageId }: ChatMessageInf
 function markLost(roomId: string, { uuid, media, messageStatus }: ChatMessageInfo) {
   if (messageStatus !== MessageStatus.SENDING) return;
   const isStored = media.every(({ fileStatus }) => fileStatus === ChatFileStatus.UPLOADED);
-  if (isStored) change(roomId, uuid, { messageStatus: MessageStatus.FAILED });
-  else change(roomId, uuid, { media: media.map((file) => ({ ...file, fileStatus: ChatFileStatus.FAILED })) });
+  if (isStored) changeMessage(roomId, uuid, { messageStatus: MessageStatus.FAILED });
+  else
+    changeMessage(roomId, uuid, {
+      media: media.map((file) => ({ ...file, fileStatus: ChatFileStatus.FAILED })),
+    });
 }
 
 /** Asks what became of messages that never had their answer. */
@@ -185,7 +190,7 @@ export async function confirmSent({ roomId, messages }: ChatRoomData) {
     if (!message || underway.has(uuid)) continue;
     const stored = reply.data.find((item) => item.uuid === uuid);
     if (!stored) markLost(roomId, message);
-    else change(roomId, uuid, { ...stored, messageStatus: MessageStatus.SENT });
+    else changeMessage(roomId, uuid, { ...stored, messageStatus: MessageStatus.SENT });
   }
 }
 
