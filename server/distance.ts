@@ -1,6 +1,6 @@
 const METRES_PER_DEGREE = 111_320;
 
-interface Point {
+export interface Point {
   latitude: number;
   longitude: number;
 }

@@ -6,7 +6,7 @@ import { otherIds, Who } from './seed/people';
 import { BackEnd } from './test/backEnd';
 
 const [OK, REFUSED] = [10000, 50000];
-const { LIN, SU, ZHOU, XIN, LUO } = Who;
+const { LIN, SU, ZHOU, XIN, LUO, TANG } = Who;
 const [MING = 0, MING_MING = 0] = otherIds;
 
 let backEnd: BackEnd;
@@ -148,4 +148,13 @@ it('takes posts in a community from whoever can open its page', async () => {
   const inRead = draft({ communityId: Club.READ });
   expect((await backEnd.as(LUO, 'publishPost', inRead)).errorCode).toBe(REFUSED);
   expect((await backEnd.as(XIN, 'publishPost', inRead)).errorCode).toBe(OK);
+});
+
+it('offers an activity to link as long as one of its sessions takes place', async () => {
+  const offered = async () =>
+    (await backEnd.as(LIN, 'getActivityPostList', { name: '拉坯入门', page: 1 })).data[0]?.activityId;
+  const next = (await offered()) ?? 0;
+  const end = { activityId: next, communityId: Club.CLAY, reason: '', topFlag: false };
+  expect((await backEnd.as(TANG, 'dissolutionActivity', end)).errorCode).toBe(OK);
+  expect(await offered()).toBeGreaterThan(next);
 });

@@ -293,8 +293,9 @@ export const blackAuthOf = (userId: number, communityId: number): number =>
 export function isMeantFor(activity: Activity, userId: number): boolean {
   const { communityId, visibleTo } = groupOf(activity);
   if (communityOf(communityId)?.isDismissed) return false;
+  if (!visibleTo) return true;
   const role = roleOf(userId, communityId);
-  if (!visibleTo || isStaff(role)) return true;
+  if (isStaff(role)) return true;
   return visibleTo === 'fans' ? role > 0 : visibleTo.includes(userId);
 }
 
@@ -311,11 +312,14 @@ export const soonestFirst = (a: Activity, b: Activity) =>
 
 export const activitiesOf = (ids: number[]) => ids.map(activityOf).filter((activity) => !!activity);
 
-/** A list shows an activity once, by the first of its sessions there. */
-export function* oneSessionEach(activities: Iterable<Activity>): Iterable<Activity> {
+/** A list shows an activity once, by the first of its sessions that belongs there. */
+export function* oneSessionEach(
+  activities: Iterable<Activity>,
+  isWanted: (activity: Activity) => boolean,
+): Iterable<Activity> {
   const groupIds = new Set<number>();
   for (const activity of activities) {
-    if (groupIds.has(activity.groupId)) continue;
+    if (groupIds.has(activity.groupId) || !isWanted(activity)) continue;
     groupIds.add(activity.groupId);
     yield activity;
   }

@@ -187,7 +187,9 @@ function countWhile<Row>(rows: readonly Row[], isMet: (row: Row) => boolean): nu
 const ALL = '';
 
 const keyOf = <Row extends object>(row: Row, fields: Field<Row>[]): unknown =>
-  fields.length === 1 ? row[fields[0] as Field<Row>] : fields.map((name) => String(row[name])).join('\n');
+  fields.length === 1
+    ? row[fields[0] as Field<Row>]
+    : fields.reduce((key, name) => `${key}${row[name]}\n`, '');
 
 /** The groups in which a row stands: one for each value of a list. */
 function keysOf<Row extends object>(row: Row, fields: Field<Row>[]): Iterable<unknown> {

@@ -75,19 +75,23 @@ function countView({ user }: Caller, activity: Activity) {
   else tables.viewers.insert({ activityId, userId: user.userId, lastAt: Date.now() });
 }
 
+/** After so many the first ones come again. */
+const MOST_RECOMMENDED = 100;
+
 /** What else somebody might like: the community's own first, then the same type, then the rest. */
-function recommended(activity: Activity, userId: number, cityName: string | null | undefined): Activity[] {
+function recommended(activity: Activity, userId: number, cityName: string | null | undefined) {
   const { communityId, activityType } = groupOf(activity);
-  const distance = (other: Activity) => {
-    const group = groupOf(other);
-    return Number(group.communityId !== communityId) + Number(group.activityType !== activityType);
-  };
   const city = cityName ? fullCityName(cityName) : activity.city;
-  const sorted = tables.activities.sorted().slice(tables.activities.firstAbove(Date.now()));
-  const near = sorted.filter(
-    (other) => other.groupId !== activity.groupId && other.city === city && isOpenTo(other, userId),
-  );
-  return [...oneSessionEach(near)].sort((a, b) => distance(a) - distance(b));
+  const [own, alike, others]: [Activity[], Activity[], Activity[]] = [[], [], []];
+  for (const other of tables.activities.sorted().slice(tables.activities.firstAbove(Date.now()))) {
+    if (other.groupId === activity.groupId || other.city !== city) continue;
+    const group = groupOf(other);
+    const rank =
+      group.communityId === communityId ? own : group.activityType === activityType ? alike : others;
+    rank.push(other);
+  }
+  const found = oneSessionEach([...own, ...alike, ...others], (other) => isOpenTo(other, userId));
+  return paged(found, { page: 1, size: MOST_RECOMMENDED });
 }
 
 const recommend: Handlers<'getActivityRecommendActivity'>['getActivityRecommendActivity'] = (
@@ -97,7 +101,6 @@ const recommend: Handlers<'getActivityRecommendActivity'>['getActivityRecommendA
   const found = recommended(activityForUser(caller, activityId), caller.user.userId, cityName);
   const length = size || 4;
   const pages = Math.max(1, Math.ceil(found.length / length));
-  // After the last page the first one comes again.
   const rows = paged(found, { page: (((page || 1) - 1) % pages) + 1, size: length });
   return rows.map((row) => activityRow(row, caller.user.userId));
 };

@@ -1,7 +1,7 @@
 import type { HomepageActivityGroup, HomepageCollection } from '../../src/services/api/types';
 import type { Caller, Handlers } from '../caller';
 import { fullCityName } from '../cities';
-import { distanceText, metresBetween } from '../distance';
+import { distanceText, metresBetween, type Point } from '../distance';
 import { Refusal, refuseIf } from '../refusal';
 import {
   activitiesOf,
@@ -14,6 +14,7 @@ import {
   isMeantFor,
   isOpenTo,
   isVisibleTo,
+  oneSessionEach,
   soonestFirst,
   statusOf,
 } from '../rows';
@@ -45,29 +46,33 @@ function* soonest(): Iterable<Activity> {
   for (let i = 0; i < next; i++) yield sorted[i] as Activity;
 }
 
+/** What isn't over yet and wanted, the nearest first. */
+const nearest = (place: Point, isWanted: (activity: Activity) => boolean): Activity[] =>
+  tables.activities
+    .all()
+    .filter((activity) => activity.activityFinishTime > Date.now() && isWanted(activity))
+    .map((activity) => ({ activity, metres: metresBetween(activity, place) }))
+    .sort((a, b) => a.metres - b.metres)
+    .map(({ activity }) => activity);
+
 /** What isn't over yet, the soonest first unless told otherwise. An empty filter lets everything through. */
-function* coming(
+function coming(
   userId: number,
   { city, cityArea, dateStr }: Filter,
   activities = soonest(),
   isWanted: (activity: Activity) => boolean = () => true,
 ): Iterable<Activity> {
   const [cityName, districts, days] = [city && fullCityName(city), parts(cityArea), parts(dateStr)];
-  const groupIds = new Set<number>();
-  for (const activity of activities) {
-    const isFound =
-      !groupIds.has(activity.groupId) &&
+  return oneSessionEach(
+    activities,
+    (activity) =>
       activity.activityFinishTime > Date.now() &&
       (!cityName || activity.city === cityName) &&
       (districts.length === 0 || districts.includes(activity.district)) &&
       (days.length === 0 || isOnDay(activity, days)) &&
       isWanted(activity) &&
-      isOpenTo(activity, userId);
-    if (!isFound) continue;
-    // A list shows an activity once, by the first of its sessions there.
-    groupIds.add(activity.groupId);
-    yield activity;
-  }
+      isOpenTo(activity, userId),
+  );
 }
 
 /** What the communities that a user belongs to have planned. */
@@ -184,16 +189,12 @@ export const home: Handlers<
   getMoreActivityTab: () =>
     activityTypes.map(({ name, value }) => ({ typeName: name, activityType: Number(value) })),
   getMoreList({ user: { userId } }, { activityType, orderType, latitude, longitude, city, ...page }) {
-    const wanted = coming(userId, { city }, undefined, isOfType(activityType));
-    if (!latitude || !longitude) return paged(wanted, page).map((activity) => activityRow(activity, userId));
-    const found = [...wanted];
-    const metres = new Map(
-      found.map((activity) => [activity, metresBetween(activity, { latitude, longitude })]),
-    );
-    if (orderType === BY_DISTANCE) found.sort((a, b) => (metres.get(a) ?? 0) - (metres.get(b) ?? 0));
-    return paged(found, page).map((activity) => ({
+    const place = latitude && longitude ? { latitude, longitude } : undefined;
+    const isWanted = isOfType(activityType);
+    const sorted = place && orderType === BY_DISTANCE ? nearest(place, isWanted) : undefined;
+    return paged(coming(userId, { city }, sorted, isWanted), page).map((activity) => ({
       ...activityRow(activity, userId),
-      distanceStr: distanceText(metres.get(activity) ?? 0),
+      distanceStr: place ? distanceText(metresBetween(activity, place)) : '',
     }));
   },
   getCalendarActivityList: ({ user: { userId } }, data) =>

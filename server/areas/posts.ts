@@ -377,17 +377,16 @@ export const posts: Handlers<
 
   getActivityPostList({ user: { userId } }, { name, communityId, ...page }) {
     const word = name?.trim() ?? '';
-    function* found() {
-      for (const activity of oneSessionEach(activitiesToLink())) {
-        const group = groupOf(activity);
-        const isWanted =
-          !activity.isDissolved &&
-          group.activityName.includes(word) &&
-          (!communityId || group.communityId === communityId);
-        if (isWanted && isVisibleTo(activity, userId)) yield activity;
-      }
-    }
-    return paged(found(), page).map((activity) => activityRow(activity, userId));
+    const found = oneSessionEach(activitiesToLink(), (activity) => {
+      const group = groupOf(activity);
+      return (
+        !activity.isDissolved &&
+        group.activityName.includes(word) &&
+        (!communityId || group.communityId === communityId) &&
+        isVisibleTo(activity, userId)
+      );
+    });
+    return paged(found, page).map((activity) => activityRow(activity, userId));
   },
   getPostMemberList(caller, { communityId, keyword, ...page }) {
     const { communityId: id } = communityFor(caller, communityId, 'staff');

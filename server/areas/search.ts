@@ -76,10 +76,8 @@ function ranked(places: Map<number, number>, cityName: string | null | undefined
 function activities({ user: { userId } }: Caller, { keyword, cityName }: Query): Found<ActivityListItem> {
   const word = keyword?.trim() ?? '';
   const places = word ? placesOf(word) : new Map<number, number>();
-  function* hits(): Iterable<Activity> {
-    for (const activity of ranked(places, cityName)) if (isVisibleTo(activity, userId)) yield activity;
-  }
-  return found(oneSessionEach(hits()), (activity) => ({
+  const hits = oneSessionEach(ranked(places, cityName), (activity) => isVisibleTo(activity, userId));
+  return found(hits, (activity) => ({
     ...activityRow(activity, userId),
     orderNumber: (places.get(activity.groupId) ?? 0) + (statusOf(activity) === ENDED ? LAST_PLACE : 0),
   }));
