@@ -1,10 +1,9 @@
-import { useRef } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { SidewaysScroll } from '@/components/list/SidewaysScroll';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
-import { useMouseScroll } from '@/platform/mouseScroll';
 
 interface Props {
   label: string;
@@ -18,17 +17,10 @@ const nameOf = (day: string) => `${day.slice(5, 7)}月${day.slice(8, 10)}日`;
 
 /** The days that are marked in a calendar, in a row below it; a tap takes one back. */
 export function MarkedDays({ label, days, onRemove }: Props) {
-  const row = useRef<ScrollView>(null);
-  useMouseScroll(row);
   return (
     <View style={styles.line}>
       <Text style={styles.label}>{label}</Text>
-      <ScrollView
-        ref={row}
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        contentContainerStyle={styles.days}
-      >
+      <SidewaysScroll contentContainerStyle={styles.days}>
         {days.map((day) => (
           <Pressable
             key={day}
@@ -41,7 +33,7 @@ export function MarkedDays({ label, days, onRemove }: Props) {
             <Icon name="$icon_search_delete" size={px(11)} />
           </Pressable>
         ))}
-      </ScrollView>
+      </SidewaysScroll>
     </View>
   );
 }

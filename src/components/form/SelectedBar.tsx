@@ -1,10 +1,9 @@
-import { useRef } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import type { AtUser } from '@/components/cells/AtUserItem';
+import { SidewaysScroll } from '@/components/list/SidewaysScroll';
 import { Image } from '@/components/media/Image';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { useMouseScroll } from '@/platform/mouseScroll';
 
 interface Props<User extends AtUser> {
   data: readonly User[];
@@ -13,31 +12,29 @@ interface Props<User extends AtUser> {
 
 /** The people chosen so far; a press on one gives up the choice. */
 export function SelectedBar<User extends AtUser>({ data, onPress }: Props<User>) {
-  return <View style={styles.bar}>{data.length > 0 && <Strip data={data} onPress={onPress} />}</View>;
-}
-
-function Strip<User extends AtUser>({ data, onPress }: Props<User>) {
-  const strip = useRef<ScrollView>(null);
-  useMouseScroll(strip);
   return (
-    <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
-      {data.map((user) => (
-        <Pressable
-          key={user.userId}
-          role="button"
-          aria-label={`移除${user.remarkName || user.userNick}`}
-          style={styles.person}
-          onPress={() => onPress(user)}
-        >
-          <Image
-            source={{ uri: user.userAvatarUrl }}
-            resizeMode="cover"
-            loadingBgCoolor={colors.groundPicture}
-            style={styles.avatar}
-          />
-        </Pressable>
-      ))}
-    </ScrollView>
+    <View style={styles.bar}>
+      {data.length > 0 && (
+        <SidewaysScroll style={styles.strip}>
+          {data.map((user) => (
+            <Pressable
+              key={user.userId}
+              role="button"
+              aria-label={`移除${user.remarkName || user.userNick}`}
+              style={styles.person}
+              onPress={() => onPress(user)}
+            >
+              <Image
+                source={{ uri: user.userAvatarUrl }}
+                resizeMode="cover"
+                loadingBgCoolor={colors.groundPicture}
+                style={styles.avatar}
+              />
+            </Pressable>
+          ))}
+        </SidewaysScroll>
+      )}
+    </View>
   );
 }
 

@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, Text, type TextStyle, View } from 'r
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { useMouseScroll } from '@/platform/mouseScroll';
 
 export interface TopTabBarHandle {
   /** Marks a tab without reporting it. `instant` also brings it to the strip's left edge. */
@@ -40,6 +41,7 @@ export function TopTabBar({
   const [selected, setSelected] = useState(0);
   const strip = useRef<ScrollView>(null);
   const offset = useSharedValue(0);
+  useMouseScroll(strip);
   const isMeasured = widths.every((width) => width > 0);
 
   const leftOf = (index: number) => widths.slice(0, index).reduce((sum, width) => sum + width + spaceSize, 0);

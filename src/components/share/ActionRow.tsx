@@ -1,4 +1,5 @@
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { SidewaysScroll } from '@/components/list/SidewaysScroll';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
@@ -34,11 +35,11 @@ export function ActionRow({ reportText = '', ...actions }: ShareBoardActions) {
     [reportText, actions.report, '$btn_share_complain'],
   ];
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+    <SidewaysScroll contentContainerStyle={styles.row}>
       {buttons.map(
         ([label, act, icon]) => act && <ActionButton key={icon} label={label} icon={icon} onPress={act} />,
       )}
-    </ScrollView>
+    </SidewaysScroll>
   );
 }
 

@@ -1,5 +1,6 @@
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Radio } from '@/components/form/Radio';
+import { SidewaysScroll } from '@/components/list/SidewaysScroll';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
@@ -18,12 +19,7 @@ interface ContactsProps {
 /** The people with whom the user has chatted last. */
 export const Contacts = ({ contacts, chosenId, onFriendHandle, selectFriend }: ContactsProps) => (
   <View style={styles.strip}>
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.row}
-    >
+    <SidewaysScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.row}>
       <Pressable role="button" aria-label="芬洛好友" style={styles.contact} onPress={onFriendHandle}>
         <View style={[styles.avatar, styles.all]}>
           <Icon name="$btn_share_share" size={px(24)} />
@@ -52,7 +48,7 @@ export const Contacts = ({ contacts, chosenId, onFriendHandle, selectFriend }: C
           </Text>
         </Pressable>
       ))}
-    </ScrollView>
+    </SidewaysScroll>
   </View>
 );
 

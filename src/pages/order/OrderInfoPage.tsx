@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { SidewaysScroll } from '@/components/list/SidewaysScroll';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useSocket } from '@/hooks/useSocket';
@@ -60,11 +61,7 @@ function StatusTabs({ order }: { order: Order }) {
       </Pressable>
     );
   };
-  return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tabs}>
-      {orderStatusTab.map(tab)}
-    </ScrollView>
-  );
+  return <SidewaysScroll contentContainerStyle={styles.tabs}>{orderStatusTab.map(tab)}</SidewaysScroll>;
 }
 
 /** What a user has ordered for one activity: tickets, facts, refunds. */

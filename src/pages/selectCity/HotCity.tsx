@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
-import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { SidewaysScroll } from '@/components/list/SidewaysScroll';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -7,7 +8,6 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useHomeHeader } from '@/hooks/useHomeHeader';
 import { Icon } from '@/icons/Icon';
 import { showAlert } from '@/platform/alert';
-import { useMouseScroll } from '@/platform/mouseScroll';
 import { apiCatalogue, isOk } from '@/services/api';
 import { getLocation } from '@/services/location';
 import hotBadge from './hot-city.png';
@@ -25,8 +25,6 @@ export function HotCity({ seelectCity }: Props) {
   const { openSetting } = useHomeHeader();
   const explainFailure = () =>
     showAlert('定位', '定位失败', [{ text: '暂不' }, { text: '去设置', onPress: openSetting }]);
-  const strip = useRef<ScrollView>(null);
-  useMouseScroll(strip);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: both are asked for once.
   useEffect(() => {
@@ -69,13 +67,7 @@ export function HotCity({ seelectCity }: Props) {
           <Text style={styles.title}>热门城市</Text>
           <Image source={hotBadge} style={styles.badge} />
         </View>
-        <ScrollView
-          ref={strip}
-          horizontal
-          showsHorizontalScrollIndicator={false}
-          style={styles.strip}
-          contentContainerStyle={styles.cities}
-        >
+        <SidewaysScroll style={styles.strip} contentContainerStyle={styles.cities}>
           {hotCities.map((city) => (
             <Pressable key={city.name} role="button" style={styles.button} onPress={() => seelectCity(city)}>
               <Text numberOfLines={1} style={styles.buttonText}>
@@ -83,7 +75,7 @@ export function HotCity({ seelectCity }: Props) {
               </Text>
             </Pressable>
           ))}
-        </ScrollView>
+        </SidewaysScroll>
       </View>
     </View>
   );

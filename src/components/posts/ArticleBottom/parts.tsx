@@ -1,5 +1,6 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { AtUser } from '@/components/cells/AtUserItem';
+import { SidewaysScroll } from '@/components/list/SidewaysScroll';
 import { emojiList } from '@/components/posts/emojiList';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -17,12 +18,7 @@ export function PickedUsers({
   onPress: (user: AtUser) => void;
 }) {
   return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      keyboardShouldPersistTaps="always"
-      contentContainerStyle={styles.users}
-    >
+    <SidewaysScroll keyboardShouldPersistTaps="always" contentContainerStyle={styles.users}>
       {users.map((user) => (
         <Pressable
           key={user.userId}
@@ -42,7 +38,7 @@ export function PickedUsers({
           </Text>
         </Pressable>
       ))}
-    </ScrollView>
+    </SidewaysScroll>
   );
 }
 

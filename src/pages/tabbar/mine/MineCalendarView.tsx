@@ -1,11 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
-import { useRef } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { SidewaysScroll } from '@/components/list/SidewaysScroll';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { ActivityType, OrderStatus, OrderType } from '@/pages/order/enums';
-import { useMouseScroll } from '@/platform/mouseScroll';
 import { Picture } from '@/platform/picture';
 import type { TicketFolderOrder } from '@/services/api/types';
 import { ossImageUrlCompress } from '@/services/upload';
@@ -13,8 +12,6 @@ import { ossImageUrlCompress } from '@/services/upload';
 /** The activities that the user has tickets for, or is about to. */
 export function MineCalendarView({ orderList }: { orderList: TicketFolderOrder[] }) {
   const navigation = useNavigation();
-  const strip = useRef<ScrollView>(null);
-  useMouseScroll(strip);
 
   const handleToInfo = ({ activityId, joinGroupId, activityCategory, ...order }: TicketFolderOrder) => {
     if (order.ticketOrderStatus === OrderStatus.UNPAID)
@@ -39,12 +36,7 @@ export function MineCalendarView({ orderList }: { orderList: TicketFolderOrder[]
       <Text role="heading" style={styles.title}>
         我的日历
       </Text>
-      <ScrollView
-        ref={strip}
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        contentContainerStyle={styles.strip}
-      >
+      <SidewaysScroll contentContainerStyle={styles.strip}>
         {orderList.map((order) => (
           <Pressable
             key={order.joinGroupId}
@@ -67,7 +59,7 @@ export function MineCalendarView({ orderList }: { orderList: TicketFolderOrder[]
             </Text>
           </Pressable>
         ))}
-      </ScrollView>
+      </SidewaysScroll>
     </View>
   );
 }

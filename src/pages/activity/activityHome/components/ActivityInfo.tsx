@@ -1,12 +1,13 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { debounce } from 'es-toolkit/function';
 import { memo, type ReactNode, useMemo, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Avatar } from '@/components/cells/Avatar';
 import { Star } from '@/components/form/Star';
 import { LottieLoading } from '@/components/list/LottieLoading';
+import { SidewaysScroll } from '@/components/list/SidewaysScroll';
 import { Image } from '@/components/media/Image';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -123,11 +124,7 @@ const Community = memo(function Community() {
           </View>
         )}
         {communityUniteList.length > 0 && (
-          <ScrollView
-            horizontal
-            showsHorizontalScrollIndicator={false}
-            contentContainerStyle={styles.partners}
-          >
+          <SidewaysScroll contentContainerStyle={styles.partners}>
             {communityUniteList.map((partner) => (
               <Pressable key={partner.communityId} style={styles.partner} onPress={show(partner.communityId)}>
                 <CommunityPicture
@@ -142,7 +139,7 @@ const Community = memo(function Community() {
                 <Text style={styles.partnerRole}>{partner.isSponsor ? '主办方' : '联名方'}</Text>
               </Pressable>
             ))}
-          </ScrollView>
+          </SidewaysScroll>
         )}
       </Section>
     </Pressable>

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { SidewaysScroll } from '@/components/list/SidewaysScroll';
 import { TopTabBar, type TopTabBarHandle } from '@/components/page/TopTabBar';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -49,7 +50,7 @@ export function ActivityMultiple() {
           lineBottomHeight={px(4)}
         />
       )}
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
+      <SidewaysScroll contentContainerStyle={styles.chips}>
         {multiple[city]?.activityMultipleTimes.map((session) => {
           const isShown = session.activityId === activityId;
           const isEnded = session.activityStatus === ENDED;
@@ -73,7 +74,7 @@ export function ActivityMultiple() {
             </Pressable>
           );
         })}
-      </ScrollView>
+      </SidewaysScroll>
     </View>
   );
 }

@@ -1,7 +1,8 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, type TextInput, View } from 'react-native';
+import { Pressable, StyleSheet, Text, type TextInput, View } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { SidewaysScroll } from '@/components/list/SidewaysScroll';
 import { Image } from '@/components/media/Image';
 import { colors } from '@/fe-design/colors';
 import { Portal } from '@/fe-design/Portal';
@@ -46,10 +47,8 @@ function Panel({ text: firstText, tips, send, close }: PanelProps) {
     <Animated.View entering={FadeIn.duration(100)} exiting={FadeOut.duration(100)} style={styles.overlay}>
       <Pressable aria-label="关闭" tabIndex={-1} style={styles.outside} onPress={close} />
       <View style={[styles.panel, { paddingBottom: bottom }]}>
-        <ScrollView
-          horizontal
+        <SidewaysScroll
           keyboardShouldPersistTaps="always"
-          showsHorizontalScrollIndicator={false}
           style={styles.tips}
           contentContainerStyle={styles.tipsRow}
         >
@@ -58,7 +57,7 @@ function Panel({ text: firstText, tips, send, close }: PanelProps) {
               <Text style={styles.tipText}>{tip}</Text>
             </Pressable>
           ))}
-        </ScrollView>
+        </SidewaysScroll>
         <View style={styles.row}>
           <View style={styles.field}>
             <Image

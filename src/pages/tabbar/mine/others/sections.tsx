@@ -1,14 +1,14 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { VerifiedPicture } from '@/components/cells/VerifiedPicture';
+import { SidewaysScroll } from '@/components/list/SidewaysScroll';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
-import { useMouseScroll } from '@/platform/mouseScroll';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { ApiResult, OtherUserInfo } from '@/services/api/types';
@@ -37,8 +37,6 @@ interface StripProps {
 
 /** The first entries of a list, side by side, and the way to all of them. */
 function Strip({ title, height, onShowAll, children }: StripProps) {
-  const strip = useRef<ScrollView>(null);
-  useMouseScroll(strip);
   return (
     <View>
       <View style={styles.head}>
@@ -56,14 +54,9 @@ function Strip({ title, height, onShowAll, children }: StripProps) {
           <Icon name="$icon_activity_black_next" size={px(12)} />
         </Pressable>
       </View>
-      <ScrollView
-        ref={strip}
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        contentContainerStyle={[styles.strip, { minHeight: height }]}
-      >
+      <SidewaysScroll contentContainerStyle={[styles.strip, { minHeight: height }]}>
         {children}
-      </ScrollView>
+      </SidewaysScroll>
     </View>
   );
 }

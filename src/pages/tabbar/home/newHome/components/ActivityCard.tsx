@@ -1,13 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
-import { memo, useRef } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { memo } from 'react';
+import { Pressable, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { Avatar } from '@/components/cells/Avatar';
+import { SidewaysScroll } from '@/components/list/SidewaysScroll';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
-import { useMouseScroll } from '@/platform/mouseScroll';
 import { Picture } from '@/platform/picture';
 import {
   type HomepageActivityGroup,
@@ -89,16 +89,9 @@ const NoActivity = () => (
 );
 
 function FollowCards({ data, toActivityHome }: CardsProps) {
-  const strip = useRef<ScrollView>(null);
-  useMouseScroll(strip);
   if (data.length === 0) return <NoActivity />;
   return (
-    <ScrollView
-      ref={strip}
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      contentContainerStyle={styles.followCards}
-    >
+    <SidewaysScroll contentContainerStyle={styles.followCards}>
       {data.map((activity) => (
         <Pressable
           key={activity.activityId}
@@ -123,7 +116,7 @@ function FollowCards({ data, toActivityHome }: CardsProps) {
           {activity.friendNum > 0 && <FriendHereTag />}
         </Pressable>
       ))}
-    </ScrollView>
+    </SidewaysScroll>
   );
 }
 
