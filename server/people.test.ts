@@ -90,6 +90,15 @@ describe('two people', () => {
     expect([(await list(LIN)).errorCode, (await list(SU)).errorCode]).toEqual([REFUSED, OK]);
   });
 
+  it('see as many collected activities as are counted', async () => {
+    await backEnd.as(ZHOU, 'dissolutionCommunity', { communityId: Club.HIKE, reason: '' });
+    for (const viewer of [LIN, SU, LUO]) {
+      const { interestNumber } = (await backEnd.as(viewer, 'getOtherUserInfo', { userId: LIN })).data;
+      const { data } = await backEnd.as(viewer, 'userInterestList', { otherUserId: LIN, page: 1, size: 50 });
+      expect(data).toHaveLength(interestNumber);
+    }
+  });
+
   it('see where the other has been, and not where they are going', async () => {
     const joined = async () => {
       const { attendActivityNumber } = (await backEnd.as(HE, 'getOtherUserInfo', { userId: LIN })).data;

@@ -74,17 +74,19 @@ export const communitiesOf = (userId: number): Community[] =>
     .map(({ communityId }) => communityOf(communityId))
     .filter((community): community is Community => !!community && !community.isDismissed);
 
-/** The activities that a user has collected. */
-export const interestsOf = (userId: number): number[] =>
-  tables.interests.where({ userId, isInterest: true }).map(({ activityId }) => activityId);
+/** The activities that a user has collected, as far as the viewer may see them. */
+const interestsOf = (userId: number, viewerId: number): Activity[] =>
+  activitiesOf(
+    tables.interests.where({ userId, isInterest: true }).map(({ activityId }) => activityId),
+  ).filter((activity) => isVisibleTo(activity, viewerId));
 
-export const userMineVO = (user: User): UserMineVO => ({
+export const userMineVO = (user: User, viewerId = user.userId): UserMineVO => ({
   ...userRow(user, user.userId),
   strangerMessage: 0,
   slogan: user.slogan,
   friendNumber: friendIdsOf(user.userId).length,
   followedTotalNumber: communitiesOf(user.userId).length,
-  interestNumber: interestsOf(user.userId).length,
+  interestNumber: interestsOf(user.userId, viewerId).length,
   showFollowing: user.showFollowing,
   showLike: user.showLike,
   showActivity: user.showActivity,

@@ -59,14 +59,14 @@ function agree({ user: { userId } }: Caller, otherId: number) {
 }
 
 /** The users with these ids whose nickname or remark holds the keyword. */
-const rowsOf = ({ user }: Caller, ids: number[], keyword?: string | null) =>
-  ids
+const rowsOf = ({ user }: Caller, ids: number[], keyword?: string | null) => {
+  const word = keyword?.toLowerCase() ?? '';
+  return ids
     .map(userOf)
     .filter((known): known is User => !!known)
     .map((known) => userRow(known, user.userId))
-    .filter(
-      ({ userNick, remarkName }) => !keyword || userNick.includes(keyword) || remarkName.includes(keyword),
-    );
+    .filter((row) => [row.userNick, row.remarkName].some((name) => name.toLowerCase().includes(word)));
+};
 
 const friendRows = (caller: Caller, keyword?: string | null) =>
   rowsOf(caller, friendIdsOf(caller.user.userId), keyword);

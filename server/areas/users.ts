@@ -114,7 +114,10 @@ export const users: Handlers<
     const other = found(userId);
     const relation = relationTo(user.userId, other.userId);
     const isKnown = relation === FriendRelation.FRIEND || relation === FriendRelation.APPLYING;
-    const { slogan, friendNumber, followedTotalNumber, interestNumber, ...facts } = userMineVO(other);
+    const { slogan, friendNumber, followedTotalNumber, interestNumber, ...facts } = userMineVO(
+      other,
+      user.userId,
+    );
     return {
       ...userRow(other, user.userId),
       slogan,
