@@ -11,7 +11,15 @@ import { ringForChat, staffOf } from './notify';
 import { isShownTo, postOf, postRow } from './posts';
 import { Refusal, refuseIf } from './refusal';
 import { isStaff } from './rights';
-import { activityRow, avatarOf, communityCard, communityRow, userCard } from './rows';
+import {
+  activityRow,
+  avatarOf,
+  blackAuthOf,
+  communityCard,
+  communityRow,
+  isVisibleTo,
+  userCard,
+} from './rows';
 import { type Frame, onFrame, onMissed, push, type Reader } from './socket';
 import { activityOf, communityOf, roleOf, tables, userOf } from './store';
 import type { Community, StoredMessage, User } from './tables';
@@ -44,13 +52,17 @@ export const roomOfKey = (key: string): Room => {
 };
 
 /** In whose name the caller writes: a message to a person is always personal. */
-export const writerIn = ({ community }: Room, { user, token }: Caller): Reader => ({
-  userId: user.userId,
-  communityId: community && token.communityId === community.communityId ? token.communityId : undefined,
-});
+export function writerIn({ community }: Room, { user: { userId }, token }: Caller): Reader {
+  const { communityId } = community ?? {};
+  // A token outlives the role for which it was made.
+  const isForCommunity =
+    communityId !== undefined && token.communityId === communityId && isStaff(roleOf(userId, communityId));
+  return { userId, communityId: isForCommunity ? communityId : undefined };
+}
 
 /** The room that a writer names; only who belongs to it may write there. */
-export function roomFor({ user, token }: Caller, roomId: string): Room {
+export function roomFor(caller: Caller, roomId: string): Room {
+  const { user } = caller;
   const [, communityId, userId, side] = /^room_\d+_(\d+)_(\d+)_([BC])$/.exec(roomId) ?? [];
   refuseIf(!side, '会话不存在');
   const other = userOf(Number(userId));
@@ -58,10 +70,9 @@ export function roomFor({ user, token }: Caller, roomId: string): Room {
   if (side !== 'B') return roomOfUsers(user.userId, other.userId);
   const community = communityOf(Number(communityId));
   if (!community || community.isDismissed) throw new Refusal('圈子不存在或已解散');
-  const isForCommunity =
-    token.communityId === community.communityId && isStaff(roleOf(user.userId, community.communityId));
-  refuseIf(other !== user && !isForCommunity, '您不能在该会话中发言');
-  return roomOfCommunity(community, other.userId);
+  const room = roomOfCommunity(community, other.userId);
+  refuseIf(other !== user && writerIn(room, caller).communityId === undefined, '您不能在该会话中发言');
+  return room;
 }
 
 /** What the reader's app calls the room. */
@@ -87,15 +98,18 @@ function postCard({ postId, userNick, userAvatarUrl, postContent, postContentTyp
   return { postId, userNick, userAvatarUrl, postContent, postContentType, fileUrl };
 }
 
-/** The thing on a shared card, with the fields that the card draws. */
+/** The thing on a shared card, with the fields that the card draws; nothing that the viewer may not see. */
 export function shareFor(
   { messageContentType, shareId }: Pick<StoredMessage, 'messageContentType' | 'shareId'>,
   viewerId: number,
 ) {
   const activity = messageContentType === MessageContentType.ACTIVITY && activityOf(shareId);
-  if (activity) return { ...activityRow(activity, viewerId) };
+  if (activity) return isVisibleTo(activity, viewerId) ? { ...activityRow(activity, viewerId) } : null;
   const community = messageContentType === MessageContentType.COMMUNITY && communityOf(shareId);
-  if (community) return { ...communityRow(community, viewerId) };
+  if (community)
+    return blackAuthOf(viewerId, community.communityId) === 2
+      ? null
+      : { ...communityRow(community, viewerId) };
   const post = messageContentType === MessageContentType.POST && postOf(shareId);
   if (post) return isShownTo(post, viewerId) ? postCard(postRow(post, viewerId)) : null;
   const article =

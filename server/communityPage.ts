@@ -1,7 +1,6 @@
 import type { CommunityComment, CommunityHome, CommunityRating } from '../src/services/api/types';
-import { Refusal } from './refusal';
-import { activitiesOn, blackAuthOf, communityRow, scoreOf, soonestFirst, userRow } from './rows';
-import { areFriends, communityOf, groupOf, roleOf, tables, userOf } from './store';
+import { activitiesOn, communityRow, scoreOf, soonestFirst, userRow } from './rows';
+import { areFriends, groupOf, roleOf, tables, userOf } from './store';
 import { type Activity, type Community, type Review, TicketState, type User } from './tables';
 import { dayOf, instantText } from './times';
 import { absolute } from './urls';
@@ -12,14 +11,6 @@ const OWNER = 1;
 const NEWEST_MEMBERS = 10;
 /** What makes a community popular, and how much. */
 const LIVELINESS = { member: 3, post: 5, guest: 2 };
-
-/** A community whose page the user may open. */
-export function openCommunity(communityId: number | null | undefined, userId: number): Community {
-  const community = communityOf(communityId);
-  if (!community || community.isDismissed || blackAuthOf(userId, community.communityId) === 2)
-    throw new Refusal('圈子不存在或已解散');
-  return community;
-}
 
 /** The activities on a community's page in their order: the pinned one, what is to come, what is over. */
 export function activityList({ communityId }: Community, userId: number): Activity[] {

@@ -6,6 +6,8 @@ import { type Connection, type Frame, onFrame, pushToAll } from './socket';
 import { newId, tables, userOf } from './store';
 import { type StoredLeaveMessage, TicketState, type User } from './tables';
 
+/** What a line is that nobody wrote. */
+export const SYSTEM_LINE = 1;
 const HISTORY_SIZE = 30;
 /** The strip of members shows one or two rows of so many. */
 const ROW_SIZE = 5;

@@ -1,7 +1,7 @@
 import { MembershipStatus } from '../src/services/api/types/records';
 import type { Caller } from './caller';
 import { Refusal, refuseIf } from './refusal';
-import { isVisibleTo } from './rows';
+import { blackAuthOf, isVisibleTo } from './rows';
 import { activityOf, communityOf, groupOf, roleOf, tables } from './store';
 import type { Activity, Community, Purchase } from './tables';
 
@@ -23,6 +23,25 @@ const rights = {
 export function activityForUser({ user }: Caller, activityId: number | null | undefined): Activity {
   const activity = activityOf(activityId);
   if (!activity || !isVisibleTo(activity, user.userId)) throw new Refusal('活动不存在');
+  return activity;
+}
+
+/** A community whose page the caller may open. */
+export function communityForUser(
+  { user }: Pick<Caller, 'user'>,
+  communityId: number | null | undefined,
+): Community {
+  const community = communityOf(communityId);
+  if (!community || community.isDismissed || blackAuthOf(user.userId, community.communityId) === 2)
+    throw new Refusal('圈子不存在或已解散');
+  return community;
+}
+
+/** An activity for which the caller signed up. Whoever is barred from it later keeps what they hold. */
+export function activityJoined({ user }: Caller, activityId: number | null | undefined): Activity {
+  const activity = activityOf(activityId);
+  if (!activity || !tables.tickets.has({ userId: user.userId, activityId: activity.activityId }))
+    throw new Refusal('您没有报名该活动');
   return activity;
 }
 

@@ -1,7 +1,7 @@
 import type { ActivityBulletin, ActivityMultipleTab, SaleTicket } from '../../src/services/api/types';
 import type { Caller, Handlers } from '../caller';
 import { fullCityName } from '../cities';
-import { leaveMessage, linesBefore, participantRow, say } from '../discussion';
+import { leaveMessage, linesBefore, participantRow, SYSTEM_LINE, say } from '../discussion';
 import { staffOf, tell } from '../notify';
 import { canBuyOf, friendsAmong, placesLeft, queueIsOpen, saleStatusOf, waitingFor } from '../orders';
 import { Refusal, refuseIf } from '../refusal';
@@ -138,6 +138,7 @@ export const activity: Handlers<
   | 'getActivityChatMessageList'
   | 'getMessageTips'
   | 'sendActivityChatMessage'
+  | 'sendShareActivityChatMessage'
   | 'activityChatLike'
 > = {
   getActivityInfo(caller, { activityId }) {
@@ -388,6 +389,10 @@ export const activity: Handlers<
     refuseIf(!messageContent?.trim(), '请输入内容');
     refuseIf(messageContent?.includes('违禁'), '内容含有违规信息，请修改');
     return say(caller.user, shown.activityId, messageContent?.trim() ?? '');
+  },
+  sendShareActivityChatMessage(caller, { activityId }) {
+    const shown = activityForUser(caller, activityId);
+    say(caller.user, shown.activityId, `${caller.user.userNick}分享了活动`, SYSTEM_LINE);
   },
   activityChatLike: () => undefined,
 };

@@ -3,13 +3,13 @@ import {
   activityList,
   communityHome,
   membersOf,
-  openCommunity,
   ratingRow,
   ratingSample,
   ratingSummary,
   ratingsOf,
 } from '../communityPage';
 import { follow, unfollow } from '../membership';
+import { communityForUser } from '../rights';
 import { activityRow, blackAuthOf, communitiesOf, communityRow, userRow } from '../rows';
 import { activityOf, communityOf, groupOf, paged, roleOf, tables, userOf } from '../store';
 import type { User } from '../tables';
@@ -34,13 +34,13 @@ export const community: Handlers<
   getCommunityHomeInfo({ user }, { communityId }) {
     const named = communityOf(communityId);
     // Its page tells that a community is gone.
-    const known = named?.isDismissed ? named : openCommunity(communityId, user.userId);
+    const known = named?.isDismissed ? named : communityForUser({ user }, communityId);
     tables.communities.change(known, { pageViews: known.pageViews + 1 });
     return { communityHome: communityHome(known, user), communityComment: ratingSample(known) };
   },
   getCommunityMemberList({ user }, { communityId, keyword, ...page }) {
     const word = keyword?.trim().toLowerCase() ?? '';
-    const members = membersOf(openCommunity(communityId, user.userId)).map(
+    const members = membersOf(communityForUser({ user }, communityId)).map(
       ({ userId, membershipStatusId }) => ({
         ...userRow(userOf(userId) as User, user.userId),
         membershipStatusId,
@@ -50,16 +50,18 @@ export const community: Handlers<
       `${userNick}\n${remarkName}`.toLowerCase().includes(word);
     return paged(members.filter(isFound), page);
   },
-  getCommunityActivityList: ({ user: { userId } }, { communityId, ...page }) =>
-    paged(activityList(openCommunity(communityId, userId), userId), page).map((activity) =>
+  getCommunityActivityList: (caller, { communityId, ...page }) => {
+    const { userId } = caller.user;
+    return paged(activityList(communityForUser(caller, communityId), userId), page).map((activity) =>
       activityRow(activity, userId),
-    ),
+    );
+  },
   getCommunityCommentInfo: ({ user }, { communityId }) =>
-    ratingSummary(openCommunity(communityId, user.userId)),
+    ratingSummary(communityForUser({ user }, communityId)),
   getCommunityCommentList: ({ user }, { communityId, ...page }) =>
-    paged(ratingsOf(openCommunity(communityId, user.userId)), page).map(ratingRow),
+    paged(ratingsOf(communityForUser({ user }, communityId)), page).map(ratingRow),
   checkCanJoinCommunity({ user }, { communityId }) {
-    const { communityApprovalTypeId, question } = openCommunity(communityId, user.userId);
+    const { communityApprovalTypeId, question } = communityForUser({ user }, communityId);
     return {
       canJoin: communityApprovalTypeId === OPEN,
       question,
@@ -68,7 +70,7 @@ export const community: Handlers<
     };
   },
   followingCommunity({ user }, { communityId, follow: isWanted, answer }) {
-    const known = openCommunity(communityId, user.userId);
+    const known = communityForUser({ user }, communityId);
     return isWanted ? follow(known, user, answer) : unfollow(known, user);
   },
   isFollowed: ({ user }, { communityId }) => roleOf(user.userId, communityId ?? 0) > 0,

@@ -5,7 +5,7 @@ import type {
   TicketOrderDetail,
 } from '../../src/services/api/types';
 import { validate } from '../../src/services/validate';
-import type { Caller, Handlers } from '../caller';
+import type { Handlers } from '../caller';
 import { staffOf, tellOfApplication } from '../notify';
 import {
   answerTask,
@@ -31,7 +31,7 @@ import {
 } from '../orders';
 import { Refusal, refuseIf } from '../refusal';
 import { reviewIdFor } from '../reviews';
-import { activityForUser, purchaseOf } from '../rights';
+import { activityForStaff, activityForUser, activityJoined, purchaseOf } from '../rights';
 import { activityRow, communityRoleName, refundText } from '../rows';
 import { settings } from '../settings';
 import { activityOf, groupOf, paged, tables } from '../store';
@@ -205,13 +205,6 @@ const paymentOf = (prepayid: string) => ({
   sign: 'local',
 });
 
-const taskFor = ({ user }: Caller, activityId: number | null | undefined) => {
-  const task = taskOf(user.userId, activityId ?? 0);
-  const activity = activityOf(activityId);
-  if (!activity) throw new Refusal('活动不存在');
-  return { task, activity };
-};
-
 export const orders: Handlers<
   | 'createTicketOrder'
   | 'geetOrderInfo'
@@ -378,23 +371,21 @@ export const orders: Handlers<
       };
     });
   },
-  canRefund: (caller, { activityId }) => comesBack(activityForUser(caller, activityId)),
+  canRefund: (caller, { activityId }) => comesBack(activityJoined(caller, activityId)),
   refundTicket(caller, { activityId, ticketRowIds }) {
-    const activity = activityOf(activityId);
-    if (!activity) throw new Refusal('活动不存在');
-    giveUp(caller.user, activity, ticketRowIds);
+    giveUp(caller.user, activityJoined(caller, activityId), ticketRowIds);
   },
-  applyRefund({ user }, { activityId, ticketRowIds, reason }) {
-    const activity = activityOf(activityId);
-    if (!activity) throw new Refusal('活动不存在');
-    const id = applyForRefund(user, activity, ticketRowIds, reason);
+  applyRefund(caller, { activityId, ticketRowIds, reason }) {
+    const activity = activityJoined(caller, activityId);
+    const id = applyForRefund(caller.user, activity, ticketRowIds, reason);
     tellOfApplication(staffOf(groupOf(activity).communityId), 'refund', id);
   },
   quitWaiting: ({ user }, { activityId }) => quitQueue(user.userId, activityId ?? 0),
 
   getInspectTicketStep(caller, { activityId }) {
-    const { task, activity } = taskFor(caller, activityId);
+    const activity = activityJoined(caller, activityId);
     const { userId } = caller.user;
+    const task = taskOf(userId, activity.activityId);
     const last = task?.submissions.at(-1);
     const records = task?.submissions.flatMap(({ reason, isRefused }, i) =>
       isRefused ? [{ commitNum: i + 1, reason }] : [],
@@ -424,11 +415,10 @@ export const orders: Handlers<
     );
     return isPaidBack && task?.status !== 1;
   },
-  getHistoryInfo({ user }, { approveId }) {
+  getHistoryInfo(caller, { approveId }) {
     const task = tables.depositTasks.find({ rowId: approveId ?? 0 });
-    const communityId = task && groupOf(activityFor(task)).communityId;
-    const isStaffHere = staffOf(communityId ?? 0).some(({ userId }) => userId === user.userId);
-    if (!task || (task.userId !== user.userId && !isStaffHere)) throw new Refusal('记录不存在');
+    if (!task) throw new Refusal('记录不存在');
+    if (task.userId !== caller.user.userId) activityForStaff(caller, task.activityId, 'staff');
     return task.submissions.map(({ contentWord, contentImg, reason }, i) => ({
       committedNum: i + 1,
       contentWord,
@@ -436,13 +426,11 @@ export const orders: Handlers<
       reason,
     }));
   },
-  submitReturnCost({ user }, { activityId, contentWord, contentImg }) {
-    const rowId = answerTask(user, activityId ?? 0, contentWord ?? '', (contentImg ?? []).filter(Boolean));
-    tellOfApplication(
-      staffOf(groupOf({ groupId: activityOf(activityId)?.groupId ?? 0 }).communityId),
-      'task',
-      rowId,
-    );
+  submitReturnCost(caller, { activityId, contentWord, contentImg }) {
+    const activity = activityJoined(caller, activityId);
+    const pictures = (contentImg ?? []).filter(Boolean);
+    const rowId = answerTask(caller.user, activity.activityId, contentWord ?? '', pictures);
+    tellOfApplication(staffOf(groupOf(activity).communityId), 'task', rowId);
   },
   getActivityInsuranceInfo: (caller, { joinGroupId }) => insuranceOf(purchaseOf(caller, joinGroupId)),
 

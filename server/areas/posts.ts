@@ -1,6 +1,5 @@
 import type { DynamicInfo, PublishPostParam, TopicRecord, TrackDate } from '../../src/services/api/types';
 import type { Caller, Handlers } from '../caller';
-import { openCommunity } from '../communityPage';
 import { tell } from '../notify';
 import {
   BY_COMMUNITY,
@@ -17,7 +16,7 @@ import {
   textOf,
 } from '../posts';
 import { Refusal, refuseIf } from '../refusal';
-import { communityFor, isStaff } from '../rights';
+import { communityFor, communityForUser, isStaff } from '../rights';
 import {
   activityRow,
   communitiesOf,
@@ -87,7 +86,7 @@ function communityToWriteIn(caller: Caller, { releaseType, communityId }: Publis
   if (releaseType === BY_COMMUNITY) return communityFor(caller, communityId, 'staff');
   if (!communityId) return undefined;
   // Everybody finds the button for it on its page.
-  return openCommunity(communityId, caller.user.userId);
+  return communityForUser(caller, communityId);
 }
 
 function linkable(caller: Caller, activityId: number | null) {
@@ -103,6 +102,14 @@ function* activitiesToLink(): Iterable<Activity> {
   const next = tables.activities.firstAbove(Date.now());
   for (let i = next; i < sorted.length; i++) yield sorted[i] as Activity;
   for (let i = next - 1; i >= 0; i--) yield sorted[i] as Activity;
+}
+
+/** A comment below a post that the caller may read. */
+function shownComment(caller: Caller, commentId: number | null | undefined): StoredComment {
+  const comment = tables.postComments.find({ rowId: commentId ?? 0 });
+  if (!comment) throw new Refusal('评论不存在');
+  shownPost(caller, comment.postId);
+  return comment;
 }
 
 /** Everybody who should hear of a comment, each once and of what concerns them most. */
@@ -241,8 +248,9 @@ export const posts: Handlers<
       postRow(post, userId),
     );
   },
-  getCommunityDynamicList({ user: { userId } }, { communityId, ...page }) {
-    const community = openCommunity(communityId, userId);
+  getCommunityDynamicList(caller, { communityId, ...page }) {
+    const { userId } = caller.user;
+    const community = communityForUser(caller, communityId);
     const isOfCommunity = (post: Post) => post.communityId === communityId;
     return paged(newestPosts(userId, isOfCommunity), page).map((post) => ({
       ...postRow(post, userId),
@@ -292,10 +300,9 @@ export const posts: Handlers<
       },
     );
   },
-  likePostComment({ user: { userId } }, { commentId, likeStatus }) {
-    const comment = tables.postComments.find({ rowId: commentId ?? 0 });
-    if (!comment) throw new Refusal('评论不存在');
-    const like = { commentId: comment.rowId, userId };
+  likePostComment(caller, { commentId, likeStatus }) {
+    const { rowId } = shownComment(caller, commentId);
+    const like = { commentId: rowId, userId: caller.user.userId };
     if (!likeStatus) tables.commentLikes.removeWhere(like);
     else if (!tables.commentLikes.has(like)) tables.commentLikes.insert(like);
   },
@@ -333,10 +340,8 @@ export const posts: Handlers<
     };
   },
   getPostChildComments(caller, { commentId, lastCommentId, ...page }) {
-    const top = tables.postComments.find({ rowId: commentId ?? 0 });
-    if (!top) throw new Refusal('评论不存在');
-    shownPost(caller, top.postId);
-    const replies = tables.postComments.where({ topId: top.rowId }).toReversed();
+    const { rowId: topId } = shownComment(caller, commentId);
+    const replies = tables.postComments.where({ topId }).toReversed();
     return older(replies, (comment) => comment.rowId, { cursor: lastCommentId, ...page }).map((comment) =>
       commentRow(comment, caller.user.userId),
     );

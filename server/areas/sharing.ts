@@ -1,8 +1,6 @@
 import type { Handlers } from '../caller';
 import { shownPost } from '../posts';
-import { refuseIf } from '../refusal';
-import { activityForUser } from '../rights';
-import { communityOf } from '../store';
+import { activityForUser, communityForUser } from '../rights';
 import { absolute } from '../urls';
 
 /** The address of a picture that leads a scanner to something in the app. */
@@ -13,10 +11,7 @@ export const sharing: Handlers<'getActivityQrCodeUrl' | 'getCommunityQrCodeUrl' 
   getActivityQrCodeUrl: (caller, { activityId }) => ({
     activityQrCodeUrl: codeFor('activity', activityForUser(caller, activityId).activityId),
   }),
-  getCommunityQrCodeUrl(_caller, { communityId }) {
-    const community = communityOf(communityId);
-    refuseIf(!community || community.isDismissed, '圈子不存在或已解散');
-    return codeFor('community', communityId ?? 0);
-  },
+  getCommunityQrCodeUrl: (caller, { communityId }) =>
+    codeFor('community', communityForUser(caller, communityId).communityId),
   getPostQrCodeUrl: (caller, { postId }) => codeFor('post', shownPost(caller, postId).postId),
 };

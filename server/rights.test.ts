@@ -1,0 +1,66 @@
+// @vitest-environment node
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { MessageContentType } from '../src/services/api/types';
+import { Club } from './seed/communities';
+import { Who } from './seed/people';
+import { groupOf, tables } from './store';
+import { BackEnd } from './test/backEnd';
+
+const [OK, REFUSED] = [10000, 50000];
+const { LIN, ZHOU, CHEN, XIN, LUO } = Who;
+
+let backEnd: BackEnd;
+beforeAll(async () => {
+  backEnd = await BackEnd.start();
+});
+beforeEach(() => backEnd.reset());
+afterAll(() => backEnd.stop());
+
+const { ACTIVITY, COMMUNITY } = MessageContentType;
+const activityNamed = (name: string) =>
+  tables.activities.all().find((activity) => groupOf(activity).activityName === name)?.activityId;
+
+it.each<[string, number, number, string | number, number]>([
+  ['an activity to come', XIN, ACTIVITY, '梧桐山日出徒步', OK],
+  ['an activity for fans to its fans', LIN, ACTIVITY, '圈内老友聚会', OK],
+  ['no activity for fans to others', XIN, ACTIVITY, '圈内老友聚会', REFUSED],
+  ['no activity of a community that has barred the reader', LUO, ACTIVITY, '梧桐山日出徒步', REFUSED],
+  ['a community', XIN, COMMUNITY, Club.READ, OK],
+  ['no community that has barred the reader from everything', LUO, COMMUNITY, Club.READ, REFUSED],
+])('shows on a card %s', async (_name, userId, messageContentType, thing, code) => {
+  const shareId = typeof thing === 'number' ? thing : activityNamed(thing);
+  expect((await backEnd.as(userId, 'getShareInfo', { messageContentType, shareId })).errorCode).toBe(code);
+});
+
+it('leaves the tickets to somebody who is barred after signing up', async () => {
+  const ticket = tables.tickets.all().find(({ userId, activityId, state }) => {
+    const activity = tables.activities.find({ activityId });
+    return userId === LIN && state === 2 && activity && activity.activityMeetTime > Date.now();
+  });
+  const { activityId = 0, rowId = 0 } = ticket ?? {};
+  const { communityId } = groupOf(tables.activities.find({ activityId }) ?? { groupId: 0 });
+  const bar = { blackAuth: 2, blackInfinityTime: true, blackDays: 0, blackStartTime: Date.now() };
+  tables.blackEntries.insert({ communityId, userId: LIN, ...bar });
+  const ask = async (userId: number) => (await backEnd.as(userId, 'canRefund', { activityId })).errorCode;
+  expect([await ask(LIN), await ask(XIN)]).toEqual([OK, REFUSED]);
+  const giveUp = { activityId, ticketRowIds: [rowId] };
+  expect((await backEnd.as(LIN, 'refundTicket', giveUp)).errorCode).toBe(OK);
+});
+
+it("lets nobody write in a community's name once their role there has ended", async () => {
+  const token = await backEnd.tokenOf(CHEN, Club.HIKE);
+  const write = async (uuid: string) => {
+    const roomId = `room_0_${Club.HIKE}_${CHEN}_B`;
+    const message = { uuid, roomId, messageContent: uuid, messageContentType: 0 };
+    await backEnd.send(token, 'sendChatMeessage', {
+      ...message,
+      chatType: 0,
+      isCommunityMsg: 0,
+      strangerMessage: 0,
+    });
+    return tables.messages.find({ uuid })?.communityId;
+  };
+  expect(await write('as staff')).toBe(Club.HIKE);
+  await backEnd.as(ZHOU, 'delCommunityAdmin', { communityId: Club.HIKE, adminId: CHEN });
+  expect(await write('as a follower')).toBeNull();
+});
