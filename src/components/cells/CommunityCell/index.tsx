@@ -123,6 +123,7 @@ export function CommunityCellArticle<Item extends CommunityListItem>({
   toCommunity,
   follow,
 }: CellProps<Item>) {
+  const isFollowed = communityInfo.statusCode === FOLLOWING;
   return (
     <View style={styles.card}>
       <Pressable
@@ -146,9 +147,15 @@ export function CommunityCellArticle<Item extends CommunityListItem>({
           <Text style={styles.cardCount}>{communityInfo.memberNum ?? 0} 成员</Text>
         </View>
       </Pressable>
-      <Pressable role="button" style={styles.follow} onPress={() => follow?.(communityInfo)}>
-        <Icon name="$article_follow" size={px(10)} />
-        <Text style={styles.followText}>关注</Text>
+      <Pressable
+        role="button"
+        style={[styles.follow, isFollowed && styles.settled]}
+        onPress={() => follow?.(communityInfo)}
+      >
+        {!isFollowed && <Icon name="$article_follow" size={px(10)} />}
+        <Text style={[styles.followText, isFollowed && styles.settledText]}>
+          {isFollowed ? '已关注' : '关注'}
+        </Text>
       </Pressable>
     </View>
   );
@@ -267,4 +274,6 @@ const styles = StyleSheet.create({
     borderRadius: px(4),
   },
   followText: { fontSize: px(12), fontWeight: 'bold', color: colors.link },
+  settled: { borderColor: colors.line },
+  settledText: { color: colors.textMuted },
 });

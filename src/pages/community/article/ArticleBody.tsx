@@ -24,7 +24,7 @@ function Community({ community }: { community: CommunityRow }) {
   return (
     <CommunityCell
       type={2}
-      communityInfo={community}
+      communityInfo={{ ...community, statusCode }}
       toCommunity={open}
       follow={() => (statusCode === SUBSCRIBE_STATUS.SUBCRIBED ? toast('已关注') : void follow())}
     />
