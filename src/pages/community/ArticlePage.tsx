@@ -50,15 +50,13 @@ export default function ArticlePage({ route }: PageProps<Params>) {
   const count = useMemoizedFn(() => void article.getArticleLikeAndComment(tweetsId));
   const { comments, hasEnded, isEmpty, target, ...actions } = useArticleComments(tweetsId, count);
   const load = async () => {
+    count();
     const reply = await request(() => apiCatalogue.getActivityTweetsInfo({ tweetsId }));
     setInfo(reply?.data);
     setHasFailed(!reply);
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens.
-  useEffect(() => {
-    void load();
-    count();
-  }, []);
+  useEffect(() => void load(), []);
 
   const content = info?.tweetsContent ?? '';
   const items = useMemo(() => articleItems(content), [content]);
@@ -103,19 +101,23 @@ export default function ArticlePage({ route }: PageProps<Params>) {
             {info?.tweetsTitle}
           </Text>
           {hasFailed && <LoadFailed onRetry={() => void load()} />}
-          <ArticleBody items={items} />
-          <Text style={styles.total}>共{articleTotal.tweetsCommentNum}条评论</Text>
-          {comments.map((comment, place) => (
-            <CommentCell
-              key={comment.rowId}
-              commentInfo={comment}
-              showSplit={place < comments.length - 1}
-              onLike={actions.like}
-              onDelete={remove}
-              onComment={answer}
-            />
-          ))}
-          {!isEmpty && <NoMoreView noMore={hasEnded} />}
+          {info && (
+            <>
+              <ArticleBody items={items} />
+              <Text style={styles.total}>共{articleTotal.tweetsCommentNum}条评论</Text>
+              {comments.map((comment, place) => (
+                <CommentCell
+                  key={comment.rowId}
+                  commentInfo={comment}
+                  showSplit={place < comments.length - 1}
+                  onLike={actions.like}
+                  onDelete={remove}
+                  onComment={answer}
+                />
+              ))}
+              {!isEmpty && <NoMoreView noMore={hasEnded} />}
+            </>
+          )}
         </View>
       </ScrollView>
       <HeaderReanimated

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ActivityCell } from '@/components/cells/ActivityCell';
 import { Comment } from '@/components/cells/Comment';
 import { Button } from '@/components/form/Button';
+import { LoadFailed } from '@/components/list/LoadFailed';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -28,7 +29,7 @@ export default function CommentDetail({ route }: PageProps<Params>) {
   const { bottom } = useSafeAreaInsets();
   const page = useRef<ScrollView>(null);
   useMouseScroll(page);
-  const { review, isReplying, ...actions } = useReview(route.params);
+  const { review, hasFailed, retry, isReplying, ...actions } = useReview(route.params);
   const isWritten = !!review?.commentStatus;
 
   const form = isReplying ? (
@@ -58,11 +59,15 @@ export default function CommentDetail({ route }: PageProps<Params>) {
         contentContainerStyle={{ paddingBottom: px(68) + bottom }}
       >
         <View style={styles.activity}>
-          <ActivityCell
-            type={6}
-            activityInfo={review as ActivityListItem | undefined}
-            toActivity={() => {}}
-          />
+          {hasFailed ? (
+            <LoadFailed onRetry={() => void retry()} />
+          ) : (
+            <ActivityCell
+              type={6}
+              activityInfo={review as ActivityListItem | undefined}
+              toActivity={() => {}}
+            />
+          )}
         </View>
         {isWritten && !isReplying ? <Comment item={review} /> : form}
       </ScrollView>

@@ -21,6 +21,7 @@ export function useReview({ commentId, updateList }: Options) {
   const { toast, toastSuccess } = useToast();
   const { request } = useRequest();
   const [review, setReview] = useState<ActivityReview>();
+  const [hasFailed, setHasFailed] = useState(false);
   const [isReplying, setIsReplying] = useState(false);
   const [stars, setStars] = useState(0);
   const [text, setText] = useState('');
@@ -30,6 +31,7 @@ export function useReview({ commentId, updateList }: Options) {
 
   const load = useMemoizedFn(async () => {
     const answer = await apiCatalogue.commentInfo({ commentId });
+    setHasFailed(!isOk(answer));
     if (isOk(answer)) setReview(answer.data);
     else if (answer) toast(answer.msg);
     return answer?.data;
@@ -43,6 +45,8 @@ export function useReview({ commentId, updateList }: Options) {
 
   return {
     review,
+    hasFailed: hasFailed && !review,
+    retry: load,
     isReplying,
     beginReply: () => setIsReplying(true),
     setStars,
