@@ -87,7 +87,8 @@ export function CommentTextView({
           @{friend.userNick}
         </Text>
       ))}
-      <Text style={styles.time}> {commentInfo.createTimeStr}</Text>
+      {/* A day and its hour stay on one line. */}
+      <Text style={styles.time}> {commentInfo.createTimeStr.replaceAll(' ', '\u00A0')}</Text>
     </Text>
   );
 }
