@@ -20,10 +20,9 @@ export function LoadFailed({ onRetry, style }: LoadFailedProps) {
 }
 
 const styles = StyleSheet.create({
-  box: { alignItems: 'center', justifyContent: 'center' },
+  box: { alignItems: 'center', justifyContent: 'center', gap: px(16) },
   text: { fontSize: px(14), color: colors.textMuted },
   button: {
-    marginTop: px(16),
     paddingHorizontal: px(24),
     paddingVertical: px(8),
     borderRadius: px(18),

@@ -124,7 +124,7 @@ function NoRows({ height, headerHeight, isLoading, hasFailed, retry }: NoRowsPro
   if (hasFailed)
     return (
       <Animated.View style={[styles.noRows, { height }, place]}>
-        <LoadFailed onRetry={retry} />
+        <LoadFailed onRetry={retry} style={styles.failed} />
       </Animated.View>
     );
   if (isLoading)
@@ -205,5 +205,7 @@ const styles = StyleSheet.create({
   list: { backgroundColor: colors.groundPage },
   noRows: { alignItems: 'center', overflow: 'hidden' },
   room: { justifyContent: 'center' },
+  // One line: on a short phone no more is seen under the header.
+  failed: { flexDirection: 'row' },
   emptyText: textStyles.hint,
 });

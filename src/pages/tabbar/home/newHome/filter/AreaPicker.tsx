@@ -14,22 +14,27 @@ type Selection = Record<string, { selected: boolean }>;
 export function AreaPicker({ open }: { open: boolean }) {
   const { locations } = useContext(LocationContext);
   const { filter, updateFilter } = useContext(FilterContext);
-  const [districts, setDistricts] = useState<string[]>([]);
+  const [known, setKnown] = useState<{ city: string; districts: string[] }>();
   const [selection, setSelection] = useState<Selection>({});
   const city = locations?.city;
 
+  const districts = known && known.city === city ? known.districts : undefined;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another city has other districts.
+  useEffect(() => setSelection({}), [city]);
+
+  // What didn't come is asked for again when the panel opens.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an answer asks for nothing more.
   useEffect(() => {
-    setDistricts([]);
-    setSelection({});
-    if (!city) return;
+    if (!city || districts) return;
     let isCurrent = true;
     void apiCatalogue.getCityDistrictName({ city }).then((reply) => {
-      if (isCurrent && isOk(reply)) setDistricts(reply.data);
+      if (isCurrent && isOk(reply)) setKnown({ city, districts: reply.data });
     });
     return () => {
       isCurrent = false;
     };
-  }, [city]);
+  }, [city, open]);
 
   const choose = (next: Selection) => {
     setSelection(next);
@@ -44,7 +49,7 @@ export function AreaPicker({ open }: { open: boolean }) {
       <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
         <FilterItem name="全部区域" selected={filter.area === ''} onPress={() => choose({})} />
         <View style={styles.districts}>
-          {districts.map((name) => {
+          {districts?.map((name) => {
             const selected = !!selection[name]?.selected;
             return (
               <FilterItem

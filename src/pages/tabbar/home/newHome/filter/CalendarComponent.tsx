@@ -23,7 +23,6 @@ interface Props
 /** The feed reloads after the panel has begun to fold away. */
 const CLOSING_MS = 200;
 const MONTHS_AHEAD = 6;
-const greyFace = { colors: [colors.groundBox, colors.groundBox] };
 
 export function CalendarComponent({
   markedDates,
@@ -54,13 +53,7 @@ export function CalendarComponent({
       />
       <MarkedDays label="可多选日期:" days={days} onRemove={handleDeleteDays} />
       <View style={styles.buttons}>
-        <Button
-          title="重置"
-          containerStyle={styles.reset}
-          linearGradientProps={greyFace}
-          textColor={colors.textMuted}
-          onPress={resetMarkedDates}
-        />
+        <Button title="重置" look="quiet" containerStyle={styles.reset} onPress={resetMarkedDates} />
         <Button title="确定" containerStyle={styles.confirm} onPress={confirm} />
       </View>
     </View>
