@@ -21,7 +21,7 @@ const roles = {
   [CHECKER]: { most: 10, full: '最多可设置10名验票员' },
 } as const;
 
-export const pendingApply = (communityId: number, userId: number): FollowApply | undefined =>
+const pendingApply = (communityId: number, userId: number): FollowApply | undefined =>
   tables.followApplies.find({ communityId, userId, applyStatus: ApplyState.PENDING });
 
 function addFollower({ communityId }: Community, user: User) {

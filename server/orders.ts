@@ -10,7 +10,7 @@ import { DAY_MS, HOUR_MS, MINUTE_MS } from './times';
 // The only place where purchases, tickets and money change.
 
 export const FeeMode = { FREE: 10, PAID: 20, DEPOSIT: 30, CONDITIONAL: 31 } as const;
-export const PurchaseState = { UNPAID: 0, SETTLED: 2, CANCELLED: 7 } as const;
+const PurchaseState = { UNPAID: 0, SETTLED: 2, CANCELLED: 7 } as const;
 const { WAITING, TO_USE, USED, GIVEN_UP } = TicketState;
 const { UNPAID, SETTLED, CANCELLED } = PurchaseState;
 
@@ -70,7 +70,7 @@ export function canBuyOf(kind: TicketKind, activity: Activity, userId: number): 
 
 // ── Signing up
 
-export interface Wish {
+interface Wish {
   kind: TicketKind;
   activity: Activity;
   number: number;
@@ -236,9 +236,11 @@ export function giveFreePlace(kind: TicketKind, { userId }: User) {
 // ── Money
 
 function book({ rowId, activityId }: Ticket, cents: number) {
-  if (cents !== 0)
-    tables.money.insert({ entryId: newId(), ticketRowId: rowId, activityId, cents, at: Date.now() });
+  if (cents !== 0) tables.money.insert({ ticketRowId: rowId, activityId, cents, at: Date.now() });
 }
+
+/** As the app reads money. */
+export const yuan = (cents: number) => cents / 100;
 
 /** What was paid for a ticket and hasn't gone back. */
 export const paidCents = ({ rowId }: Pick<Ticket, 'rowId'>) =>

@@ -1,4 +1,4 @@
-export interface SentSms {
+interface SentSms {
   phone: string;
   code: string;
   sentAt: number;

@@ -33,7 +33,7 @@ export const textOf = ({ postContent, mentionedIds }: Post) =>
     mentionedIds.includes(Number(id)) && userOf(Number(id)) ? `@${nickOf(Number(id))}` : mark,
   );
 
-export const topicsOf = ({ postId }: Post): Topic[] =>
+const topicsOf = ({ postId }: Post): Topic[] =>
   tables.postTopics
     .where({ postId })
     .map(({ topicId }) => tables.topics.find({ id: topicId }))

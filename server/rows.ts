@@ -27,7 +27,7 @@ const AGE = 0;
 /** For so long an activity counts as new. */
 const NEWS_MS = 3 * DAY_MS;
 
-export function ageOf({ userBirthday }: User): number {
+function ageOf({ userBirthday }: User): number {
   const [year = 0, month = 1, day = 1] = userBirthday.split('/').map(Number);
   const now = new Date();
   const hadBirthday = now.getMonth() + 1 > month || (now.getMonth() + 1 === month && now.getDate() >= day);

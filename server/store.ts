@@ -105,13 +105,13 @@ export function paged<Row>(
   return found;
 }
 
-/** The page that follows the row with this id; the first one without an id. A row that is gone ends the list. */
+/** What follows the row that the app holds last; by pages as long as it names none. A row that is gone ends the list. */
 export function pagedAfter<Row>(
   rows: Row[],
-  isCursor: (row: Row) => boolean,
-  { cursor, size }: { cursor?: number | null; size?: number | null },
+  idOf: (row: Row) => number,
+  { cursor, page, size }: { cursor?: number | null; page?: number | null; size?: number | null },
 ): Row[] {
-  if (!cursor || cursor < 0) return rows.slice(0, size || PAGE_SIZE);
-  const from = rows.findIndex(isCursor) + 1;
+  if (!cursor || cursor < 0) return paged(rows, { page: page || 1, size });
+  const from = rows.findIndex((row) => idOf(row) === cursor) + 1;
   return from === 0 ? [] : rows.slice(from, from + (size || PAGE_SIZE));
 }

@@ -262,7 +262,6 @@ export type Ticket = Readonly<{
 
 /** Money that came for a ticket, or went back for it. */
 export type MoneyEntry = Readonly<{
-  entryId: number;
   ticketRowId: number;
   activityId: number;
   /** Below zero when it went back. */
@@ -513,7 +512,6 @@ export type Report = Readonly<{
 
 /** Something that happens by itself once its time has come. */
 export type Due = Readonly<{
-  dueId: number;
   kind: 'realName' | 'post' | 'unpaid' | 'closeQueue' | 'depositTask';
   /** The row that it concerns. */
   id: number;

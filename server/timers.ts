@@ -1,5 +1,5 @@
 import { atomically } from './atomic';
-import { age, newId, tables } from './store';
+import { age, tables } from './store';
 import type { Due } from './tables';
 
 const CHECK_MS = 500;
@@ -14,7 +14,7 @@ export const whenDue = (kind: Kind, task: (id: number) => void) => tasks.set(kin
 
 /** Plans a task; letting time pass brings it nearer. */
 export function schedule(kind: Kind, id: number, delayMs: number) {
-  tables.dues.insert({ dueId: newId(), kind, id, at: Date.now() + delayMs });
+  tables.dues.insert({ kind, id, at: Date.now() + delayMs });
 }
 
 /** Takes a planned task away, because it was done or is no longer wanted. */

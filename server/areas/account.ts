@@ -3,6 +3,7 @@ import { MembershipStatus, type RegisterBody } from '../../src/services/api/type
 import { evenIfRefused } from '../atomic';
 import type { Handlers } from '../caller';
 import { useTicket as isTicketGood } from '../captcha';
+import { isForbidden } from '../forbidden';
 import { provenApple, provenWeChat } from '../identities';
 import { dissolve } from '../membership';
 import { leaveAll } from '../orders';
@@ -71,7 +72,7 @@ const byPhone = (mobilePhone: string) => live({ mobilePhone });
 
 export function checkNick(userNick: string | null | undefined) {
   refuseIf(!userNick?.trim(), '请填写昵称');
-  refuseIf(userNick?.includes('违禁'), '昵称含有违规内容，请修改');
+  refuseIf(isForbidden(userNick), '昵称含有违规内容，请修改');
 }
 
 export function checkBirthday(userBirthday: string) {

@@ -2,15 +2,16 @@ import type { ActivityBulletin, ActivityMultipleTab, SaleTicket } from '../../sr
 import type { Caller, Handlers } from '../caller';
 import { fullCityName } from '../cities';
 import { leaveMessage, linesBefore, participantRow, SYSTEM_LINE, say } from '../discussion';
+import { isForbidden } from '../forbidden';
 import { staffOf, tell } from '../notify';
-import { canBuyOf, friendsAmong, placesLeft, queueIsOpen, saleStatusOf, waitingFor } from '../orders';
+import { canBuyOf, friendsAmong, placesLeft, queueIsOpen, saleStatusOf, waitingFor, yuan } from '../orders';
 import { Refusal, refuseIf } from '../refusal';
 import { activityForUser, communityFor } from '../rights';
 import {
-  activitiesOn,
   activityRow,
   avatarOf,
   communityCard,
+  communityRow,
   isOpenTo,
   oneSessionEach,
   participantsOf,
@@ -36,8 +37,6 @@ import {
 import { type Activity, type Community, type TicketKind, TicketState, type User } from '../tables';
 import { dayOf, instantText, monthDayText, periodText } from '../times';
 import { absolute, withHosts } from '../urls';
-
-const yuan = (cents: number) => cents / 100;
 
 const kindsOf = ({ activityId }: Activity) => tables.ticketKinds.where({ activityId, isOnShelf: true });
 
@@ -111,7 +110,7 @@ const people = (
   lastUserId: number | null | undefined,
   size: number | null | undefined,
 ) =>
-  pagedAfter(users, ({ userId }) => userId === lastUserId, { cursor: lastUserId, size }).map((user) =>
+  pagedAfter(users, ({ userId }) => userId, { cursor: lastUserId, size }).map((user) =>
     userRow(user, caller.user.userId),
   );
 
@@ -234,14 +233,14 @@ export const activity: Handlers<
     const members = tables.memberships.where({ communityId }).map(({ userId }) => userOf(userId) as User);
     const friends = members.filter(({ userId }) => areFriends(user.userId, userId));
     const partners = uniteCommunityIds.map(communityOf).filter((known) => !!known);
-    const isApplying = tables.followApplies.has({ communityId, userId: user.userId, applyStatus: 0 });
+    const { memberNumber, membershipStatusId, activityNum } = communityRow(community, user.userId);
     return {
       ...communityCard(community),
-      memberNumber: members.length,
-      communityMembershipStatus: roleOf(user.userId, communityId) || (isApplying ? 3 : 0),
+      memberNumber,
+      communityMembershipStatus: membershipStatusId,
       contactList: contacts,
       commentScore: scoreOf(communityId),
-      activityNum: activitiesOn(communityId, user.userId).length,
+      activityNum,
       communityOverview: community.communityOverview,
       friendNum: friends.length,
       friendAvatarList: friends.slice(0, 3).map(avatarOf),
@@ -317,7 +316,7 @@ export const activity: Handlers<
   getActivityQuestionAddQuestion(caller, { activityId, questionContent }) {
     const shown = activityForUser(caller, activityId);
     refuseIf(!questionContent.trim(), '请输入内容');
-    refuseIf(questionContent.includes('违禁'), '内容含有违规信息，请修改');
+    refuseIf(isForbidden(questionContent), '内容含有违规信息，请修改');
     const { userId } = caller.user;
     tables.questions.insert({
       questionId: newId(),
@@ -342,7 +341,7 @@ export const activity: Handlers<
     if (isForOrganiser) communityFor(caller, groupOf(asked).communityId, 'staff');
     else activityForUser(caller, asked.activityId);
     refuseIf(!answerContent.trim(), '请输入内容');
-    refuseIf(answerContent.includes('违禁'), '内容含有违规信息，请修改');
+    refuseIf(isForbidden(answerContent), '内容含有违规信息，请修改');
     const { userId } = caller.user;
     const answerId = newId();
     tables.answers.insert({
@@ -387,7 +386,7 @@ export const activity: Handlers<
   sendActivityChatMessage(caller, { activityId, messageContent }) {
     const shown = activityForUser(caller, activityId);
     refuseIf(!messageContent?.trim(), '请输入内容');
-    refuseIf(messageContent?.includes('违禁'), '内容含有违规信息，请修改');
+    refuseIf(isForbidden(messageContent), '内容含有违规信息，请修改');
     return say(caller.user, shown.activityId, messageContent?.trim() ?? '');
   },
   sendShareActivityChatMessage(caller, { activityId }) {

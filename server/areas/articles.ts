@@ -1,12 +1,12 @@
 import { isEqual } from 'es-toolkit';
 import { articleInfo, articleOf, DELETED, threadOf, topCommentsOf } from '../articles';
 import type { Caller, Handlers } from '../caller';
+import { isForbidden } from '../forbidden';
 import { Refusal, refuseIf } from '../refusal';
 import { newId, paged, tables, userOf } from '../store';
 import type { StoredArticleComment } from '../tables';
 import { MINUTE_MS } from '../times';
 
-const FORBIDDEN = '违禁';
 const MOST_CHARACTERS = 500;
 const MOST_MENTIONS = 20;
 
@@ -59,7 +59,7 @@ export const articles: Handlers<
     const mentionedIds = [...new Set(data.atUserList ?? [])].filter((id) => userOf(id));
     refuseIf(!text.trim() && mentionedIds.length === 0, '请输入内容');
     refuseIf(text.length > MOST_CHARACTERS || mentionedIds.length > MOST_MENTIONS, '内容过长，请精简后重试');
-    refuseIf(text.includes(FORBIDDEN), '内容包含违禁词，请修改后重试');
+    refuseIf(isForbidden(text), '内容包含违禁词，请修改后重试');
     const parentId = Number(data.tweetsCommentParentId) || 0;
     const answered = parentId ? commentOf(tweetsId, parentId) : undefined;
     // Whoever didn't hear the answer sends the same again.

@@ -123,9 +123,9 @@ export const chat: Handlers<
   },
   searchChat: ({ user: { userId } }, data) =>
     paged(
-      [...tables.users.all()].filter(
-        (known) => !known.isDelete && !!data.searchKey && known.userNick.includes(data.searchKey),
-      ),
+      tables.users
+        .all()
+        .filter((known) => !known.isDelete && !!data.searchKey && known.userNick.includes(data.searchKey)),
       data,
     ).map((known) => userRow(known, userId)),
   getShareInfo({ user }, { messageContentType, shareId }) {

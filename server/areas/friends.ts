@@ -21,7 +21,7 @@ const stateOf = ({ isAgreed, sentAt }: FriendApply) =>
 
 const applyOf = (fromId: number, toId: number) => tables.friendApplies.find({ fromId, toId });
 
-export function knownUser(userId: number | null | undefined): User {
+function knownUser(userId: number | null | undefined): User {
   const user = userOf(userId ?? 0);
   if (!user || user.isDelete) throw new Refusal('该用户已注销');
   return user;
@@ -122,9 +122,7 @@ export const friends: Handlers<
   refUserFriend: ({ user }, { userId }) => relationTo(user.userId, userId ?? 0),
   getqueryApplyFriend({ user }, { lastMsgId, page, size }) {
     const received = tables.friendApplies.where({ toId: user.userId }).toReversed();
-    const rows = lastMsgId
-      ? pagedAfter(received, (row) => row.fromId === lastMsgId, { cursor: lastMsgId, size })
-      : paged(received, { page, size });
+    const rows = pagedAfter(received, ({ fromId }) => fromId, { cursor: lastMsgId, page, size });
     const items = rows.map((row) => ({
       ...userRow(userOf(row.fromId) as User, user.userId),
       applyStatus: stateOf(row),

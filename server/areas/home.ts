@@ -102,7 +102,10 @@ const collection = (
 });
 
 const collections = ({ user }: Caller, isWanted: (row: Collection) => boolean = () => true) =>
-  [...tables.collections.all()].filter(isWanted).map((row) => collection(row, user.userId));
+  tables.collections
+    .all()
+    .filter(isWanted)
+    .map((row) => collection(row, user.userId));
 
 /** Sets the collection as the call says: sent twice, it changes nothing more. */
 const setInterest: Handlers<'updateInterestStatus'>['updateInterestStatus'] = (caller, data) => {
@@ -172,7 +175,7 @@ export const home: Handlers<
   },
 
   getActivityTweetsCarousel: () =>
-    [...tables.articles.all()].map(({ tweetsId, tweetsTitle, tweetsCover, pageViews }) => ({
+    tables.articles.all().map(({ tweetsId, tweetsTitle, tweetsCover, pageViews }) => ({
       tweetsId,
       tweetsTitle,
       pageViews,
@@ -208,7 +211,7 @@ export const home: Handlers<
   userInterestList(caller, { otherUserId, activityId, size }) {
     const owner = openList(caller, otherUserId, 'showLike');
     const newestFirst = tables.interests.where({ userId: owner.userId }).toReversed();
-    const rest = pagedAfter(newestFirst, (row) => row.activityId === activityId, {
+    const rest = pagedAfter(newestFirst, (row) => row.activityId, {
       cursor: activityId,
       size: newestFirst.length,
     });

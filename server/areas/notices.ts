@@ -50,20 +50,6 @@ function keepFlags(settings: Table<NoticeSetting>, userId: number, given: object
 const noticesOf = (userId: number, kind: Notice['kind'], communityId?: number) =>
   tables.notices.where({ userId, communityId, kind }).toReversed();
 
-/** The rows that follow the last one that the app holds; by pages as long as it holds none. */
-const after = <Row>(
-  rows: Row[],
-  idOf: (row: Row) => number,
-  {
-    lastMessageId,
-    page,
-    size,
-  }: { lastMessageId?: number | null; page?: number | null; size?: number | null },
-) =>
-  lastMessageId
-    ? pagedAfter(rows, (row) => idOf(row) === lastMessageId, { cursor: lastMessageId, size })
-    : paged(rows, { page, size });
-
 const unread = (notices: Notice[]) => notices.filter((row) => !row.isRead).length;
 
 function markRead(notices: Notice[]) {
@@ -292,15 +278,15 @@ export const notices: Handlers<
     }));
   },
 
-  getNotifyComment({ user: { userId } }, { type, lastMessageId, page, size }) {
+  getNotifyComment({ user: { userId } }, { type, lastMessageId: cursor, page, size }) {
     if (type === MY_COMMENTS) {
       const own = tables.postComments.where({ userId, isDelete: false }).toReversed();
-      return after(own, ({ rowId }) => rowId, { lastMessageId, page, size }).map((comment) =>
+      return pagedAfter(own, ({ rowId }) => rowId, { cursor, page, size }).map((comment) =>
         commentNotice(comment, comment.rowId, userId),
       );
     }
     const found = noticesOf(userId, type === LIKES_RECEIVED ? 'like' : 'comment');
-    const rows = after(found, ({ messageId }) => messageId, { lastMessageId, page, size });
+    const rows = pagedAfter(found, ({ messageId }) => messageId, { cursor, page, size });
     if (page === 1) markRead(found);
     return rows.map((notice) => postNotice(notice, userId));
   },
@@ -326,10 +312,7 @@ export const notices: Handlers<
     const { userId } = caller.user;
     const found = noticesOf(userId, 'newFan', communityFor(caller, communityId, 'staff').communityId);
     markRead(found);
-    const rows =
-      lastId && lastId > 0
-        ? pagedAfter(found, (row) => row.messageId === lastId, { cursor: lastId, size })
-        : paged(found, { page, size });
+    const rows = pagedAfter(found, ({ messageId }) => messageId, { cursor: lastId, page, size });
     return rows.map((notice) => {
       const fan = userRow(userOf(notice.actorId ?? 0) as User, userId);
       return {
@@ -363,10 +346,8 @@ export const notices: Handlers<
     if (applyType !== FOLLOW) return {};
     if (isDecider && delFlag) tables.followApplies.removeWhere({ communityId: id, msgId: lastMsgId ?? 0 });
     const found = isDecider ? tables.followApplies.where({ communityId: id }).toReversed() : [];
-    const rows =
-      lastMsgId && !delFlag
-        ? pagedAfter(found, (row) => row.msgId === lastMsgId, { cursor: lastMsgId, size })
-        : paged(found, { page, size });
+    const cursor = delFlag ? undefined : lastMsgId;
+    const rows = pagedAfter(found, ({ msgId }) => msgId, { cursor, page, size });
     return {
       FOLLOW_COMMUNITY_APPLY_NOTICE: {
         userApplyListVOList: rows.map((row) => applyRow(row, userId)),

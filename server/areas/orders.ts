@@ -28,6 +28,7 @@ import {
   settle,
   taskOf,
   waitRankOf,
+  yuan,
 } from '../orders';
 import { Refusal, refuseIf } from '../refusal';
 import { reviewIdFor } from '../reviews';
@@ -52,7 +53,6 @@ const stateTexts: Record<number, string> = {
 /** In this order a purchase whose tickets differ shows itself. */
 const bestFirst = [UNPAID, WAITING, TO_USE, USED, EXPIRED, GIVEN_UP, CANCELLED];
 const TASK_HOURS = 72;
-const yuan = (cents: number) => cents / 100;
 
 const activityFor = ({ activityId }: { activityId: number }) => activityOf(activityId) as Activity;
 

@@ -1,5 +1,6 @@
 import type { DynamicInfo, PublishPostParam, TopicRecord, TrackDate } from '../../src/services/api/types';
 import type { Caller, Handlers } from '../caller';
+import { isForbidden } from '../forbidden';
 import { tell } from '../notify';
 import {
   BY_COMMUNITY,
@@ -37,7 +38,6 @@ const REVIEW_MS = 3000;
 const REPEAT_MS = 60_000;
 const MOST_PICTURES = 9;
 const MOST_TOPIC_CHARACTERS = 30;
-const FORBIDDEN = '违禁';
 
 /** The latest that stands below this row; by pages as long as no row is named. */
 const older = <Row>(
@@ -179,10 +179,7 @@ export const posts: Handlers<
     const names = [...new Set(topicName.map((name) => name.trim()).filter(Boolean))];
     refuseIf(!postContent.trim() && picOrVideoFile.length === 0, '请输入内容或选择图片');
     refuseIf(picOrVideoFile.length > MOST_PICTURES, `最多可发布${MOST_PICTURES}张图片`);
-    refuseIf(
-      [postContent, ...names].some((text) => text.includes(FORBIDDEN)),
-      '内容包含违禁词，请修改后重试',
-    );
+    refuseIf([postContent, ...names].some(isForbidden), '内容包含违禁词，请修改后重试');
     refuseIf(
       names.some((name) => name.length > MOST_TOPIC_CHARACTERS),
       '话题名称过长',
@@ -310,7 +307,7 @@ export const posts: Handlers<
     const post = shownPost(caller, body.postId);
     const { commentContent, atUserList, commentParentId } = body;
     refuseIf(!commentContent.trim() && atUserList.length === 0, '请输入评论内容');
-    refuseIf(commentContent.includes(FORBIDDEN), '内容包含违禁词，请修改后重试');
+    refuseIf(isForbidden(commentContent), '内容包含违禁词，请修改后重试');
     const answered = commentParentId ? tables.postComments.find({ rowId: commentParentId }) : undefined;
     refuseIf(commentParentId && (answered?.postId !== post.postId || answered.isDelete), '该评论已删除');
     const comment: StoredComment = {
@@ -351,7 +348,7 @@ export const posts: Handlers<
     paged(tables.topics.where({ isHot: true }).map(topicRow).sort(byInteraction), page),
   getTopicList(_, { topicName, ...page }) {
     const word = topicName?.trim().toLowerCase() ?? '';
-    const found = [...tables.topics.all()].filter((topic) => topic.topicName.toLowerCase().includes(word));
+    const found = tables.topics.all().filter((topic) => topic.topicName.toLowerCase().includes(word));
     return paged(found.map(topicRow).sort(byInteraction), page);
   },
   getTopicDetail(_, { id }) {

@@ -1,4 +1,5 @@
 import type { Caller, Handlers } from '../caller';
+import { isForbidden } from '../forbidden';
 import { Refusal, refuseIf } from '../refusal';
 import { ownReview, ReplyType, replyRow, reviewRow, reviewsBy } from '../reviews';
 import { communityFor } from '../rights';
@@ -10,13 +11,12 @@ import { withoutHost } from '../urls';
 const MOST_STARS = 5;
 const MOST_PICTURES = 9;
 const MOST_CHARACTERS = 450;
-const FORBIDDEN = '违禁';
 const BY_SCORE = 1;
 const starNames = ['全部评价', '一星评价', '二星评价', '三星评价', '四星评价', '五星评价'];
 
 function checkText(text: string) {
   refuseIf(text.length > MOST_CHARACTERS, '内容过长，请精简后重试');
-  refuseIf(text.includes(FORBIDDEN), '内容包含违禁词，请修改后重试');
+  refuseIf(isForbidden(text), '内容包含违禁词，请修改后重试');
 }
 
 /** Adds to a review, once for its writer and once for the organiser. */
@@ -91,9 +91,9 @@ export const reviews: Handlers<
     });
   },
   delReply(caller, { replyId }) {
-    const review = [...tables.reviews.all()].find(({ replies }) =>
-      replies.some((reply) => reply.replyId === replyId),
-    );
+    const review = tables.reviews
+      .all()
+      .find(({ replies }) => replies.some((reply) => reply.replyId === replyId));
     const reply = review?.replies.find((known) => known.replyId === replyId);
     if (!review || !reply) throw new Refusal('该回复已删除');
     if (reply.replyType === ReplyType.ORGANISER) communityFor(caller, review.communityId, 'staff');

@@ -85,7 +85,7 @@ function activities({ user: { userId } }: Caller, { keyword, cityName }: Query):
 
 function communities({ user: { userId } }: Caller, { keyword }: Query): Found<CommunityRow> {
   const word = keyword?.trim() ?? '';
-  const hits = [...tables.communities.all()].flatMap((community) => {
+  const hits = tables.communities.all().flatMap((community) => {
     const { communityId, communityName, communityTags, communityAnnouncement, communityOverview } = community;
     const tags = communityTags.join('\n');
     const place = word && placeFound(word, communityName, tags, communityAnnouncement, communityOverview);
@@ -103,12 +103,14 @@ function users({ user }: Caller, { keyword }: Query): Found<UserRow> {
   const remarks = new Map(
     tables.remarks.where({ userId: user.userId }).map(({ aboutId, remarkName }) => [aboutId, remarkName]),
   );
-  const hits = [...tables.users.all()].filter(
-    ({ userId, userNick, fenloCode, isDelete }) =>
-      word &&
-      !isDelete &&
-      (holds(userNick, word) || holds(remarks.get(userId) ?? '', word) || fenloCode === word),
-  );
+  const hits = tables.users
+    .all()
+    .filter(
+      ({ userId, userNick, fenloCode, isDelete }) =>
+        word &&
+        !isDelete &&
+        (holds(userNick, word) || holds(remarks.get(userId) ?? '', word) || fenloCode === word),
+    );
   const isStranger = ({ userId }: User) => Number(!areFriends(user.userId, userId));
   hits.sort((a, b) => isStranger(a) - isStranger(b) || a.userId - b.userId);
   return found(hits, (hit) => userRow(hit, user.userId));

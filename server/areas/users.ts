@@ -1,5 +1,6 @@
 import { FriendRelation, type UserMineVO } from '../../src/services/api/types';
 import type { Handlers } from '../caller';
+import { isForbidden } from '../forbidden';
 import { tell } from '../notify';
 import { Refusal, refuseIf } from '../refusal';
 import { attendedBy, communitiesOf, communityRow, userMineVO, userRow } from '../rows';
@@ -102,7 +103,7 @@ export const users: Handlers<
     const { userNick, userAvatarUrl } = data;
     if (typeof userNick === 'string') checkNick(userNick);
     if (typeof data.userBirthday === 'string') checkBirthday(data.userBirthday);
-    refuseIf(data.slogan?.includes('违禁'), '个人简介含有违规内容，请修改');
+    refuseIf(isForbidden(data.slogan), '个人简介含有违规内容，请修改');
     const facts = editable.filter((name) => data[name] !== undefined).map((name) => [name, data[name]]);
     tables.users.change(user, {
       ...Object.fromEntries(facts),

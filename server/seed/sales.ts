@@ -52,7 +52,6 @@ export function seedSales(tables: Tables) {
     signUp(tables, game.activity, game.kind, userId, { state: WAITING, daysAgo: 1.5 - i / 2 });
   });
   tables.dues.insert({
-    dueId: 61_101,
     kind: 'closeQueue',
     id: game.activity.activityId,
     at: game.activity.activityMeetTime - HOUR_MS,
@@ -142,7 +141,7 @@ export function seedSales(tables: Tables) {
     buy('连续五天早起走山', userId, { state: USED, isPaidBack: status === 1 });
     const { activityId } = walk;
     tables.depositTasks.insert({ rowId: 51_001 + i, activityId, userId, step, status, until, submissions });
-    if (step === 1) tables.dues.insert({ dueId: 61_001 + i, kind: 'depositTask', id: 51_001 + i, at: until });
+    if (step === 1) tables.dues.insert({ kind: 'depositTask', id: 51_001 + i, at: until });
   });
 
   // A place without a fee that waits for an answer.

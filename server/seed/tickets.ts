@@ -5,8 +5,6 @@ import { random } from './random';
 const FREE = 10;
 const FIRST_KIND_ID = 20_001;
 const FIRST_ROW_ID = 30_001;
-const FIRST_ENTRY_ID = 40_001;
-const FIRST_DUE_ID = 60_001;
 const PAY_MS = 15 * MINUTE_MS;
 const prices: Record<number, number[]> = { 10: [0], 20: [3900, 6800, 9900, 12_800], 30: [2000], 31: [5000] };
 
@@ -77,7 +75,6 @@ export function signUp(
   const rowIds: number[] = [];
   if (purchaseState === 0)
     tables.dues.insert({
-      dueId: FIRST_DUE_ID + place,
       kind: 'unpaid',
       id: Number(joinGroupId),
       at: createOrderDate + PAY_MS,
@@ -99,7 +96,6 @@ export function signUp(
     });
     if (priceCents > 0)
       tables.money.insert({
-        entryId: FIRST_ENTRY_ID + tables.money.size,
         ticketRowId: rowId,
         activityId,
         cents: priceCents,
@@ -107,7 +103,6 @@ export function signUp(
       });
     if (isPaidBack && priceCents > 0)
       tables.money.insert({
-        entryId: FIRST_ENTRY_ID + tables.money.size,
         ticketRowId: rowId,
         activityId,
         cents: -priceCents,
