@@ -26,8 +26,9 @@ export const PublishedIn = ({ communityName, onPress, style }: PublishedInProps)
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: px(8) },
-  text: { fontSize: px(12), fontWeight: 'bold', color: colors.text },
+  text: { flexShrink: 0, fontSize: px(12), fontWeight: 'bold', color: colors.text },
   community: {
+    flexShrink: 1,
     height: 24,
     paddingHorizontal: px(8),
     borderRadius: 12,
@@ -36,5 +37,5 @@ const styles = StyleSheet.create({
     gap: px(4),
     backgroundColor: 'rgba(255, 87, 51, 0.08)',
   },
-  name: { maxWidth: px(200), fontSize: px(12), fontWeight: 'bold', color: colors.brand },
+  name: { flexShrink: 1, maxWidth: px(200), fontSize: px(12), fontWeight: 'bold', color: colors.brand },
 });

@@ -109,7 +109,9 @@ export function DynamicContent({ dynamicInfo: post, onDelete }: DynamicContentPr
             <Text numberOfLines={1} style={styles.activityName}>
               {activity.activityName}
             </Text>
-            <Text style={styles.grey}>{activity.activityTimeStr}</Text>
+            <Text numberOfLines={1} style={styles.grey}>
+              {activity.activityTimeStr}
+            </Text>
           </View>
           <Text style={styles.tag}>活动</Text>
         </Pressable>
@@ -151,7 +153,8 @@ const styles = StyleSheet.create({
   },
   poster: { width: px(40), height: px(40), borderRadius: px(6), backgroundColor: colors.groundPicture },
   activityTexts: { flex: 1, gap: px(4) },
-  activityName: { fontSize: px(13), fontWeight: 'bold', color: colors.text },
+  // Ends before the tag.
+  activityName: { marginRight: px(28), fontSize: px(13), fontWeight: 'bold', color: colors.text },
   tag: {
     position: 'absolute',
     top: 0,

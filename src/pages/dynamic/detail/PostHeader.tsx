@@ -159,6 +159,7 @@ const styles = StyleSheet.create({
   nameRow: { flexDirection: 'row', alignItems: 'center', gap: px(4) },
   name: { ...textStyles.strong, flexShrink: 1, lineHeight: px(20) },
   tag: {
+    flexShrink: 0,
     paddingHorizontal: px(5),
     fontSize: px(10),
     lineHeight: px(15),
