@@ -53,6 +53,12 @@ export const onCommentGoback = ({ postId }: Pick<Post, 'postId'>) => change(post
 export const onDeleteGoback = ({ postId }: Pick<Post, 'postId'>) =>
   eventBus.emit('updatePostLists', (list) => list.filter((entry) => entry.postId !== postId));
 
+/** Lets a list follow what becomes of its posts on any page. */
+export function useFollowedPosts<Row extends Entry>(setData: (update: (list: Row[]) => Row[]) => void) {
+  const update = useMemoizedFn(setData);
+  useEffect(() => eventBus.on('updatePostLists', update), [update]);
+}
+
 /**
  * What can be done with the posts of a list. The list changes at once; a refusal is told, and changes nothing back.
  * `setData` is the setter of the page's list.
@@ -64,8 +70,7 @@ export function useDynamic<Row extends Entry>(setData: (update: (list: Row[]) =>
   const [shareTarget, setShareTarget] = useState<DynamicInfo>();
   const ShareBoardRef = useRef<ShareBoardHandle>(null);
 
-  const update = useMemoizedFn(setData);
-  useEffect(() => eventBus.on('updatePostLists', update), [update]);
+  useFollowedPosts(setData);
 
   const dynamicAction = useMemoizedFn(async ({ postId }: Pick<Post, 'postId'>, isOwner: boolean) => {
     if (!isOwner) return navigation.navigate('Report', { type: REPORT_POST, id: postId });

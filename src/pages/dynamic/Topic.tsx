@@ -7,6 +7,7 @@ import { useRefreshService } from '@/components/list/useRefreshService';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Header, type HeaderHandle } from '@/components/page/Header';
 import { HoverBautton } from '@/components/posts/HoverBautton';
+import { onLikeGoback, useFollowedPosts } from '@/components/posts/useDynamic';
 import { ShareBoard, type ShareBoardHandle } from '@/components/share/ShareBoard';
 import { sendCard } from '@/components/share/shareActions';
 import { colors, gradients } from '@/fe-design/colors';
@@ -66,12 +67,11 @@ function HeaderBox({ topic, isHotTopic }: { topic: Params['topicInfo']; isHotTop
 }
 
 function TopicPostCard({ entry, open }: { entry: TopicPost; open: () => void }) {
-  const [{ isLiked, likedNum }, setLike] = useState(entry);
+  const { postId, isLiked, likedNum } = entry;
   const { request } = useRequest();
   const like = async () => {
-    const call = () => apiCatalogue.dynamicLike({ postId: entry.postId, likeStatus: !isLiked });
-    if (await request(call, { withoutOverlay: true }))
-      setLike((known) => ({ ...known, isLiked: !isLiked, likedNum: likedNum + (isLiked ? -1 : 1) }));
+    const call = () => apiCatalogue.dynamicLike({ postId, likeStatus: !isLiked });
+    if (await request(call, { withoutOverlay: true })) onLikeGoback(entry, !isLiked);
   };
   return (
     <Pressable role="link" aria-label={entry.postContent} style={styles.card} onPress={open}>
@@ -126,12 +126,13 @@ export default function Topic({ route, navigation }: PageProps<Params>) {
   const header = useRef<HeaderHandle>(null);
   const board = useRef<ShareBoardHandle>(null);
   const grid = useRef<View>(null);
-  const { data, hasFailed, listProps, onLoadMore } = useRefreshService({
+  const { data, setData, hasFailed, listProps, onLoadMore } = useRefreshService({
     service: apiCatalogue.getTopicPostList,
     optionsFn: () => ({ size: PAGE_SIZE, topicId }),
     rowKey: ({ postId }) => postId,
     isQuiet: true,
   });
+  useFollowedPosts(setData);
   useEffect(() => {
     void apiCatalogue.getTopicDetail({ id: topicId }).then((reply) => isOk(reply) && setTopic(reply.data));
   }, [topicId]);
