@@ -4,6 +4,7 @@ import { useEffect, useRef, useState } from 'react';
 import { type NativeScrollEvent, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Empty } from '@/components/list/Empty';
+import { LoadFailed } from '@/components/list/LoadFailed';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Header } from '@/components/page/Header';
@@ -56,13 +57,21 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
   const { target, setTarget } = comments;
 
   const [refusal, setRefusal] = useState('');
+  const [hasFailed, setHasFailed] = useState(false);
+  const load = useMemoizedFn(async () => {
+    setHasFailed(false);
+    const reply = await apiCatalogue.getPostById({ postId });
+    if (isOk(reply)) setPost(reply.data);
+    else if (reply) setRefusal(reasonOf(reply));
+    else setHasFailed(true);
+  });
   useEffect(() => {
-    if (!givenId) return;
-    void apiCatalogue.getPostById({ postId: givenId }).then((reply) => {
-      if (isOk(reply)) setPost(reply.data);
-      else setRefusal(reasonOf(reply));
-    });
-  }, [givenId]);
+    if (givenId) void load();
+  }, [givenId, load]);
+  const retry = () => {
+    void load();
+    if (comments.firstPage === 'failed') void comments.loadMore();
+  };
   useEffect(() => dialogHide, [dialogHide]);
 
   const answer = useMemoizedFn((next: ReplyTarget) => {
@@ -99,12 +108,14 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
     if (contentOffset.y + layoutMeasurement.height >= contentSize.height - END_DISTANCE)
       void comments.loadMore();
   };
+  const hasComments = comments.comments.length > 0;
   const isOwn = post?.releaseType === 0 && post.userId === selfId;
 
   return (
     <View style={[styles.page, !!post && { paddingTop: top }]}>
       {!post && <Header title="" />}
       {!post && !!refusal && <Empty emptyText={refusal} />}
+      {!post && hasFailed && <LoadFailed onRetry={retry} style={styles.failed} />}
       {post && (
         <>
           <PostHeader dynamicInfo={post} onShareDynamic={() => share.current?.open()} />
@@ -116,9 +127,13 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
             <ImageView dynamicInfo={post} />
             <DynamicContent dynamicInfo={post} onDelete={isOwn ? remove : undefined} />
             <View style={styles.comments}>
-              <Text style={comments.comments.length > 0 ? styles.total : styles.none}>
-                {comments.comments.length > 0 ? `共${comments.total}条评论` : '暂无评论，快来抢沙发～'}
-              </Text>
+              {hasComments && <Text style={styles.total}>共{comments.total}条评论</Text>}
+              {!hasComments && comments.firstPage === 'loaded' && (
+                <Text style={styles.none}>暂无评论，快来抢沙发～</Text>
+              )}
+              {!hasComments && comments.firstPage === 'failed' && (
+                <LoadFailed onRetry={() => void comments.loadMore()} />
+              )}
               {comments.comments.map((comment) => (
                 <CommentItem
                   key={comment.rowId}
@@ -149,6 +164,7 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.ground },
+  failed: { flex: 1 },
   comments: {
     marginTop: px(14),
     paddingTop: px(14),

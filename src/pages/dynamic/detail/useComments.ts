@@ -25,17 +25,20 @@ export function useComments(postId: number, onCommentGoback: () => void) {
   const [comments, setComments] = useState<PostComment[]>([]);
   const [total, setTotal] = useState(0);
   const [likeTotal, setLikeTotal] = useState(0);
+  const [firstPage, setFirstPage] = useState<'loading' | 'failed' | 'loaded'>('loading');
   const [target, setTarget] = useState<ReplyTarget>();
   const page = useRef(1);
   const isLoading = useRef(false);
   const isComplete = useRef(false);
   const typed = useRef('');
+  const sentIds = useRef(new Set<number>());
   const items = useRef(new Map<number, CommentItemHandle | null>());
 
   const load = useMemoizedFn(async () => {
     if (isLoading.current || isComplete.current) return;
     isLoading.current = true;
     const isFirst = page.current === 1;
+    if (isFirst) setFirstPage('loading');
     const lastCommentId = isFirst ? undefined : (comments.at(-1)?.rowId ?? 0);
     const reply = await apiCatalogue.getPostComments({
       page: page.current,
@@ -44,6 +47,7 @@ export function useComments(postId: number, onCommentGoback: () => void) {
       lastCommentId,
     });
     isLoading.current = false;
+    if (isFirst) setFirstPage(isOk(reply) ? 'loaded' : 'failed');
     if (!isOk(reply)) return;
     const { commentList = [], commentTotal, likeTotal: likes } = reply.data;
     page.current += 1;
@@ -83,6 +87,11 @@ export function useComments(postId: number, onCommentGoback: () => void) {
       return false;
     }
     const { id: rowId, createTime, createTimeStr } = reply.data;
+    setTarget(undefined);
+    toastSuccess('发布成功');
+    // The same words, sent once more within a minute, stay one comment.
+    if (sentIds.current.has(rowId)) return true;
+    sentIds.current.add(rowId);
     const comment: PostComment = {
       rowId,
       postId,
@@ -108,13 +117,12 @@ export function useComments(postId: number, onCommentGoback: () => void) {
     }
     setTotal((known) => known + 1);
     onCommentGoback();
-    setTarget(undefined);
-    toastSuccess('发布成功');
     return true;
   });
 
   return {
     comments,
+    firstPage,
     total,
     likeTotal,
     setLikeTotal,
