@@ -97,6 +97,8 @@ it('counts likes and comments alike wherever the post stands', async () => {
   };
   const top = await backEnd.as(SU, 'addPostComment', { ...answer, commentContent: '同去' });
   const { id } = top.data;
+  const again = await backEnd.as(SU, 'addPostComment', { ...answer, commentContent: '同去' });
+  expect(again.data.id, 'sent again after a lost answer').toBe(id);
   await backEnd.as(ZHOU, 'addPostComment', { ...answer, commentContent: '好', commentParentId: id });
 
   const { data: list } = await backEnd.as(SU, 'getCommunityDynamicList', { communityId: Club.HIKE, page: 1 });

@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit';
 import type { DynamicInfo, PublishPostParam, TopicRecord, TrackDate } from '../../src/services/api/types';
 import type { Caller, Handlers } from '../caller';
 import { isForbidden } from '../forbidden';
@@ -34,7 +35,7 @@ import { dayOf } from '../times';
 import { absolute, withoutHost } from '../urls';
 
 const REVIEW_MS = 3000;
-/** So long the same post counts as sent again, not as another one. */
+/** So long the same post or comment counts as sent again, not as another one. */
 const REPEAT_MS = 60_000;
 const MOST_PICTURES = 9;
 const MOST_TOPIC_CHARACTERS = 30;
@@ -310,19 +311,30 @@ export const posts: Handlers<
     refuseIf(isForbidden(commentContent), '内容包含违禁词，请修改后重试');
     const answered = commentParentId ? tables.postComments.find({ rowId: commentParentId }) : undefined;
     refuseIf(commentParentId && (answered?.postId !== post.postId || answered.isDelete), '该评论已删除');
-    const comment: StoredComment = {
-      rowId: newId(),
+    const facts = {
       postId: post.postId,
       userId: caller.user.userId,
       commentContent,
-      mentionedIds: [...new Set(atUserList)].filter((id) => userOf(id)),
-      topId: answered ? answered.topId || answered.rowId : 0,
       parentId: answered?.rowId ?? 0,
-      createTime: Date.now(),
       isDelete: false,
     };
-    tables.postComments.insert(comment);
-    tellOfComment(post, comment, answered);
+    const mentionedIds = [...new Set(atUserList)].filter((id) => userOf(id));
+    const sent = tables.postComments
+      .where(facts)
+      .find(
+        (known) => known.createTime > Date.now() - REPEAT_MS && isEqual(known.mentionedIds, mentionedIds),
+      );
+    const comment: StoredComment = sent ?? {
+      ...facts,
+      rowId: newId(),
+      mentionedIds,
+      topId: answered ? answered.topId || answered.rowId : 0,
+      createTime: Date.now(),
+    };
+    if (!sent) {
+      tables.postComments.insert(comment);
+      tellOfComment(post, comment, answered);
+    }
     const { rowId, createTime, createTimeStr } = commentRow(comment, caller.user.userId);
     return { id: rowId, createTime, createTimeStr };
   },
