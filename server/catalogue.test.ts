@@ -104,6 +104,17 @@ describe('the home feed', () => {
     expect(pages.map(({ length }) => length)).toEqual([10, 10, 0]);
     expect(new Set(pages.flat()).size).toBe(20);
   });
+
+  it('tells the same number of views as the page of the activity', async () => {
+    const views = async (userId: number) =>
+      (await backEnd.as(userId, 'getActivityInfo', { activityId: 1010 })).data.activityVisitorsNum;
+    expect([await views(LIN), await views(XU), await views(XU)]).toEqual([1, 2, 3]);
+    const { data } = await backEnd.as(LIN, 'getHomepageActivityList', { type: 'ALL', page: 1, size: 100 });
+    const card = data
+      .flatMap(({ activityList }) => activityList)
+      .find(({ activityId }) => activityId === 1010);
+    expect(card?.viewNum).toBe(3);
+  });
 });
 
 describe('a collection', () => {

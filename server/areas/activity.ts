@@ -162,7 +162,7 @@ export const activity: Handlers<
       activityRefundTypeStr: refundText(group),
       activityIntroduction: withHosts(safeHtml(group.activityIntroduction)),
       activityNotes: group.activityNotes,
-      activityVisitorsNum: tables.viewers.count({ activityId: shown.activityId }) + shown.viewNum,
+      activityVisitorsNum: shown.viewNum,
       activityBulletinContent:
         tables.bulletins.where({ activityId: shown.activityId }).at(-1)?.activityBulletinContent ?? '',
       enableWait: queueIsOpen(shown),

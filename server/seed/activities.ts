@@ -325,7 +325,7 @@ export function seedActivities(tables: Tables) {
         activityMeetTime: begin,
         activityFinishTime: begin + hours * HOUR_MS,
         isDissolved: false,
-        viewNum: Math.floor(20 + pick() ** 3 * 3000),
+        viewNum: Math.floor(24 + pick() ** 3 * 3000),
         ...facts,
       };
       tables.activities.insert(activity);
