@@ -7,7 +7,6 @@ import { Month, WeekdayRow } from '@/components/form/CalendarList';
 import { MarkedDays } from '@/components/form/MarkedDays';
 import { useCalendarModal } from '@/components/form/useCalendarModal';
 import { ModalSheet } from '@/components/overlays/ModalSheet';
-import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 
@@ -23,7 +22,6 @@ interface Props {
 }
 
 const HEIGHT = px(465);
-const greyFace = { colors: [colors.groundBox, colors.groundBox] };
 const today = () => dayjs().format('YYYY-MM-DD');
 
 interface ArrowProps {
@@ -89,18 +87,11 @@ export function CalendarDateModal({ ref, confirm }: Props) {
       </ScrollView>
       <MarkedDays label="已选日期：" days={days} onRemove={handleDeleteDays} />
       <View style={[styles.buttons, { paddingBottom: bottom }]}>
-        <Button
-          title="取消"
-          containerStyle={styles.cancel}
-          linearGradientProps={greyFace}
-          textColor={colors.textMuted}
-          onPress={cancel}
-        />
+        <Button title="取消" look="quiet" containerStyle={styles.cancel} onPress={cancel} />
         <Button
           title="确定"
           disabled={days.length === 0}
-          linearGradientProps={days.length === 0 ? greyFace : undefined}
-          textColor={days.length === 0 ? colors.textHint : undefined}
+          look={days.length === 0 ? 'quiet' : 'full'}
           containerStyle={styles.confirm}
           onPress={finish}
         />

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/form/Button';
 import { DatePickerView } from '@/components/form/DatePickerView';
 import { useLoading } from '@/components/overlays/useLoading';
-import { colors, gradients } from '@/fe-design/colors';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useGetUserInfo } from '@/hooks/useGetUserInfo';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
-import { LinearGradient } from '@/platform/gradient';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { SignUpPage } from './components/SignUpPage';
 import type { SignInKind, WeChatParams } from './types';
@@ -41,8 +41,6 @@ const sexes = {
     code: 'M',
   },
 } as const;
-
-const START = '开启你的旅程吧';
 
 /** The second step of a new account: sex and birthday. Registering signs the person in. */
 export default function SignUpInfo({ navigation, route }: PageProps<Params>) {
@@ -80,22 +78,14 @@ export default function SignUpInfo({ navigation, route }: PageProps<Params>) {
   return (
     <SignUpPage
       footer={
-        sex ? (
-          <Pressable role="button" style={styles.start} onPress={register}>
-            <LinearGradient
-              colors={gradients.brand}
-              start={{ x: 0, y: 0 }}
-              end={{ x: 1, y: 0 }}
-              style={styles.face}
-            >
-              <Text style={styles.startText}>{START}</Text>
-            </LinearGradient>
-          </Pressable>
-        ) : (
-          <View style={[styles.start, styles.face, styles.inert]} role="button" aria-disabled>
-            <Text style={styles.startText}>{START}</Text>
-          </View>
-        )
+        <Button
+          title="开启你的旅程吧"
+          disabled={!sex}
+          look={sex ? 'full' : 'grey'}
+          containerStyle={styles.start}
+          disabledStyle={styles.inert}
+          onPress={register}
+        />
       }
     >
       <Text style={styles.title}>你的性别是</Text>
@@ -130,8 +120,6 @@ export default function SignUpInfo({ navigation, route }: PageProps<Params>) {
   );
 }
 
-const BAR = { height: px(50), borderRadius: px(25) };
-
 const styles = StyleSheet.create({
   title: {
     marginTop: px(40),
@@ -151,8 +139,6 @@ const styles = StyleSheet.create({
   },
   label: { marginTop: px(6), fontSize: px(14), fontWeight: 'bold' },
   space: { height: px(100) },
-  start: { ...BAR, position: 'absolute', left: px(42), right: px(42), bottom: px(30) },
-  face: { ...BAR, alignItems: 'center', justifyContent: 'center' },
-  inert: { backgroundColor: colors.line },
-  startText: { fontSize: px(16), fontWeight: 'bold', color: colors.textOnDark },
+  start: { position: 'absolute', left: px(42), right: px(42), bottom: px(30), height: px(50) },
+  inert: { opacity: 1, backgroundColor: colors.line },
 });

@@ -22,12 +22,6 @@ export type Params = undefined;
 const THIS_ACCOUNT = '当前账号';
 const marks: Record<string, string> = { [THIS_ACCOUNT]: colors.brand, 使用过的账号: colors.textMuted };
 
-const greyFace = {
-  colors: [colors.groundBox, colors.groundBox],
-  start: { x: 0, y: 0 },
-  end: { x: 1, y: 0 },
-};
-
 /** Has the user choose which of the accounts that share a WeChat identity stays. */
 export default function AccountListPage({ navigation }: PageProps<Params>) {
   const [offers, setOffers] = useState<WeChatAccountOffer[]>([]);
@@ -108,13 +102,7 @@ export default function AccountListPage({ navigation }: PageProps<Params>) {
         ))}
       </ScrollView>
       <View style={[styles.buttons, { bottom: px(31) + bottom }]}>
-        <Button
-          title="取消"
-          containerStyle={styles.button}
-          linearGradientProps={greyFace}
-          textColor={colors.textMuted}
-          onPress={leave}
-        />
+        <Button title="取消" look="quiet" containerStyle={styles.button} onPress={leave} />
         <Button title="确认" containerStyle={styles.button} onPress={handleToSelectAccount} />
       </View>
     </View>
