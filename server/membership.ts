@@ -138,7 +138,7 @@ export function dissolve(community: Community, reason: string) {
   const { communityId, communityName } = community;
   for (const { groupId } of tables.activityGroups.where({ communityId }))
     for (const activity of tables.activities.where({ groupId }))
-      if (activity.activityFinishTime > Date.now() && !activity.isDissolved) callOff(activity);
+      if (activity.activityFinishTime > Date.now() && !activity.isDissolved) callOff(activity, reason);
   const members = tables.memberships.where({ communityId });
   for (const { userId, membershipStatusId } of members)
     if (membershipStatusId !== OWNER)

@@ -2,6 +2,7 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { placesLeft, waitingFor } from './orders';
 import { activityNamed } from './seed/activities';
+import { Club } from './seed/communities';
 import { Who } from './seed/people';
 import { newUser, tables } from './store';
 import type { TicketKind } from './tables';
@@ -236,6 +237,16 @@ describe('money that the rules keep', () => {
     expect([left, states(activityId, XIN)]).toEqual([0, [5, 5]]);
     // Nobody has to decide what has nothing left to pay.
     expect(tables.refundApplies.has({ activityId, status: 0 })).toBe(false);
+  });
+
+  it('is announced to whoever holds a ticket or waits for one when the whole community ends', async () => {
+    const { activityId } = activityNamed(tables, '卡坦岛八人赛');
+    const counted = new Set(tables.tickets.where({ activityId }).map(({ userId }) => userId));
+    await backEnd.as(Who.AWKWARD, 'dissolutionCommunity', { communityId: Club.GAME, reason: '' });
+    const told = tables.notices.all().filter((row) => row.kind === 'activity' && row.roomId === activityId);
+    expect(new Set(told.map(({ userId }) => userId))).toEqual(counted);
+    // This one is the third in the queue.
+    expect(counted).toContain(Who.LIN);
   });
 });
 

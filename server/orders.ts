@@ -392,14 +392,26 @@ export function removeMember(userId: number, activityId: number) {
   endTickets(tickets);
 }
 
-/** Calls a session off: everybody gets back what hasn't gone back yet. */
-export function callOff(activity: Activity) {
+/** Calls a session off: everybody gets back what hasn't gone back yet, and whoever still counted on it is told. */
+export function callOff(activity: Activity, reason: string, actorId?: number) {
   const { activityId } = activity;
   tables.activities.change(activity, { isDissolved: true });
   for (const purchase of tables.purchases.where({ activityId, state: UNPAID })) cancel(purchase);
   const tickets = tables.tickets.where({ activityId });
+  const holders = new Set(tickets.filter(({ state }) => state !== GIVEN_UP).map(({ userId }) => userId));
   for (const ticket of tickets) payBack(ticket);
   endTickets(tickets.filter(({ state }) => state === TO_USE || state === WAITING));
+  for (const userId of holders)
+    tell(
+      { userId },
+      {
+        kind: 'activity',
+        roomId: activityId,
+        messageTitle: '活动已解散',
+        messageContent: reason.trim() || '主办方取消了本次活动，费用将原路返还',
+        actorId,
+      },
+    );
 }
 
 /** An account ends: its places are free again, and only who still waited gets money back. */

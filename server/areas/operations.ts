@@ -111,16 +111,7 @@ export const operations: Handlers<
   dissolutionActivity(caller, { activityId, reason }) {
     const activity = activityForStaff(caller, activityId, 'staff');
     refuseOver(activity);
-    const members = participantsOf(activity.activityId);
-    callOff(activity);
-    for (const user of members)
-      tell(user, {
-        kind: 'activity',
-        roomId: activity.activityId,
-        messageTitle: '活动已解散',
-        messageContent: reason.trim() || '主办方取消了本次活动，费用将原路返还',
-        actorId: caller.user.userId,
-      });
+    callOff(activity, reason, caller.user.userId);
   },
   addActivityFreeUser(caller, { activityId, ticketId, userIdList }) {
     const activity = activityForStaff(caller, activityId, 'staff');
