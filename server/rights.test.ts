@@ -1,6 +1,8 @@
 // @vitest-environment node
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { type EndpointName, endpoints } from '../src/services/api/endpoints';
 import { MessageContentType } from '../src/services/api/types';
+import { handlers } from './areas';
 import { Club } from './seed/communities';
 import { Who } from './seed/people';
 import { groupOf, tables } from './store';
@@ -19,6 +21,30 @@ afterAll(() => backEnd.stop());
 const { ACTIVITY, COMMUNITY } = MessageContentType;
 const activityNamed = (name: string) =>
   tables.activities.all().find((activity) => groupOf(activity).activityName === name)?.activityId;
+
+/** For whoever is about to run a community. */
+const forEverybody: EndpointName[] = [
+  'createCommunity',
+  'getActivityTypeVOList',
+  'getDefaultActivityPosterUrl',
+  'getRefundConditionList',
+];
+
+it("keeps strangers out of a community's business side", async () => {
+  const [activity] = tables.activityGroups.where({ communityId: Club.HIKE });
+  const [bulletin] = tables.bulletins.all();
+  const data = {
+    ...{ communityId: Club.HIKE, activityId: activity?.groupId, groupId: activity?.groupId },
+    ...{ userId: LIN, rowId: bulletin?.rowId },
+  };
+  const names = (Object.keys(handlers) as EndpointName[]).filter(
+    (name) => endpoints[name][1].includes('/business/') && !forEverybody.includes(name),
+  );
+  const answer = async (name: EndpointName) => `${name}: ${(await backEnd.as(XIN, name, data as never)).msg}`;
+  // It has to be the right that is missing, nothing else.
+  const answers = await Promise.all(names.map(answer));
+  expect(answers.filter((text) => !/您不是该圈子的管理员|只有圈子主可以操作/.test(text))).toEqual([]);
+});
 
 it.each<[string, number, number, string | number, number]>([
   ['an activity to come', XIN, ACTIVITY, '梧桐山日出徒步', OK],

@@ -1,6 +1,7 @@
 import type { WebSocket } from 'ws';
 import { atomically, onSuccess } from './atomic';
 import type { Caller } from './caller';
+import { Refusal } from './refusal';
 import { isOnBusinessSide } from './rights';
 import { onSignInsEnded } from './sessions';
 import { roleOf } from './store';
@@ -135,11 +136,12 @@ function receive(connection: Connection, text: string) {
     const frame = JSON.parse(text);
     callerOrigin.run(connection.origin, () =>
       atomically(() =>
-        handlers.get(frame.msgSubType)?.(connection, frame, (answer) => send(connection, answer)),
+        handlers.get(frame?.msgSubType)?.(connection, frame, (answer) => send(connection, answer)),
       ),
     );
-  } catch {
-    // A frame that can't be read is the sender's affair; the connection goes on.
+  } catch (error) {
+    // A frame that can't be read or is refused is the sender's affair; the connection goes on either way.
+    if (!(error instanceof SyntaxError || error instanceof Refusal)) console.error('A frame failed:', error);
   }
 }
 
