@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
-import { apiCatalogue } from '@/services/api';
+import { apiCatalogue, isOk } from '@/services/api';
 import type { PersonalInformation } from '@/services/api/types';
 
 export type ProfileFieldParams = {
@@ -20,9 +20,13 @@ export function useProfileCopy({ route, navigation }: PageProps<ProfileFieldPara
   const { request } = useRequest();
 
   const save = async () => {
-    if (!(await request(() => apiCatalogue.updatePersonalInformation(profile), { say: toast }))) return;
-    updateUserInfoObj(profile);
-    navigation.goBack();
+    const call = async () => {
+      const reply = await apiCatalogue.updatePersonalInformation(profile);
+      // Also when the user has gone back meanwhile: the opener's next change would send the old values again.
+      if (isOk(reply)) updateUserInfoObj(profile);
+      return reply;
+    };
+    if (await request(call, { say: toast })) navigation.goBack();
   };
   const change = (fields: Partial<PersonalInformation>) => setProfile((known) => ({ ...known, ...fields }));
   return { profile, change, save };
