@@ -54,7 +54,7 @@ export const ImageGridView = memo(function ImageGridView({
             style={{ marginBottom: rowOffset }}
             onPress={() => previewImagesShow({ images, imageIndex: index })}
           >
-            {uri ? <Image source={{ uri }} style={cell} /> : <View style={cell} />}
+            {uri ? <Image source={{ uri }} style={[styles.picture, cell]} /> : <View style={cell} />}
             {hiddenCount > 0 && index === shown.length - 1 && (
               <View style={[styles.more, cell]}>
                 <Text style={styles.moreText}>+{hiddenCount}</Text>
@@ -70,6 +70,7 @@ export const ImageGridView = memo(function ImageGridView({
 const styles = StyleSheet.create({
   container: { alignItems: 'center' },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  picture: { backgroundColor: colors.groundPicture },
   more: {
     position: 'absolute',
     top: 0,
