@@ -127,6 +127,6 @@ export function FollowedCommunities({ service, searchRestMs, isOwn = true, nothi
 
 const styles = StyleSheet.create({
   search: { height: px(59), paddingHorizontal: px(15), justifyContent: 'center' },
-  row: { height: px(69), paddingLeft: px(15), backgroundColor: colors.ground },
+  row: { height: px(69), paddingHorizontal: px(15), backgroundColor: colors.ground },
   actionText: { padding: 0, fontSize: px(14), fontWeight: 'bold' },
 });
