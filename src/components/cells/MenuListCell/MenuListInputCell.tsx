@@ -79,7 +79,8 @@ export const MenuListInputCell = memo(function MenuListInputCell({
 
 const styles = StyleSheet.create({
   row: { height: px(48), paddingHorizontal: px(18), flexDirection: 'row', alignItems: 'center' },
-  title: { fontSize: px(16), color: 'rgba(56, 56, 56, 1)', textAlign: 'left' },
+  // Without a line height of its own it stands lower than what is typed beside it.
+  title: { fontSize: px(16), lineHeight: px(22), color: 'rgba(56, 56, 56, 1)', textAlign: 'left' },
   field: {
     flex: 1,
     minWidth: 0,
