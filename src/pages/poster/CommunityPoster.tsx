@@ -131,7 +131,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.ground,
   },
   head: {
-    width: px(320),
+    width: px(293),
     height: px(216),
     paddingTop: px(30),
     alignItems: 'center',
@@ -180,7 +180,7 @@ const styles = StyleSheet.create({
   },
   circle: {
     position: 'absolute',
-    bottom: px(40),
+    bottom: px(78),
     width: px(108),
     height: px(108),
     alignItems: 'center',
