@@ -109,7 +109,15 @@ export function ModalSheet({ ref, onClosed, ...sheet }: ModalSheetProps) {
     setIsOpen(false);
     onClosed?.();
   };
-  useImperativeHandle(ref, () => ({ open: () => setIsOpen(true), close: () => setIsOpen(false) }), []);
+  useImperativeHandle(
+    ref,
+    () => ({
+      // What it waited for may have come after the user had gone on to another page.
+      open: () => setIsOpen(navigation.isFocused()),
+      close: () => setIsOpen(false),
+    }),
+    [navigation],
+  );
   useEffect(() => navigation.addListener('blur', () => setIsOpen(false)), [navigation]);
   return (
     isOpen && (
