@@ -1,14 +1,15 @@
 import dayjs from 'dayjs';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { LoadFailed } from '@/components/list/LoadFailed';
+import { useRequest } from '@/components/overlays/useRequest';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
-import { apiCatalogue, isOk, reasonOf } from '@/services/api';
+import { apiCatalogue } from '@/services/api';
 import type { ActivityBulletin } from '@/services/api/types';
 
 export type Params = { activityId: number };
@@ -25,48 +26,55 @@ export function groupsOf(list: readonly (string | ActivityBulletin)[]): Activity
 /** What the organiser has announced, day by day. */
 export default function ActivityAnnouncement({ route }: PageProps<Params>) {
   const { activityId } = route.params;
-  const { toastError } = useToast();
+  const { request } = useRequest();
   const [groups, setGroups] = useState<ActivityBulletin[][]>([]);
+  const [hasFailed, setHasFailed] = useState(false);
   const today = dayjs().format('YYYY/MM/DD');
 
-  useEffect(() => {
-    void apiCatalogue.getActivityBulletinList({ activityId }).then((reply) => {
-      if (isOk(reply)) setGroups(groupsOf(reply.data));
-      else toastError(reasonOf(reply));
-    });
-  }, [activityId, toastError]);
+  const load = async () => {
+    const reply = await request(() => apiCatalogue.getActivityBulletinList({ activityId }));
+    setGroups(groupsOf(reply?.data ?? []));
+    setHasFailed(!reply);
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens.
+  useEffect(() => void load(), []);
 
   return (
     <View style={styles.page}>
       <Header title="活动公告" />
-      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
-        {groups.map((group, i) => {
-          const day = group[0]?.updateDateStr;
-          const isToday = day === today;
-          return (
-            <View key={day}>
-              <View style={styles.titleLine}>
-                <Icon name={isToday ? '$icon_huodong' : '$icon_huodong_before'} size={px(16)} />
-                <Text style={[styles.day, isToday && styles.today]}>{day}</Text>
+      {hasFailed ? (
+        <LoadFailed style={styles.failed} onRetry={() => void load()} />
+      ) : (
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+          {groups.map((group, i) => {
+            const day = group[0]?.updateDateStr;
+            const isToday = day === today;
+            return (
+              <View key={day}>
+                <View style={styles.titleLine}>
+                  <Icon name={isToday ? '$icon_huodong' : '$icon_huodong_before'} size={px(16)} />
+                  <Text style={[styles.day, isToday && styles.today]}>{day}</Text>
+                </View>
+                <View style={[styles.cards, i < groups.length - 1 && styles.joined]}>
+                  {group.map(({ rowId, activityBulletinContent, updateTimeStr }) => (
+                    <View key={rowId} style={styles.card}>
+                      <Text style={styles.text}>{activityBulletinContent}</Text>
+                      <Text style={styles.time}>{updateTimeStr} 更新</Text>
+                    </View>
+                  ))}
+                </View>
               </View>
-              <View style={[styles.cards, i < groups.length - 1 && styles.joined]}>
-                {group.map(({ rowId, activityBulletinContent, updateTimeStr }) => (
-                  <View key={rowId} style={styles.card}>
-                    <Text style={styles.text}>{activityBulletinContent}</Text>
-                    <Text style={styles.time}>{updateTimeStr} 更新</Text>
-                  </View>
-                ))}
-              </View>
-            </View>
-          );
-        })}
-      </ScrollView>
+            );
+          })}
+        </ScrollView>
+      )}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.groundPage },
+  failed: { flex: 1 },
   content: { padding: px(20) },
   titleLine: { flexDirection: 'row', alignItems: 'center', gap: px(8) },
   day: { fontSize: px(18), fontWeight: 'bold', color: colors.textHint },
