@@ -5,7 +5,6 @@ import { useRequest } from '@/components/overlays/useRequest';
 import { Header } from '@/components/page/Header';
 import { HeaderButton } from '@/components/page/HeaderButton';
 import { colors } from '@/fe-design/colors';
-import { px } from '@/fe-design/px';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
 
@@ -48,7 +47,6 @@ export default function AvtiveQuestionPage({ route, navigation }: PageProps<Para
         changeTextValue={(text) => setQuestion(text.trim())}
         maxByteLen={MOST_BYTES}
         placeholderText="说出你的问题"
-        style={styles.box}
       />
     </View>
   );
@@ -56,5 +54,4 @@ export default function AvtiveQuestionPage({ route, navigation }: PageProps<Para
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.groundBox },
-  box: { margin: px(15) },
 });

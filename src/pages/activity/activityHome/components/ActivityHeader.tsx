@@ -49,6 +49,7 @@ const CommunityCard = memo(function CommunityCard() {
     actionSheetShow({ actionItems, actionTextColor: colors.text });
   };
 
+  if (communityInfo.communityId === undefined) return null;
   return (
     <Pressable
       style={styles.community}

@@ -89,6 +89,7 @@ const Community = memo(function Community() {
   const show = (communityId?: number) => () =>
     navigation.dispatch(StackActions.push('Community', { communityId }));
   const { commentScore = 0, friendNum = 0, communityUniteList = [] } = communityInfo;
+  if (communityInfo.communityId === undefined) return null;
   return (
     <Pressable onPress={show(communityInfo.communityId)}>
       <Section title="圈子介绍">
