@@ -1,5 +1,8 @@
 import { useMemoizedFn } from 'ahooks';
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+import { LottieLoading } from '@/components/list/LottieLoading';
 import { useToast } from '@/fe-design/toast/useToast';
 import { reasonOf } from '@/services/api';
 
@@ -15,6 +18,9 @@ interface LazyOverlayProps<Props> {
 
 // biome-ignore lint/suspicious/noExplicitAny: each component is found by the function that loaded it.
 const loaded = new Map<Loader<any>, ComponentType<any>>();
+
+/** Mostly the code is there before anybody notices the wait. */
+const WAIT_MS = 200;
 
 /**
  * Something above the page whose code is loaded when it is first opened. When the code doesn't come, a toast says so and
@@ -38,5 +44,11 @@ export function LazyOverlay<Props>({ load, onLoadFailed, children }: LazyOverlay
     if (!Overlay) void open();
   }, [Overlay, open]);
 
-  return Overlay && children(Overlay);
+  if (Overlay) return children(Overlay);
+  // Another tap below would open it once more.
+  return (
+    <Animated.View entering={FadeIn.delay(WAIT_MS)} style={StyleSheet.absoluteFill}>
+      <LottieLoading />
+    </Animated.View>
+  );
 }
