@@ -8,7 +8,7 @@ import { apiCatalogue, isOk } from '@/services/api';
 import type { ActivityParticipant, ApiResult, LeaveMessage } from '@/services/api/types';
 import { globalAtoms } from '@/services/atoms';
 import { guid } from '@/services/guid';
-import { type MemberCell, toCells } from './memberCells';
+import { emptyRow, type MemberCell, toCells } from './memberCells';
 
 /** A message as the page holds it. */
 export interface HeldMessage extends LeaveMessage {
@@ -35,10 +35,11 @@ export function useLeaveMessage(activityId: number) {
   const [leaveMessages, setLeaveMessages] = useState<HeldMessage[]>([]);
   const [chatNum, setChatNum] = useState(0);
   const [noMoreLeaveMessages, setNoMoreLeaveMessages] = useState(false);
-  const [activityJoinMembers, setActivityJoinMembers] = useState<MemberCell[]>([]);
+  const [activityJoinMembers, setActivityJoinMembers] = useState(emptyRow);
   const [friendCount, setFriendCount] = useState(0);
   const nextPage = useRef(FIRST_OLDER_PAGE);
-  const isPaging = useRef(false);
+  /** The page of older messages that is awaited; none any more once the list has begun anew. */
+  const awaited = useRef<symbol>(undefined);
   const hasMembers = useRef(false);
   const shownId = useRef(activityId);
 
@@ -48,16 +49,19 @@ export function useLeaveMessage(activityId: number) {
     uuid: guid(),
   });
 
+  const add = useMemoizedFn((message: LeaveMessage) => {
+    // When the connection was lost in between, the history can hold it already.
+    if (leaveMessages.some(({ messageId }) => messageId === message.messageId)) return;
+    setLeaveMessages((held) => [hold(message), ...held]);
+    setChatNum((count) => count + 1);
+  });
+
   const hear = {
-    TYPE_LEAVING_MESSAGE: (message: LeaveMessage) => {
-      // A message can come by the history and live, when the connection was lost in between.
-      if (leaveMessages.some(({ messageId }) => messageId === message.messageId)) return;
-      setLeaveMessages((held) => [hold(message), ...held]);
-      setChatNum((count) => count + 1);
-    },
+    TYPE_LEAVING_MESSAGE: add,
     TYPE_HISTORY_LEAVING_MESSAGE: (history: Frame) => {
       setNoMoreLeaveMessages(history.historyMsg.length < PAGE_SIZE);
       nextPage.current = FIRST_OLDER_PAGE;
+      awaited.current = undefined;
       setChatNum(history.chatNum);
       setLeaveMessages(history.historyMsg.map(hold));
     },
@@ -68,7 +72,10 @@ export function useLeaveMessage(activityId: number) {
   };
   const socket = useSocket<Frame>({
     type: Object.keys(hear),
-    onmessage: ({ msgSubType, msgData }) => msgData && hear[msgSubType as keyof typeof hear](msgData),
+    onmessage: ({ msgSubType, msgId, msgData }) => {
+      // A page above this one can show another activity.
+      if (msgData && Number(msgId) === shownId.current) hear[msgSubType as keyof typeof hear](msgData);
+    },
     // Another page of the same kind may lie above this one: the discussion belongs to the one on top.
     onreconnection: () => {
       if (navigation.isFocused()) reportPage('TYPE_LEAVING_MESSAGE');
@@ -113,20 +120,22 @@ export function useLeaveMessage(activityId: number) {
   const getLeaveMessages = useMemoizedFn(async (): Promise<boolean> => {
     if (noMoreLeaveMessages) return true;
     const oldest = leaveMessages.at(-1);
-    if (isPaging.current || !oldest) return false;
-    isPaging.current = true;
-    const id = shownId.current;
+    if (awaited.current || !oldest) return false;
+    const thisPage = Symbol();
+    awaited.current = thisPage;
     const reply = await apiCatalogue.getActivityChatMessageList({
       page: nextPage.current,
       size: PAGE_SIZE,
-      activityId: id,
+      activityId: shownId.current,
       maxRowId: oldest.messageId || null,
     });
-    isPaging.current = false;
-    if (!isOk(reply) || id !== shownId.current) return false;
+    if (awaited.current !== thisPage) return false;
+    const isLast = isOk(reply) && reply.data.length < PAGE_SIZE;
+    if (isLast) setTimeout(() => awaited.current === thisPage && setNoMoreLeaveMessages(true), LAST_PAGE_MS);
+    else awaited.current = undefined;
+    if (!isOk(reply)) return false;
     nextPage.current += 1;
     setLeaveMessages((held) => [...held, ...reply.data.map(hold)]);
-    if (reply.data.length < PAGE_SIZE) setTimeout(() => setNoMoreLeaveMessages(true), LAST_PAGE_MS);
     return true;
   });
 
@@ -149,9 +158,7 @@ export function useLeaveMessage(activityId: number) {
           messageContent,
           memberShipStatusId,
         };
-        const message = hold({ ...own, messageType: 0, createTime: Date.now(), messageId: reply.data });
-        setLeaveMessages((held) => [message, ...held]);
-        setChatNum((count) => count + 1);
+        add({ ...own, messageType: 0, createTime: Date.now(), messageId: reply.data });
       }
       return reply;
     },
@@ -162,11 +169,11 @@ export function useLeaveMessage(activityId: number) {
     leave();
     shownId.current = id;
     hasMembers.current = false;
-    isPaging.current = false;
+    awaited.current = undefined;
     nextPage.current = FIRST_OLDER_PAGE;
     setNoMoreLeaveMessages(false);
     setLeaveMessages([]);
-    setActivityJoinMembers([]);
+    setActivityJoinMembers(emptyRow);
     setFriendCount(0);
     enter();
   });

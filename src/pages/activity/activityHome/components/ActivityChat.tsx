@@ -56,19 +56,21 @@ const SPRING = { damping: 100, mass: 1, stiffness: 1000 };
 const OPENING = { ...SPRING, stiffness: 200 };
 const [REPLY, COPY] = [1, 2];
 const FILLED = 8;
+const NOTICE_HEIGHT = px(46);
 const NOTICE =
   '【温馨提示】若出现争议或纠纷，为了更好地保障您的合法权益，芬洛只视平台内的聊天记录为有效证据。';
 
 type SheetProps = ReturnType<typeof useDiscussion> & {
   memberStatus: number;
+  hasNotice: boolean;
+  hideNotice(): void;
   hide(): void;
   toUser(userId: number): void;
 };
 
 function Sheet({ leaveMessages, noMoreLeaveMessages, getLeaveMessages, ...props }: SheetProps) {
-  const { sendActivityChatMessage, memberStatus, hide, toUser } = props;
+  const { sendActivityChatMessage, memberStatus, hasNotice, hideNotice, hide, toUser } = props;
   const { bottom } = useSafeAreaInsets();
-  const [hasNotice, setHasNotice] = useState(true);
   const [isClosing, setIsClosing] = useState(false);
   const list = useRef<FlatList<HeldMessage>>(null);
   const input = useRef<MessageInputHandle>(null);
@@ -146,6 +148,7 @@ function Sheet({ leaveMessages, noMoreLeaveMessages, getLeaveMessages, ...props 
   const send = async (text: string) => {
     const reply = await sendActivityChatMessage(text, memberStatus);
     if (isOk(reply)) setTimeout(() => list.current?.scrollToOffset({ offset: 0, animated: true }), 10);
+    else input.current?.open(text);
   };
 
   const place = useAnimatedStyle(() => ({ transform: [{ translateY: modalHeight + offset.value }] }));
@@ -181,7 +184,7 @@ function Sheet({ leaveMessages, noMoreLeaveMessages, getLeaveMessages, ...props 
               void getLeaveMessages();
             }}
             ListFooterComponent={
-              <View style={styles.end}>
+              <View style={[styles.end, hasNotice && styles.belowNotice]}>
                 {!noMoreLeaveMessages && leaveMessages.length > 0 && <LoadingRotation size={20} />}
               </View>
             }
@@ -202,7 +205,7 @@ function Sheet({ leaveMessages, noMoreLeaveMessages, getLeaveMessages, ...props 
         {hasNotice && (
           <View style={styles.notice}>
             <Text style={styles.noticeText}>{NOTICE}</Text>
-            <Pressable role="button" aria-label="关闭提示" hitSlop={10} onPress={() => setHasNotice(false)}>
+            <Pressable role="button" aria-label="关闭提示" hitSlop={10} onPress={hideNotice}>
               <Icon name="$icon_xiaoxi_delect" size={px(24)} />
             </Pressable>
           </View>
@@ -242,6 +245,7 @@ export function ActivityChat({ ref }: { ref?: Ref<ActivityChatHandle> }) {
   const { activityMemberStatusId = 0 } = useActivityHome().activityCurrentUserInfo;
   const [isOpen, setIsOpen] = useState(false);
   const [isFocused, setIsFocused] = useState(true);
+  const [hasNotice, setHasNotice] = useState(true);
   useImperativeHandle(ref, () => ({ open: () => setIsOpen(true), close: () => setIsOpen(false) }), []);
   useEffect(() => {
     const stops = [
@@ -259,6 +263,8 @@ export function ActivityChat({ ref }: { ref?: Ref<ActivityChatHandle> }) {
       <Sheet
         {...discussion}
         memberStatus={activityMemberStatusId}
+        hasNotice={hasNotice}
+        hideNotice={() => setHasNotice(false)}
         hide={() => setIsOpen(false)}
         toUser={toUser}
       />
@@ -283,6 +289,7 @@ const styles = StyleSheet.create({
   title: textStyles.title,
   messages: { paddingTop: px(10) },
   end: { height: px(30), alignItems: 'center', justifyContent: 'center' },
+  belowNotice: { marginTop: NOTICE_HEIGHT },
   system: {
     ...textStyles.note,
     alignSelf: 'center',
@@ -298,7 +305,7 @@ const styles = StyleSheet.create({
     top: px(56),
     left: 0,
     width: '100%',
-    height: px(46),
+    height: NOTICE_HEIGHT,
     paddingHorizontal: px(15),
     flexDirection: 'row',
     alignItems: 'center',

@@ -99,7 +99,7 @@ export const MessageEmpty = ({ isEmpty }: { isEmpty: boolean }) => (
     <ActivityChatHint />
     {isEmpty && (
       <View style={styles.empty}>
-        <Icon name="$icon_message_activity_home" size={px(48)} />
+        <Icon name="$icon_activity_chat" size={px(56)} />
         <Text style={styles.emptyText}>期待你的发言</Text>
       </View>
     )}
