@@ -1,7 +1,8 @@
+import { act, createRef } from 'react';
 import { Text } from 'react-native';
 import { expect, it, vi } from 'vitest';
 import { render } from '@/testing/render';
-import { RecyclerFlatList, type RecyclerFlatListProps, ViewTypes } from './';
+import { RecyclerFlatList, type RecyclerFlatListProps, type RecyclerFlatListRef, ViewTypes } from './';
 
 vi.mock('@/platform/device', async (original) => ({
   ...(await original<object>()),
@@ -66,5 +67,22 @@ it('asks again for what did not come when it is touched at its end', async () =>
   expect(onEndReached).toHaveBeenCalledTimes(1);
   host.querySelector('div div div')?.dispatchEvent(new Event('touchstart', { bubbles: true }));
   expect(onEndReached).toHaveBeenCalledTimes(2);
+  await unmount();
+});
+
+it('goes on to its first row though the rows on the way move', async () => {
+  const list = createRef<RecyclerFlatListRef>();
+  const known = rows(50);
+  const chat = (data: object[]) => (
+    <RecyclerFlatList ref={list} inverted data={data} itemHeight={400} renderItem={text('行')} />
+  );
+  const { host, draw: redraw, unmount } = await render(chat(known));
+  const scroller = host.firstElementChild?.firstElementChild as HTMLElement;
+  const scroll = vi.fn();
+  Object.assign(scroller, { scroll, scrollTop: 4000 });
+  await act(async () => scroller.dispatchEvent(new Event('scroll')));
+  list.current?.scrollToOffset({ offset: 0, animated: true });
+  await redraw(chat([{ id: 'new' }, ...known]));
+  expect(scroll.mock.calls.map(([{ top }]) => top)).toEqual([0, 4400, 0]);
   await unmount();
 });

@@ -114,8 +114,11 @@ export function RecyclerFlatList<Entry>({
   const scrollTo = useMemoizedFn((y: number, animated = false) =>
     scroller.current?.scrollTo({ y: Math.max(y, 0), animated }),
   );
+  /** Where the list is scrolling to by itself. */
+  const goal = useRef<number>(undefined);
   /** The rows are there with the jump; its scroll event would draw them a moment later. */
   const jumpTo = useMemoizedFn((y: number, animated?: boolean) => {
+    goal.current = animated ? y : undefined;
     scrollTo(y, animated);
     if (animated) return;
     screen.current.top = Math.max(0, Math.min(y, layout.height - screen.current.height));
@@ -125,6 +128,8 @@ export function RecyclerFlatList<Entry>({
   const followShift = useMemoizedFn((distance: number) => {
     screen.current.top += distance;
     scrollTo(screen.current.top);
+    // That has ended a scroll that was on its way.
+    if (goal.current !== undefined) scrollTo(goal.current, true);
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each layout.
@@ -161,6 +166,9 @@ export function RecyclerFlatList<Entry>({
   const latestProps = useLatest(scrollViewProps);
   const watchScroll = useMemoizedFn((event: ScrollEvent) => {
     const { y } = event.nativeEvent.contentOffset;
+    const isLeaving = (from: number) => Math.abs(y - from) > Math.abs(screen.current.top - from) + 1;
+    // The user scrolls elsewhere.
+    if (goal.current !== undefined && isLeaving(goal.current)) goal.current = undefined;
     if (y !== screen.current.top) screen.current.isUpwards = y < screen.current.top;
     screen.current.top = y;
     list.current?.draw();
@@ -168,6 +176,7 @@ export function RecyclerFlatList<Entry>({
     clearTimeout(restTimer.current);
     restTimer.current = setTimeout(() => {
       askedAt.current = undefined;
+      goal.current = undefined;
       list.current?.rest();
     }, REST_MS);
     onScroll?.(event);
