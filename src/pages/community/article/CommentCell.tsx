@@ -72,6 +72,7 @@ export function CommentTextView({
         { id: COPY, label: '复制评论', onPress: () => void copy() },
         { id: REMOVE, label: '删除评论', onPress: remove },
       ],
+      onCancel: actionSheetHide,
     });
   };
   return (

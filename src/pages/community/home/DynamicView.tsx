@@ -108,7 +108,10 @@ export function DynamicView({ communityId, communityData, updatePostNum, isPrevi
     updatePostNum?.();
   };
   const askToRemove = useMemoizedFn((postId: number) =>
-    actionSheetShow({ actionItems: [{ id: DELETE, label: '删除', onPress: () => void remove(postId) }] }),
+    actionSheetShow({
+      actionItems: [{ id: DELETE, label: '删除', onPress: () => void remove(postId) }],
+      onCancel: actionSheetHide,
+    }),
   );
 
   const home = communityData?.communityHome;

@@ -46,7 +46,7 @@ const CommunityCard = memo(function CommunityCard() {
         onPress: then(() => void Linking.openURL(`tel:${contactContent}`).catch(() => {})),
       })),
     ];
-    actionSheetShow({ actionItems, actionTextColor: colors.text });
+    actionSheetShow({ actionItems, actionTextColor: colors.text, onCancel: actionSheetHide });
   };
 
   if (communityInfo.communityId === undefined) return null;
