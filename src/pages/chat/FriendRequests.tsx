@@ -19,6 +19,7 @@ import { useToUser } from '@/hooks/useToUser';
 import { Tap } from '@/platform/tap';
 import { apiCatalogue } from '@/services/api';
 import { globalAtoms } from '@/services/atoms';
+import { greetFriend } from '@/services/chat/greetFriend';
 
 export type Params = undefined;
 
@@ -61,6 +62,7 @@ export default function FriendRequests() {
   const agree = useMemoizedFn(async ({ userId, applyStatus }: FriendApplyItem) => {
     if (applyStatus !== FriendApplyStatus.PENDING || !(await decide(userId, true))) return;
     change(userId, { applyStatus: FriendApplyStatus.ADDED });
+    greetFriend(userId);
     toast('添加成功');
   });
   const remove = async (userId: number) => {

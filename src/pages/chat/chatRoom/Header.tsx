@@ -12,6 +12,7 @@ import { useBackPress } from '@/hooks/useBackPress';
 import { Icon } from '@/icons/Icon';
 import { apiCatalogue, isOk } from '@/services/api';
 import { type ChatCommunityCard, FriendRelation, type ReplyOf, type UserCard } from '@/services/api/types';
+import { greetFriend } from '@/services/chat/greetFriend';
 import { UserType } from '@/services/storage/signInState';
 import { getImageURI_compress } from '@/services/upload';
 import { chatRoomCreateContextProps } from './context';
@@ -38,7 +39,9 @@ export function UserHeader({ userInfo, toChatManagement }: { userInfo: UserCard;
       apiCatalogue.refUserFriend({ userId }),
     ]);
     if (isOk(known)) setCard(known.data);
-    if (isOk(asked)) setRelation(asked.data);
+    if (!isOk(asked)) return;
+    setRelation(asked.data);
+    if (asked.data === FriendRelation.FRIEND) greetFriend(userId);
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: asked once for each chat.
   useEffect(() => void load(), [userId]);
