@@ -41,6 +41,16 @@ test('a discussion misses and doubles nothing while the connection comes and goe
   // The list begins with the newest, at its foot.
   const said = (await talk.getByText(/^第.句$/).allTextContents()).toReversed();
   expect(said).toEqual(['第一句', '第二句', '第三句', '第四句']);
+
+  await backEnd.control('fault', { function: 'sendActivityChatMessage', errorCode: 20001, times: 1 });
+  await talk.getByText('不想一个人去？来找小伙伴吧~').click();
+  const field = page.getByRole('textbox', { name: '讨论' });
+  await field.fill('第五句');
+  await field.press('Enter');
+  await expect(page.getByText('发送失败')).toBeVisible();
+  await expect(field).toHaveValue('第五句');
+  await field.press('Enter');
+  await expect(talk.getByText('第五句')).toBeVisible();
 });
 
 test('every section shows the session that was chosen last, however late the answers come', async ({
