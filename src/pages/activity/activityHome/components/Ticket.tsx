@@ -10,7 +10,7 @@ import { TextField } from '@/platform/textField';
 import { TICKET_SALES_STATUS } from '@/services/api/types';
 import type { ChosenTicket } from '../tickets';
 
-const { NOT_BEGIN, SOLD_OUT, STOP_SELLING } = TICKET_SALES_STATUS;
+const { NOT_BEGIN, SOLD_OUT, SOLD_OUT_WAITING, STOP_SELLING } = TICKET_SALES_STATUS;
 const hints: Record<number, string> = { [NOT_BEGIN]: '未开售', [SOLD_OUT]: '售罄', [STOP_SELLING]: '已停售' };
 const FEW = 10;
 const CODE_LENGTH = 4;
@@ -25,6 +25,7 @@ export function wrongCode(code: string): string | undefined {
 function Stock({ ticket }: { ticket: ChosenTicket }) {
   const hint = hints[ticket.ticketSaleStatus];
   if (hint) return <Text style={styles.hint}>{hint}</Text>;
+  if (ticket.ticketSaleStatus === SOLD_OUT_WAITING) return <Text style={styles.stock}>售罄，可候补</Text>;
   if (ticket.ticketNumberLimit) return <Text style={styles.stock}>无限票</Text>;
   if (ticket.inventoryNum >= FEW) return <Text style={styles.stock}>{ticket.inventoryNum}张</Text>;
   return (
