@@ -19,6 +19,7 @@ import {
   type ReplyOf,
   SUBSCRIBE_STATUS,
 } from '@/services/api/types';
+import { eventBus } from '@/services/eventBus';
 import { getLocation } from '@/services/location';
 import { storageService } from '@/services/storage/storageService';
 import { type ChosenTicket, chooseTicket, withChoice } from './tickets';
@@ -154,6 +155,14 @@ export function useActivity({
       loadingHide();
     };
   }, []);
+
+  // Whoever comes back from a sign-up is not asked to sign up again.
+  const updateStanding = useMemoizedFn(() => {
+    const id = shown.current;
+    void take(id, apiCatalogue.getActivityCurrentUserInfo({ activityId: id }), setCurrentUserInfo);
+    void take(id, apiCatalogue.getActivityBottomInfo({ activityId: id }), setBoughtTicketInfo);
+  });
+  useEffect(() => eventBus.on('UpdateOrderList', updateStanding), [updateStanding]);
 
   const updateMultipleActivity = useMemoizedFn(async (id: number) => {
     if (id === shown.current) return;
