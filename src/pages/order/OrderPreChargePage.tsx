@@ -21,13 +21,13 @@ import type { OrderSimple } from './useOrder';
 
 export type Params = OrderSimple;
 
-const { WAITING, QUIT, EXPIRED, UNUSED, USED } = OrderStatus;
+const { WAITING, UNUSED, USED } = OrderStatus;
 const stepTitles: Record<number, string> = { 1: '待验票', 2: '提交内容', 3: '审核中', 4: '已完成' };
 const TASK_HOURS = 72;
 
 /** Whether the order is still on its way to the deposit's return. */
 const hasSteps = ({ topMenuType, hadRefund }: PreCharge) =>
-  ![WAITING, QUIT, EXPIRED].includes(topMenuType) && !hadRefund;
+  [UNUSED, USED].includes(topMenuType) && !hadRefund;
 
 function State({ deposit }: { deposit: PreCharge }) {
   const { topMenuType, stepIndex, orderStatusTab, orderDetails } = deposit;

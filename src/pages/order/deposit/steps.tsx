@@ -90,7 +90,7 @@ export function ApplyResultView({ type, reason = '' }: { type: keyof typeof resu
 }
 
 const alarm = () => <Icon name="$icon_toast_alarm" size={px(16)} />;
-const REFUSED = 2;
+const [OVERDUE, APPROVED, REFUSED] = [0, 1, 2];
 
 /** What the current step asks for, or tells. */
 export function StepContent({ deposit }: { deposit: PreCharge }) {
@@ -116,7 +116,10 @@ export function StepContent({ deposit }: { deposit: PreCharge }) {
     case Step.DONE:
       return (
         <>
-          <ApplyResultView type={status === 1 ? 'success' : 'failure'} />
+          <ApplyResultView
+            type={status === APPROVED ? 'success' : 'failure'}
+            reason={status === OVERDUE ? '未在规定时间内完成任务，费用不予退还' : undefined}
+          />
           {status === REFUSED && (
             <ApplyView
               renderIcon={alarm}
