@@ -129,7 +129,7 @@ describe('an order', () => {
     await backEnd.control('age', { minutes: (end - Date.now()) / 60_000 - 5 });
     const { data } = await order(XIN, target);
     await backEnd.control('age', { minutes: 5 });
-    expect((await join(XIN, target, data.joinGroupId)).errorCode).toBe(50000);
+    expect((await join(XIN, target, data.joinGroupId)).msg).toBe('活动已结束');
   });
 
   it('that nobody pays frees its places after a quarter of an hour, also when the money comes later', async () => {

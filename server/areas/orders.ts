@@ -25,6 +25,7 @@ import {
   paidCents,
   payResultOf,
   quitQueue,
+  refuseOver,
   settle,
   taskOf,
   waitRankOf,
@@ -259,7 +260,10 @@ export const orders: Handlers<
 
   joinActivity(caller, { joinGroupId, customQuestionParam, payChannelCode }) {
     const purchase = purchaseOf(caller, joinGroupId);
-    refuseIf(purchase.state === CANCELLED, '订单已超时取消，请重新报名');
+    if (purchase.state === CANCELLED) {
+      refuseOver(activityFor(purchase));
+      throw new Refusal('订单已取消，请重新报名');
+    }
     // The phone may not have heard the first answer.
     if (purchase.state !== UNPAID) return { isPassVerify: true };
     refuseIf(Date.now() > purchase.createOrderDate + PAY_MS, '订单已超时取消，请重新报名');

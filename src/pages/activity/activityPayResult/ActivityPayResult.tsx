@@ -5,6 +5,7 @@ import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import type { PageProps } from '@/navigation/types';
 import { ActivityType, OrderType } from '@/pages/order/enums';
 import { InsuranceCard } from '@/pages/order/insurance/InsuranceCard';
@@ -64,6 +65,7 @@ export default function ActivityPayResult({ route, navigation }: PageProps<Param
     navigation.navigate('ServiceWebView', { fromInfo: { note: '来自C端', fromScene: '报名结果页' } });
 
   const outcome = outcomes[type];
+  const isFree = activityPaymentType === ActivityType.FREE;
   const { insuranceData, canBuyInsurance, launchMiniProgramOptions } = insurance;
   return (
     <Container backgroundColor={colors.groundPage}>
@@ -76,6 +78,7 @@ export default function ActivityPayResult({ route, navigation }: PageProps<Param
             style={outcome.isGood ? styles.goodPicture : styles.badPicture}
           />
           <Text style={styles.text}>{outcome.text(waitRank)}</Text>
+          {!outcome.isGood && !isFree && <Text style={styles.note}>如已支付，款项将原路返还</Text>}
           <View style={styles.buttons}>
             <Button
               title={outcome.isGood ? '查看订单' : '返回活动'}
@@ -93,7 +96,7 @@ export default function ActivityPayResult({ route, navigation }: PageProps<Param
           </View>
         </View>
       )}
-      {activityPaymentType !== ActivityType.FREE && canBuyInsurance && insuranceData && (
+      {!isFree && canBuyInsurance && insuranceData && (
         <View style={styles.insurance}>
           <InsuranceCard
             insuranceData={insuranceData}
@@ -110,6 +113,7 @@ const styles = StyleSheet.create({
   goodPicture: { width: px(218), height: px(115) },
   badPicture: { width: px(155), height: px(108) },
   text: { marginTop: px(20), fontSize: px(17), fontWeight: 'bold', color: colors.text, textAlign: 'center' },
+  note: { ...textStyles.hint, marginTop: px(8) },
   buttons: { width: '100%', marginTop: px(30), flexDirection: 'row', justifyContent: 'space-between' },
   button: { width: px(122) },
   insurance: { marginTop: px(40), paddingHorizontal: px(15) },
