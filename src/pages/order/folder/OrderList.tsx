@@ -11,6 +11,7 @@ import type { TicketFolderOrder } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
 import { serviceInfoOf } from '@/services/serviceInfo';
 import { ActivityType, OrderStatus, OrderType } from '../enums';
+import { emitUpdateOrderList } from '../orderEvents';
 import { RefundTicketModal, type RefundTicketModalHandle } from '../RefundTicketModal';
 import { OrderCell } from './OrderCell';
 
@@ -63,7 +64,8 @@ export function OrderList({ tab, scene }: OrderListProps) {
     if (!refunded || ticketRowIds.length === 0) return;
     const { activityId } = refunded;
     await request(() => apiCatalogue.refundTicket({ activityId, ticketRowIds }));
-    void onUpdate();
+    // The order may stand in another tab now.
+    emitUpdateOrderList();
   };
 
   return (
