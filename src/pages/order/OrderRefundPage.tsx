@@ -64,7 +64,7 @@ export default function OrderRefundPage({ route, navigation }: PageProps<Params>
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.groundPage },
   card: { margin: px(15), padding: px(15), borderRadius: px(10), backgroundColor: colors.ground },
-  hint: { marginBottom: px(12), fontSize: px(13), lineHeight: px(20), color: colors.textSoft },
+  hint: { marginBottom: px(12), fontSize: px(12), lineHeight: px(20), color: colors.textSoft },
   input: { padding: 0 },
   field: { backgroundColor: colors.groundBox },
 });
