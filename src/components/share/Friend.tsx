@@ -67,7 +67,12 @@ export function Friend({ shareFriend }: { shareFriend: ShareFriend }) {
         {...listProps}
         itemHeight={px(63)}
         scrollViewProps={{ bounces: false }}
-        emptyRender={() => <Empty containerStyle={{ height: screenHeight * 0.4 }} emptyText="还没有好友" />}
+        emptyRender={() => (
+          <Empty
+            containerStyle={{ height: screenHeight * 0.4 }}
+            emptyText={name.trim() ? '竟然啥也搜不到' : '还没有好友'}
+          />
+        )}
         renderItem={({ item }) => <FriendItem userList={item} shareFriend={shareFriend} />}
       />
     </View>
