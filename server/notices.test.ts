@@ -74,7 +74,10 @@ it('leads from a comment, a mention or a like to the post, also when that is gon
   expect(await unreadOf(SU)).toEqual([0, 0]);
 
   await backEnd.as(XIN, 'delPost', { postId });
-  expect((await noticesOf(XIN, LIKES))[0]).toMatchObject({ userId: SU, postInfo: { postId, postStatus: 2 } });
+  expect((await noticesOf(XIN, LIKES))[0]).toMatchObject({
+    userId: SU,
+    postInfo: { postId, postStatus: 2, postContent: '' },
+  });
   expect((await backEnd.as(SU, 'getMyLikeData', { page: 1, size: 10 })).data).not.toContainEqual(
     expect.objectContaining({ postInfo: expect.objectContaining({ postId }) }),
   );

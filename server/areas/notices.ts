@@ -126,20 +126,21 @@ const actingUser = (userId: number, viewerId: number) => {
 
 const DELETED = 2;
 
-/** A post in a few words, also once it is gone. */
+/** A post in a few words; of one that is gone, whose it was. */
 function postInfo(postId: number, viewerId: number): CommentNoticeItem['postInfo'] {
   const post = postOf(postId);
   if (!post) return undefined;
   const { postFiles, userNick, userAvatarUrl, postContent, isLiked, likedNum } = postRow(post, viewerId);
-  const [file] = postFiles;
+  const isGone = !isShownTo(post, viewerId);
+  const [file] = isGone ? [] : postFiles;
   return {
     postId,
-    postStatus: isShownTo(post, viewerId) ? 0 : DELETED,
+    postStatus: isGone ? DELETED : 0,
     fileType: file?.fileType ?? 0,
     fileUrl: file?.videoCoverUrl || file?.fileUrl || '',
     userAvatarUrl,
     userNick,
-    postContent,
+    postContent: isGone ? '' : postContent,
     isLiked,
     likedNum,
   };
