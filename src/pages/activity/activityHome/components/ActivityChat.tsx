@@ -56,6 +56,8 @@ const SPRING = { damping: 100, mass: 1, stiffness: 1000 };
 const OPENING = { ...SPRING, stiffness: 200 };
 const [REPLY, COPY] = [1, 2];
 const FILLED = 8;
+/** Whoever reads further up stays there when a message comes; at the foot the list follows it. */
+const READING = { minIndexForVisible: 0, autoscrollToTopThreshold: px(50) };
 const NOTICE_HEIGHT = px(46);
 const NOTICE =
   '【温馨提示】若出现争议或纠纷，为了更好地保障您的合法权益，芬洛只视平台内的聊天记录为有效证据。';
@@ -172,6 +174,7 @@ function Sheet({ leaveMessages, noMoreLeaveMessages, getLeaveMessages, ...props 
             inverted
             bounces={false}
             data={leaveMessages}
+            maintainVisibleContentPosition={READING}
             keyExtractor={({ uuid }) => uuid}
             contentContainerStyle={styles.messages}
             scrollEventThrottle={16}
