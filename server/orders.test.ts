@@ -282,6 +282,16 @@ it('gives a conditional deposit back after its task, at the second try, and no m
   expect(money(activityId, XIN)).toBe(target.kind.priceCents);
 });
 
+it('counts no kind of ticket as left or as the cheapest whose sale has ended', async () => {
+  const { activityId } = activityNamed(tables, '民谣与诗的夜晚');
+  const shown = async () => (await backEnd.as(SU, 'getActivityBottomInfo', { activityId })).data;
+  tables.ticketKinds.change(scene('民谣与诗的夜晚').kind, { priceCents: 100, saleUntil: Date.now() - 1 });
+  expect(await shown()).toMatchObject({ soldOut: false, minPrice: 19.9, maxPrice: 128 });
+  for (const kind of tables.ticketKinds.where({ activityId }))
+    tables.ticketKinds.change(kind, { ticketNum: 0, ticketNumberLimit: false, saleFrom: undefined });
+  expect(await shown()).toMatchObject({ soldOut: true });
+});
+
 it('sells the last five tickets to five of two hundred buyers', async () => {
   const target = withPlaces(PAID, 5);
   const crowd = Array.from({ length: 200 }, (_, i) => 50_000 + i);

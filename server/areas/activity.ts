@@ -187,15 +187,18 @@ export const activity: Handlers<
   getActivityBottomInfo(caller, { activityId }) {
     const shown = activityForUser(caller, activityId);
     const { userId } = caller.user;
-    const kinds = kindsOf(shown);
-    const prices = kinds.map(({ priceCents }) => priceCents);
+    const all = kindsOf(shown);
+    // A kind whose sale has ended leaves neither a place nor a price, unless that is true of every kind.
+    const offered = all.filter((kind) => saleStatusOf(kind, shown) !== 4);
+    const kinds = offered.length > 0 ? offered : all;
+    const prices = kinds.map(({ priceCents }) => priceCents).sort((a, b) => a - b);
     const hasBought = participantsOf(shown.activityId).includes(caller.user);
     return {
       soldOut: kinds.every((kind) => [2, 3].includes(saleStatusOf(kind, shown))),
       isWaiting: isWaiting(userId, shown.activityId),
       mySoldOut: hasBought && kinds.every((kind) => canBuyOf(kind, shown, userId) === 0),
-      minPrice: yuan(Math.min(...prices, Infinity) === Infinity ? 0 : Math.min(...prices)),
-      maxPrice: yuan(Math.max(...prices, 0)),
+      minPrice: yuan(prices[0] ?? 0),
+      maxPrice: yuan(prices.at(-1) ?? 0),
     };
   },
   getActivitySaleTicketList(caller, { activityId }) {
