@@ -9,6 +9,7 @@ it.each([
   ['<p>好<script>alert("</p>")</script></p>', '<p>好</p>'],
   ['<SCRIPT src=x>', ''],
   ['<scr<script></script>ipt>alert(1)', 'alert(1)'],
+  ['<scr<!-- x -->ipt>alert(1)<!-- a > b -->', 'alert(1)'],
   ['1 < 2 > 0', '1 &lt; 2 &gt; 0'],
   ['<p style="background:url(//evil.example)">x</p>', '<p>x</p>'],
 ])('%s', (written, kept) => expect(safeHtml(written)).toBe(kept));

@@ -17,7 +17,10 @@ const escaped = (text: string) => text.replaceAll('<', '&lt;').replaceAll('>', '
 
 /** Keeps the tags and attributes of a written text, and nothing that could run or load in a reader's app. */
 export function safeHtml(html: string): string {
-  const withoutCode = html.replace(/<(script|style|iframe|object)\b[\s\S]*?(?:<\/\1\s*>|$)/gi, '');
+  const withoutCode = html.replace(
+    /<(script|style|iframe|object)\b[\s\S]*?(?:<\/\1\s*>|$)|<!--[\s\S]*?-->/gi,
+    '',
+  );
   return withoutCode.replace(
     /<(\/?)([a-z][a-z0-9]*)([^<>]*)>|<|>/gi,
     (part, end?: string, name?: string, rest = '') => {

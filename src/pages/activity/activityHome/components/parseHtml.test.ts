@@ -37,6 +37,15 @@ it.each([
     '<script>alert(1)</script><a href="javascript:alert(1)">点我</a><iframe src="https://evil.example"></iframe>',
     [{ type: 'text', runs: [{ text: '点我' }] }],
   ],
+  [
+    'the paragraphs of a list, and no comment',
+    '<ul><li><p>甲</p><p>乙</p></li></ul><!-- a > b --><p>丙</p>',
+    [
+      { type: 'text', bullet: '•', runs: [{ text: '甲' }] },
+      { type: 'text', runs: [{ text: '乙' }] },
+      { type: 'text', runs: [{ text: '丙' }] },
+    ],
+  ],
   ['nothing of empty paragraphs', '<p><br></p><p> </p>', []],
 ])('draws %s', (_name, html, blocks) => expect(parseHtml(html)).toEqual(blocks));
 

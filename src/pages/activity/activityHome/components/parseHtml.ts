@@ -69,12 +69,16 @@ export function parseHtml(html: string): HtmlBlock[] {
   let blockLook: Look = {};
 
   const endBlock = () => {
-    if (runs.some(({ text }) => text.trim() !== '')) blocks.push({ type: 'text', runs, ...next });
+    if (runs.some(({ text }) => text.trim() !== '')) {
+      blocks.push({ type: 'text', runs, ...next });
+      next = next.align ? { align: next.align } : {};
+    }
     runs = [];
-    next = next.align ? { align: next.align } : {};
   };
 
-  const plain = html.replaceAll('<p><br></p>', '').replace(/<(script|style)\b[\s\S]*?<\/\1\s*>/gi, '');
+  const plain = html
+    .replaceAll('<p><br></p>', '')
+    .replace(/<(script|style)\b[\s\S]*?<\/\1\s*>|<!--[\s\S]*?-->/gi, '');
   for (const [part] of plain.matchAll(/<[^>]*>|[^<]+|</g)) {
     const [, end, tagName = ''] = /^<(\/?)([a-z][a-z0-9]*)/i.exec(part) ?? [];
     const name = tagName.toLowerCase();
@@ -97,7 +101,8 @@ export function parseHtml(html: string): HtmlBlock[] {
         blockLook = {};
       } else {
         blockLook = lookOf(name, part);
-        next = { align: ALIGNS.find((align) => align === property(part, 'text-align')) };
+        // A paragraph that begins a list's item takes its bullet.
+        next = { align: ALIGNS.find((align) => align === property(part, 'text-align')), bullet: next.bullet };
         if (name.startsWith('h')) next.heading = Number(name[1]);
         const list = lists.at(-1);
         if (name === 'li' && list) next.bullet = list.isNumbered ? `${++list.count}.` : '•';
