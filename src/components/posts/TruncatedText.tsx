@@ -20,6 +20,7 @@ interface Props {
 }
 
 const LINE_HEIGHT = px(22);
+
 /** A post's text, folded to its first lines. Its label leads nowhere itself: a tap on it opens the post. */
 export const TruncatedText = memo(function TruncatedText({
   text,
@@ -37,7 +38,7 @@ export const TruncatedText = memo(function TruncatedText({
       <LinedText
         text={text}
         mostLines={linesToTruncate}
-        lineHeight={LINE_HEIGHT}
+        lineHeight={StyleSheet.flatten(textStyle)?.lineHeight ?? LINE_HEIGHT}
         style={textStyle}
         onOverflow={(lines) => setFold({ of: text, folded: foldLines(lines) })}
       >
