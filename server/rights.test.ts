@@ -58,6 +58,17 @@ it.each<[string, number, number, string | number, number]>([
   expect((await backEnd.as(userId, 'getShareInfo', { messageContentType, shareId })).errorCode).toBe(code);
 });
 
+it('neither lists nor counts a community that has barred the reader from everything', async () => {
+  const followedAsSeenBy = async (userId: number) => {
+    const { data: list } = await backEnd.as(userId, 'getFollowedCommunityList', { otherUserId: Who.SU });
+    const { data: profile } = await backEnd.as(userId, 'getOtherUserInfo', { userId: Who.SU });
+    expect(profile.followedTotalNumber).toBe(list.length);
+    return list.map(({ communityId }) => communityId);
+  };
+  expect(await followedAsSeenBy(XIN)).toContain(Club.READ);
+  expect(await followedAsSeenBy(LUO)).not.toContain(Club.READ);
+});
+
 it('leaves the tickets to somebody who is barred after signing up', async () => {
   const ticket = tables.tickets.all().find(({ userId, activityId, state }) => {
     const activity = tables.activities.find({ activityId });

@@ -66,13 +66,14 @@ export function userCard(user: User, viewerId: number): UserCard {
   return { userId, userNick, userAvatarUrl, userSex, verified, strangerMessage, extUserInfo };
 }
 
-/** The communities that a user follows or runs, the newest first. */
-export const communitiesOf = (userId: number): Community[] =>
+/** The communities that a user follows or runs, the newest first, without those that have barred the viewer. */
+export const communitiesOf = (userId: number, viewerId = userId): Community[] =>
   tables.memberships
     .where({ userId })
     .sort((a, b) => b.joinedAt - a.joinedAt || a.communityId - b.communityId)
     .map(({ communityId }) => communityOf(communityId))
-    .filter((community): community is Community => !!community && !community.isDismissed);
+    .filter((community) => !!community)
+    .filter((community) => !community.isDismissed && blackAuthOf(viewerId, community.communityId) !== 2);
 
 /** The activities that a user has collected, as far as the viewer may see them. */
 const interestsOf = (userId: number, viewerId: number): Activity[] =>
@@ -85,7 +86,7 @@ export const userMineVO = (user: User, viewerId = user.userId): UserMineVO => ({
   strangerMessage: 0,
   slogan: user.slogan,
   friendNumber: friendIdsOf(user.userId).length,
-  followedTotalNumber: communitiesOf(user.userId).length,
+  followedTotalNumber: communitiesOf(user.userId, viewerId).length,
   interestNumber: interestsOf(user.userId, viewerId).length,
   showFollowing: user.showFollowing,
   showLike: user.showLike,

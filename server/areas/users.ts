@@ -57,7 +57,7 @@ const followedCommunities: Handlers<'getFollowedCommunityList'>['getFollowedComm
   { otherUserId, keyword, ...page },
 ) => {
   const owner = openList(caller, otherUserId, 'showFollowing');
-  const found = communitiesOf(owner.userId).filter(({ communityName }) =>
+  const found = communitiesOf(owner.userId, caller.user.userId).filter(({ communityName }) =>
     communityName.toLowerCase().includes((keyword ?? '').toLowerCase()),
   );
   return paged(found, page).map((community) => communityRow(community, caller.user.userId));
