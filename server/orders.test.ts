@@ -172,6 +172,15 @@ describe('the queue', () => {
     expect([money(target.activityId, XIN), money(target.activityId, SU)]).toEqual([0, 0]);
   });
 
+  it('loses whom the organiser takes out, who gets the money back and hears of it', async () => {
+    const { activityId, ...target } = withPlaces(PAID, 0, true);
+    await buy(XIN, { activityId, ...target });
+    const takeOut = () => backEnd.as(ZHOU, 'kickWaiting', { activityId, userId: XIN });
+    expect([(await takeOut()).errorCode, (await takeOut()).errorCode]).toEqual([OK, 50000]);
+    expect([states(activityId, XIN), money(activityId, XIN)]).toEqual([[5], 0]);
+    expect(tables.notices.where({ userId: XIN }).at(-1)?.messageTitle).toBe('您已被移出候补名单');
+  });
+
   it('ends an hour before the begin, with the money back', async () => {
     const target = withPlaces(PAID, 0, true);
     await buy(XIN, target);
