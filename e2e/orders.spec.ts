@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, WebSocketRoute } from '@playwright/test';
 import { codeIn } from './codes';
 import { type BackEnd, expect, test } from './fixtures';
 
@@ -153,6 +153,45 @@ test('one of two tickets shows at once that it was checked in, and the other one
   await expect(page.getByText('退票成功')).toBeVisible();
   await expect(page.getByRole('tab', { name: '已退出' })).toBeVisible();
   await expect(page.getByText('/共1张').filter({ visible: true })).toHaveCount(1);
+});
+
+test('a payment and a check-in that a phone without connection missed show once it is back', async ({
+  page,
+  backEnd,
+}) => {
+  let isCutOff = false;
+  let line: WebSocketRoute | undefined;
+  await page.routeWebSocket(/\/ws\/server/, (opened) => {
+    line = opened;
+    if (!isCutOff) opened.connectToServer();
+  });
+  const cutOff = async (next: boolean) => {
+    isCutOff = next;
+    await line?.close();
+  };
+  await backEnd.signIn(page, HE);
+  await page.getByRole('link', { name: '大梅沙海边露营' }).filter({ visible: true }).first().click();
+  await page.getByRole('button', { name: /立即报名/ }).click();
+  await page.getByRole('button', { name: '下一步' }).click();
+  await page.getByRole('button', { name: '确认报名' }).click();
+  await cutOff(true);
+  await page.getByRole('button', { name: '¥99 立即支付' }).click();
+  await expect(page.getByText('支付中，请稍候')).toBeVisible();
+  await cutOff(false);
+  // The phone waits up to five seconds before it connects again.
+  await expect(page.getByText('恭喜你，报名成功')).toBeVisible({ timeout: 12_000 });
+
+  await page.getByRole('button', { name: '查看订单' }).click();
+  const qrCode = (await scan(page, 0)) ?? '';
+  await cutOff(true);
+  const { data } = await backEnd.as(HE, 'myTicketFolder', { page: 1, size: 1, ticketFolderTab: 0 });
+  const { activityId = 0 } = data[0] ?? {};
+  await backEnd.as(ORGANISER, 'checkTicket', { activityId, communityId: 0, qrCode, isForceCheck: false });
+  await cutOff(false);
+  await expect(page.getByRole('img', { name: '已使用' })).toBeVisible({ timeout: 12_000 });
+
+  await page.getByRole('button', { name: '返回' }).filter({ visible: true }).click();
+  await expect(page.getByRole('button', { name: '再次购买' })).toBeVisible();
 });
 
 test('an unpaid order says that its time is over', async ({ page, backEnd }) => {

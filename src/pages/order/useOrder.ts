@@ -85,31 +85,35 @@ export function useOrder(opened: OrderSimple, { showsLoads }: Options) {
     [loadingHide, dialogHide],
   );
 
-  const getOrderInfo = useMemoizedFn(async (tabCode: number) => {
+  const getOrderInfo = useMemoizedFn(async (tabCode: number, isQuiet = !showsLoads) => {
     const thisLoad = ++lastLoad.current;
-    if (showsLoads) loadingShow();
+    if (!isQuiet) loadingShow();
     const reply = await apiCatalogue.ticketOrderInfo({ activityId, joinGroupId, tabCode });
     if (thisLoad !== lastLoad.current) return;
     loadingHide();
-    if (!isOk(reply)) return showsLoads && toast(reasonOf(reply));
+    if (!isOk(reply)) return isQuiet || toast(reasonOf(reply));
     setActivityInfo(reply.data.activityInfo);
     setOrderDetails(reply.data.detailList);
     setExtraInfo(reply.data.extraInfo);
     setInsurance((known) => insuranceOf(known, reply.data.insuranceVO));
   });
 
-  const selectTab = useMemoizedFn((code: number) => {
+  const selectTab = useMemoizedFn((code: number, isQuiet?: boolean) => {
     setTopMenuType(code);
-    void getOrderInfo(code);
+    void getOrderInfo(code, isQuiet);
   });
 
-  const getOrderTabs = useMemoizedFn(async () => {
+  /** A quiet load leaves the user where they are, as far as it can. */
+  const getOrderTabs = useMemoizedFn(async (isQuiet?: boolean) => {
     const thisLoad = ++lastLoad.current;
     const reply = await apiCatalogue.orderStatusTabList({ joinGroupId, ticketFolderTab });
     if (thisLoad !== lastLoad.current) return;
-    if (!isOk(reply)) return toast(reasonOf(reply));
+    // A record that was on its way no longer counts.
+    loadingHide();
+    if (!isOk(reply)) return isQuiet || toast(reasonOf(reply));
     setOrderStatusTab(reply.data);
-    if (reply.data[0]) selectTab(reply.data[0].code);
+    const shown = reply.data.find(({ code }) => isQuiet && code === topMenuType) ?? reply.data[0];
+    if (shown) selectTab(shown.code, isQuiet);
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: at first, and after each change of the order.
@@ -132,6 +136,8 @@ export function useOrder(opened: OrderSimple, { showsLoads }: Options) {
     // The insurer has answered.
     type: ['TYPE_INTERNAL'],
     onmessage: () => void (joinGroupId && getOrderInfo(topMenuType)),
+    // A ticket may have been checked in while the phone couldn't hear of it.
+    onreconnection: () => void (joinGroupId && getOrderTabs(true)),
   });
 
   const handleRefundTickets = useMemoizedFn(async (ticketRowIds: number[]) => {

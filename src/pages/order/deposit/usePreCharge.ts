@@ -76,6 +76,7 @@ export function usePreCharge(opened: OrderSimple) {
       emitUpdateOrderList();
       if (msgData) setStepIndex(Step.ANSWER);
     },
+    onreconnection: () => void handleGetStep(),
   });
 
   const handleTextChange = useMemoizedFn((contentWord: string) =>

@@ -19,8 +19,9 @@ import type { useService } from './useService';
 const POLL_MS = 15_000;
 const CANCELLED = -2;
 
+const isGood = ({ code }: PayResult) => code === 'SUCCESS';
 /** 1 signed up, 2 failed, 3 on the waiting list, 4 not even there. */
-const outcomeOf = ({ code, isWaitUser }: PayResult) => (code === 'SUCCESS' ? 1 : 2) + (isWaitUser ? 2 : 0);
+const outcomeOf = (result: PayResult) => (isGood(result) ? 1 : 2) + (result.isWaitUser ? 2 : 0);
 
 /** The way from the answers to the result: the sign-up, the payment, and whichever word of its end comes first. */
 export function useJoin(service: ReturnType<typeof useService>) {
@@ -37,6 +38,7 @@ export function useJoin(service: ReturnType<typeof useService>) {
   const isOver = useRef(false);
   /** The order's time ran out during a payment. */
   const isOverdue = useRef(false);
+  /** Set once a result has to come. */
   const poll = useRef<ReturnType<typeof setTimeout>>(undefined);
   const answers = useRef<CustomQuestion[]>([]);
   const isFree = activityInfo.activityPaymentType === ActivityType.FREE;
@@ -70,22 +72,25 @@ export function useJoin(service: ReturnType<typeof useService>) {
     );
   };
 
+  const askResult = useMemoizedFn(async () => {
+    if (isOver.current || !orderInfo) return;
+    const reply = await apiCatalogue.getPayResult({ orderId: orderInfo.orderId });
+    // An order that the user has cancelled is no failed sign-up.
+    if (isOk(reply) && (poll.current || isGood(reply.data))) finish(reply.data);
+  });
+  const waitForResult = () => {
+    clearTimeout(poll.current);
+    poll.current = setTimeout(askResult, POLL_MS);
+  };
+
   useSocket<PayResult>({
     type: ['TYPE_PAY_RESULT'],
     onmessage: ({ msgId, msgData }) => {
       if (orderInfo && String(msgId) === String(orderInfo.orderId) && msgData) finish(msgData);
     },
+    // While the user pays in WeChat, the app is in the background and may lose its connection, and the frame with it.
+    onreconnection: () => void (poll.current && askResult()),
   });
-
-  const waitForResult = (delay = POLL_MS) => {
-    clearTimeout(poll.current);
-    poll.current = setTimeout(async () => {
-      if (isOver.current || !orderInfo) return;
-      const reply = await apiCatalogue.getPayResult({ orderId: orderInfo.orderId });
-      if (isOk(reply)) finish(reply.data);
-    }, delay);
-  };
-  const askResult = () => waitForResult(0);
 
   const leaveOverdue = () => {
     if (isOver.current) return;
@@ -123,6 +128,7 @@ export function useJoin(service: ReturnType<typeof useService>) {
 
   const join = useMemoizedFn(async (payType?: string) => {
     const isByWeChat = payType === 'weixinpay';
+    const hasToPay = isByWeChat && !simulatedPayment;
     const channel = isByWeChat && orderTicketNum > 1 ? 2 : 1;
     const reply = await request(() =>
       apiCatalogue.joinActivity({
@@ -132,7 +138,7 @@ export function useJoin(service: ReturnType<typeof useService>) {
         joinGroupId,
         orderId: orderInfo?.orderId,
         totalMoneyYuan: orderTotalAmount,
-        payChannelCode: isByWeChat && simulatedPayment ? -channel : channel,
+        payChannelCode: isByWeChat && !hasToPay ? -channel : channel,
       }),
     );
     if (!reply || isOver.current) return;
@@ -140,10 +146,10 @@ export function useJoin(service: ReturnType<typeof useService>) {
     if (!isPassVerify) {
       toastError(customQuestionErrorMsg);
       if (typeof questionId === 'number') scrollToError(questionId);
-    } else if (!isByWeChat || simulatedPayment) waitForResult();
-    // Nothing is left to pay: the answer to an earlier try got lost.
-    else if (!prepayid) askResult();
-    else await payByWeChat(reply.data);
+    } else if (hasToPay && prepayid) await payByWeChat(reply.data);
+    // The answer to an earlier try got lost, so that nothing is left to pay; or the user has waited already.
+    else if (hasToPay || poll.current) await askResult();
+    else waitForResult();
   });
 
   /** What "确认报名" and "立即支付" do. */
