@@ -88,10 +88,7 @@ export const ActionSheet = {
     shownKey = Portal.add(<ActionSheetView {...options} />);
     return shownKey;
   },
-  actionSheetHide(key: number) {
-    Portal.remove(key);
-    shownKey = -1;
-  },
+  actionSheetHide: Portal.remove,
 };
 
 const RADIUS = px(12);

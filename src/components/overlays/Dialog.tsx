@@ -149,10 +149,7 @@ export const Dialog = {
     shownKey = key;
     return key;
   },
-  DialogHide(key?: number) {
-    Portal.remove(key);
-    shownKey = -1;
-  },
+  DialogHide: Portal.remove,
 };
 
 const styles = StyleSheet.create({

@@ -20,10 +20,7 @@ export const Loading = {
     shownKey = Portal.add(<LoadingView />);
     return shownKey;
   },
-  loadingHide(key?: number) {
-    Portal.remove(key);
-    shownKey = -1;
-  },
+  loadingHide: Portal.remove,
 };
 
 const styles = StyleSheet.create({ fill: { width: '100%', height: '100%' } });

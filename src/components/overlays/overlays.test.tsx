@@ -80,10 +80,12 @@ it.each([
   expect([count('dialog'), onCancel.mock.calls.length]).toEqual([left, 0]);
 });
 
-it('still closes from outside after somebody has hidden a dialog that was no longer shown', async () => {
+it('still knows the shown dialog after somebody has hidden one that was no longer shown', async () => {
   await run(() => a.dialogShow({ title: '旧' }));
   await run(() => b.dialogShow({ title: '新' }));
   await run(() => a.dialogHide());
+  expect(count('dialog')).toBe(1);
+  await run(() => a.dialogShow({ title: '更新' }));
   expect(count('dialog')).toBe(1);
   await press('取消');
   expect(count('dialog')).toBe(0);

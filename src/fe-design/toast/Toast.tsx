@@ -38,12 +38,6 @@ const icons: Record<string, string> = { error: '$icon_toast_failed', success: '$
 
 let shownKey = -1;
 
-function forget(key: number) {
-  Portal.remove(key);
-  // A fade that ends late must not forget the toast that has come since.
-  if (key === shownKey) shownKey = -1;
-}
-
 /** Full opacity for `duration`, then a fade. `onFaded` isn't called for a toast that leaves early. */
 function useFade(duration: number, onFaded: () => void) {
   const opacity = useSharedValue(1);
@@ -95,14 +89,13 @@ export const Toast = {
     const size = await measureText(content, { fontSize: px(14), fontWeight: 'bold', width: TEXT_WIDTH });
     const lines = size?.numberofLine ?? 1;
     Portal.remove(shownKey);
-    const key = Portal.add(<ToastView {...{ content, duration, type, lines }} onFaded={() => forget(key)} />);
+    const key = Portal.add(
+      <ToastView {...{ content, duration, type, lines }} onFaded={() => Portal.remove(key)} />,
+    );
     shownKey = key;
     return key;
   },
-  remove(key: number) {
-    Portal.remove(key);
-    shownKey = -1;
-  },
+  remove: Portal.remove,
 };
 
 const styles = StyleSheet.create({
