@@ -38,12 +38,13 @@ test('a post survives a lost network: its pictures, mentions and new topic arriv
   await expect(page.getByText('正在上传').first()).toBeVisible();
   await page.unroute(uploads);
   const publish = page.getByRole('button', { name: '发布', exact: true });
-  await backEnd.control('fault', { function: 'publishPost', drop: true, times: 1 });
+  await backEnd.control('fault', { function: 'publishPost', drop: true });
   // Until the pictures have been stored, the button only tries that again.
   await expect(async () => {
     await publish.click();
     await expect(page.getByText('网络异常，请稍后重试')).toBeVisible({ timeout: 1000 });
   }).toPass();
+  await backEnd.control('fault', { function: 'publishPost', times: 0 });
   await publish.click();
   await expect(page.getByText('正在发布...')).toBeVisible();
   await expect(page.getByText('动态发布成功')).toBeVisible();
