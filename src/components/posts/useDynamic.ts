@@ -54,7 +54,7 @@ export const onDeleteGoback = ({ postId }: Pick<Post, 'postId'>) =>
   eventBus.emit('updatePostLists', (list) => list.filter((entry) => entry.postId !== postId));
 
 /** Lets a list follow what becomes of its posts on any page. */
-export function useFollowedPosts<Row extends Entry>(setData: (update: (list: Row[]) => Row[]) => void) {
+export function usePostChanges<Row extends Entry>(setData: (update: (list: Row[]) => Row[]) => void) {
   const update = useMemoizedFn(setData);
   useEffect(() => eventBus.on('updatePostLists', update), [update]);
 }
@@ -70,7 +70,7 @@ export function useDynamic<Row extends Entry>(setData: (update: (list: Row[]) =>
   const [shareTarget, setShareTarget] = useState<DynamicInfo>();
   const ShareBoardRef = useRef<ShareBoardHandle>(null);
 
-  useFollowedPosts(setData);
+  usePostChanges(setData);
 
   const dynamicAction = useMemoizedFn(async ({ postId }: Pick<Post, 'postId'>, isOwner: boolean) => {
     if (!isOwner) return navigation.navigate('Report', { type: REPORT_POST, id: postId });

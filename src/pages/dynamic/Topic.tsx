@@ -7,7 +7,7 @@ import { useRefreshService } from '@/components/list/useRefreshService';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Header, type HeaderHandle } from '@/components/page/Header';
 import { HoverBautton } from '@/components/posts/HoverBautton';
-import { onLikeGoback, useFollowedPosts } from '@/components/posts/useDynamic';
+import { onLikeGoback, usePostChanges } from '@/components/posts/useDynamic';
 import { ShareBoard, type ShareBoardHandle } from '@/components/share/ShareBoard';
 import { sendCard } from '@/components/share/shareActions';
 import { colors, gradients } from '@/fe-design/colors';
@@ -132,7 +132,7 @@ export default function Topic({ route, navigation }: PageProps<Params>) {
     rowKey: ({ postId }) => postId,
     isQuiet: true,
   });
-  useFollowedPosts(setData);
+  usePostChanges(setData);
   useEffect(() => {
     void apiCatalogue.getTopicDetail({ id: topicId }).then((reply) => isOk(reply) && setTopic(reply.data));
   }, [topicId]);
