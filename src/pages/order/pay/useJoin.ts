@@ -89,7 +89,7 @@ export function useJoin(service: ReturnType<typeof useService>) {
       if (orderInfo && String(msgId) === String(orderInfo.orderId) && msgData) finish(msgData);
     },
     // While the user pays in WeChat, the app is in the background and may lose its connection, and the frame with it.
-    onreconnection: () => void (poll.current && askResult()),
+    onreconnection: () => void askResult(),
   });
 
   const leaveOverdue = () => {
