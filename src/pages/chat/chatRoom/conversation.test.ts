@@ -96,16 +96,21 @@ it('sends a picture once it is stored, and marks one that could not be', async (
   });
 });
 
-it('marks a picture as sent in its own room though its sender has changed sides', async () => {
+it.each([
+  ['sends a picture to a friend', ROOM, SENT],
+  ['keeps a picture for a community, to be sent again,', 'room_0_3_7_B', FAILED],
+])('%s though the user has changed sides', async (_name, roomId, messageStatus) => {
   send.mockResolvedValue({ errorCode: 10000, msg: '', data: { uuid: '', messageId: 5, createTime: 9 } });
+  chatStorageService.creatChatRoom({ roomId, chatType: 0, userInfo: null, communityInfo: null });
   const picked = { data: [{ uri: 'blob:1', width: 50, height: 40, filename: 'a.jpg' }], mediaType: 'image' };
-  sendMedia(room(), 1, picked);
+  sendMedia(chatStorageService.getChatRoom(roomId) as ChatRoomData, 1, picked);
   await nextTurn();
   storageService.set('UserType', 0);
   vi.mocked(uploadFiles).mock.lastCall?.[1]?.({ index: 0, url: 'https/a.png', uri: '', uuid: '' }, true, []);
   await nextTurn();
   storageService.set('UserType', 1);
-  expect(newest()).toMatchObject({ messageStatus: SENT, media: [{ fileStatus: 1, fileUrl: 'https/a.png' }] });
+  const media = [{ fileStatus: 1, fileUrl: 'https/a.png' }];
+  expect(chatStorageService.getChatRoom(roomId).messages?.[0]).toMatchObject({ messageStatus, media });
 });
 
 it('asks after a restart what became of messages, and offers to send again what never left', async () => {

@@ -15,6 +15,7 @@ import {
   upsateChatRoomMessageByUUID,
   writer,
 } from '@/services/chat/chatMessages';
+import { parsingRoomId } from '@/services/chat/chatRooms';
 import { chatStorageService } from '@/services/chat/chatStorageService';
 import type { ChatRoomData } from '@/services/chat/records';
 import { sendInOrder } from '@/services/chat/sendInOrder';
@@ -52,13 +53,20 @@ function show({ roomId, messages }: ChatRoomData, make: () => ChatMessageInfo) {
   return { message, change: chatStorageService.follow(roomId, message.uuid) };
 }
 
-async function deliver(body: SendMessageBody, change: Change) {
-  const { uuid } = body;
-  const reply = await sendInOrder(body);
+/** In a community's chat the user's other side would speak in another name, or has no say. */
+function canStillSend({ roomId }: SendMessageBody, { isCommunityMsg, communityId }: ChatMessageInfo) {
+  if (parsingRoomId(roomId).communityId === '0') return true;
+  const side = ownSide();
+  return side.isCommunityMsg === isCommunityMsg && (side.communityId ?? null) === communityId;
+}
+
+async function deliver(message: ChatMessageInfo, body: SendMessageBody, change: Change) {
+  const { uuid } = message;
+  const reply = canStillSend(body, message) ? await sendInOrder(body) : undefined;
   underway.delete(uuid);
   if (reply && !isOk(reply)) eventBus.emit('messageRefused', reply.msg);
   const sent = isOk(reply) ? reply.data : undefined;
-  change((message) => upsateChatRoomMessageByUUID([message], uuid, sent)[0] ?? message);
+  change((latest) => upsateChatRoomMessageByUUID([latest], uuid, sent)[0] ?? latest);
 }
 
 const bodyOf = ({ roomId, chatType, userInfo }: ChatRoomData, message: ChatMessageInfo) => ({
@@ -75,7 +83,7 @@ export function sendText(room: ChatRoomData, messageContent: string) {
   const { message, change } = show(room, () => assembleSendMessage({ messageContent, ...ownSide() }));
   const body = { ...bodyOf(room, message), isCommunityMsg: signInState.userType };
   // The message is on the screen before the request takes its time.
-  setTimeout(() => void deliver(body, change));
+  setTimeout(() => void deliver(message, body, change));
 }
 
 const mediaOf =
@@ -127,7 +135,7 @@ export function sendMedia(room: ChatRoomData, messageContentType: number, { data
             fileStatus: ChatFileStatus.UPLOADED,
             fileUrl: url,
           };
-          void deliver(body, change);
+          void deliver(message, body, change);
         },
         (index) => {
           underway.delete(uuid);
