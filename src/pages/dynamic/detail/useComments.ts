@@ -83,11 +83,12 @@ export function useComments(postId: number, onCommentGoback: () => void) {
     });
     if (!isOk(reply)) {
       toast(reasonOf(reply));
-      setTarget(answered);
+      setTarget((next) => next ?? answered);
       return false;
     }
     const { id: rowId, createTime, createTimeStr } = reply.data;
-    setTarget(undefined);
+    // The user may be answering somebody else by now.
+    setTarget((next) => (next === answered ? undefined : next));
     toastSuccess('发布成功');
     // The same words, sent once more within a minute, stay one comment.
     if (sentIds.current.has(rowId)) return true;
