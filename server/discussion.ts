@@ -50,7 +50,7 @@ const frame = (msgSubType: string, msgId: number, msgData: object): Frame => ({
   msgData,
 });
 
-/** Adds a line; everybody who reads along but its writer sees it at once. */
+/** Adds a line; everybody who reads along sees it at once, its writer on other devices, too. */
 export function say(user: User, activityId: number, messageContent: string, messageType = 0): number {
   const line = {
     messageId: newId(),
@@ -61,9 +61,8 @@ export function say(user: User, activityId: number, messageContent: string, mess
     createTime: Date.now(),
   };
   tables.leaveMessages.insert(line);
-  pushToAll(
-    (connection) => isIn(activityId)(connection) && connection.userId !== user.userId,
-    ({ userId }) => frame('TYPE_LEAVING_MESSAGE', activityId, leaveMessage(line, userId)),
+  pushToAll(isIn(activityId), ({ userId }) =>
+    frame('TYPE_LEAVING_MESSAGE', activityId, leaveMessage(line, userId)),
   );
   return line.messageId;
 }

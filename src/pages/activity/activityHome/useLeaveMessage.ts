@@ -32,8 +32,7 @@ export function useLeaveMessage(activityId: number) {
   const navigation = useNavigation();
   const { toastError } = useToast();
   const userInfo = useAtomValue(globalAtoms.UserInfo);
-  const [leaveMessages, setLeaveMessages] = useState<HeldMessage[]>([]);
-  const [chatNum, setChatNum] = useState(0);
+  const [{ leaveMessages, chatNum }, setTalk] = useState({ leaveMessages: [] as HeldMessage[], chatNum: 0 });
   const [noMoreLeaveMessages, setNoMoreLeaveMessages] = useState(false);
   const [activityJoinMembers, setActivityJoinMembers] = useState(emptyRow);
   const [friendCount, setFriendCount] = useState(0);
@@ -49,12 +48,12 @@ export function useLeaveMessage(activityId: number) {
     uuid: guid(),
   });
 
-  const add = useMemoizedFn((message: LeaveMessage) => {
-    // When the connection was lost in between, the history can hold it already.
-    if (leaveMessages.some(({ messageId }) => messageId === message.messageId)) return;
-    setLeaveMessages((held) => [hold(message), ...held]);
-    setChatNum((count) => count + 1);
-  });
+  /** A message can come twice: with the history, live, and with the answer to its writer. */
+  const add = (message: LeaveMessage) =>
+    setTalk((held) => {
+      if (held.leaveMessages.some(({ messageId }) => messageId === message.messageId)) return held;
+      return { leaveMessages: [hold(message), ...held.leaveMessages], chatNum: held.chatNum + 1 };
+    });
 
   const hear = {
     TYPE_LEAVING_MESSAGE: add,
@@ -62,8 +61,7 @@ export function useLeaveMessage(activityId: number) {
       setNoMoreLeaveMessages(history.historyMsg.length < PAGE_SIZE);
       nextPage.current = FIRST_OLDER_PAGE;
       awaited.current = undefined;
-      setChatNum(history.chatNum);
-      setLeaveMessages(history.historyMsg.map(hold));
+      setTalk({ leaveMessages: history.historyMsg.map(hold), chatNum: history.chatNum });
     },
     TYPE_ACTIVITY_MEMBER: (members: Frame) => {
       setActivityJoinMembers(members.userInfo);
@@ -135,7 +133,7 @@ export function useLeaveMessage(activityId: number) {
     else awaited.current = undefined;
     if (!isOk(reply)) return false;
     nextPage.current += 1;
-    setLeaveMessages((held) => [...held, ...reply.data.map(hold)]);
+    setTalk((held) => ({ ...held, leaveMessages: [...held.leaveMessages, ...reply.data.map(hold)] }));
     return true;
   });
 
@@ -172,7 +170,7 @@ export function useLeaveMessage(activityId: number) {
     awaited.current = undefined;
     nextPage.current = FIRST_OLDER_PAGE;
     setNoMoreLeaveMessages(false);
-    setLeaveMessages([]);
+    setTalk((held) => ({ ...held, leaveMessages: [] }));
     setActivityJoinMembers(emptyRow);
     setFriendCount(0);
     enter();
