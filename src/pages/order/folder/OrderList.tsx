@@ -93,6 +93,7 @@ export function OrderList({ tab, scene }: OrderListProps) {
       />
       <RefundTicketModal
         ref={sheet}
+        activityId={refunded?.activityId}
         joinGroupId={refunded?.joinGroupId ?? ''}
         refund={(ticketRowIds) => void giveUp(ticketRowIds)}
         appeal={(ticketRowIds) =>
