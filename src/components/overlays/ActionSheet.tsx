@@ -19,8 +19,8 @@ export interface ActionItem {
 
 export interface ActionSheetOptions {
   actionItems: ActionItem[];
-  /** Called by the cancel row and by a press on the dimmed area. */
-  onCancel?: () => void;
+  /** Called by the cancel row and by a press on the dimmed area, which don't close the sheet themselves either. */
+  onCancel: () => void;
   actionTextColor?: string;
 }
 
@@ -54,7 +54,7 @@ function Row({ item, color, style }: { item: ActionItem; color: string; style: o
 
 function ActionSheetView({ actionItems, onCancel, actionTextColor = 'rgb(0,98,255)' }: ActionSheetOptions) {
   useEscapeKey(() => {
-    onCancel?.();
+    onCancel();
     return true;
   });
   const sheet = useModalFocus();

@@ -106,10 +106,10 @@ it('hides only the loading overlay that the caller has shown', async () => {
 
 it('adds a cancel row to every sheet, which leaves closing to the caller', async () => {
   const onPress = vi.fn();
-  await run(() => a.actionSheetShow({ actionItems: [{ id: 1, label: '拍照', onPress }] }));
+  await run(() => a.actionSheetShow({ actionItems: [{ id: 1, label: '拍照', onPress }], onCancel: onPress }));
   await press('拍照');
   await press('取消');
-  expect([onPress.mock.calls.length, count('dialog')]).toEqual([1, 1]);
+  expect([onPress.mock.calls.length, count('dialog')]).toEqual([2, 1]);
   await run(() => a.actionSheetShow({ actionItems: [], onCancel: a.actionSheetHide }));
   expect(buttonOf('拍照')).toBeNull();
   await press('取消');
