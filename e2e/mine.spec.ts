@@ -1,6 +1,7 @@
 import { expect, test } from './fixtures';
 
 const MEMBER = 3;
+const XIN = 7;
 
 test('the menu leads to the account, where hiding a list closes it on the own profile too', async ({
   page,
@@ -19,6 +20,22 @@ test('the menu leads to the account, where hiding a list closes it on the own pr
 
   await page.getByRole('button', { name: /^关注/ }).click();
   await expect(page.getByText('该用户已设置隐藏列表')).toBeVisible();
+});
+
+test('the first post opens the track, where it can be deleted again', async ({ page, backEnd }) => {
+  await backEnd.signIn(page, XIN);
+  await page.getByRole('tab', { name: '我的' }).click();
+  await page.getByRole('button', { name: '发动态' }).click();
+  await page.getByRole('textbox').filter({ visible: true }).fill('第一次去爬山');
+  await page.getByRole('button', { name: '发布' }).click();
+  await expect(page.getByText('发布成功')).toBeVisible();
+
+  await page.getByRole('tab', { name: '我的' }).click();
+  await expect(page.getByText('我的轨迹')).toBeVisible();
+  await page.getByText('第一次去爬山').filter({ visible: true }).click();
+  await page.getByText('删除', { exact: true }).click();
+  await page.getByRole('button', { name: '确定' }).click();
+  await expect(page.getByText('开启美好精彩瞬间记录')).toBeVisible();
 });
 
 test('signing out leads to the sign-in page and leaves nothing of the user, however late an answer comes', async ({

@@ -72,6 +72,8 @@ export default function Mine({ navigation }: PageProps<Params>) {
   });
   useEffect(() => void updatePendingNum(), [updatePendingNum]);
   useEffect(() => eventBus.on('UpdateDynamicEvent', () => void onUpdate()), [onUpdate]);
+  // The post that was just published is the user's own.
+  useEffect(() => eventBus.on('RefreshList', () => void onUpdate()), [onUpdate]);
   // Switching sides and signing out take this page away: the timer has to outlive it.
   const handleCancel = useMemoizedFn(() => {
     setTimeout(rightMenuHide, MENU_LEAVES_MS);
