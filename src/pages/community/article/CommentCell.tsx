@@ -76,21 +76,24 @@ export function CommentTextView({
     });
   };
   return (
-    <Text style={[styles.text, style]} onPress={answer} onLongPress={offer}>
-      {isDeleted ? (
-        <Text style={styles.deleted}>{repliedUserId ? '该回复已删除' : '该评论已删除'}</Text>
-      ) : (
-        tweetsCommentContent
-      )}
-      {commentInfo.atFriendList.map((friend) => (
-        <Text key={friend.userId} role="link" style={styles.mention} onPress={() => toUser(friend.userId)}>
-          {' '}
-          @{friend.userNick}
-        </Text>
-      ))}
-      {/* A day and its hour stay on one line. */}
-      <Text style={styles.time}> {commentInfo.createTimeStr.replaceAll(' ', '\u00A0')}</Text>
-    </Text>
+    // A text by itself can't be held down in a browser.
+    <Pressable onPress={answer} onLongPress={offer}>
+      <Text style={[styles.text, style]}>
+        {isDeleted ? (
+          <Text style={styles.deleted}>{repliedUserId ? '该回复已删除' : '该评论已删除'}</Text>
+        ) : (
+          tweetsCommentContent
+        )}
+        {commentInfo.atFriendList.map((friend) => (
+          <Text key={friend.userId} role="link" style={styles.mention} onPress={() => toUser(friend.userId)}>
+            {' '}
+            @{friend.userNick}
+          </Text>
+        ))}
+        {/* A day and its hour stay on one line. */}
+        <Text style={styles.time}> {commentInfo.createTimeStr.replaceAll(' ', '\u00A0')}</Text>
+      </Text>
+    </Pressable>
   );
 }
 
