@@ -118,7 +118,7 @@ test('a review with a picture counts in the rating until it is taken back', asyn
   expect(await rating()).toBe(before);
 });
 
-test('a reader answers a comment below an article, and sends the article to a friend', async ({
+test('a reader answers a comment below an article, takes that back, and sends the article to a friend', async ({
   page,
   backEnd,
 }) => {
@@ -134,6 +134,9 @@ test('a reader answers a comment below an article, and sends the article to a fr
   await expect(page.getByText('海滨栈道也不错🌊')).toBeVisible();
   await page.getByText('展开3条回复').click();
   await expect(page.getByText('莲花山环线，平缓，有厕所')).toBeVisible();
+  await page.getByText('海滨栈道也不错🌊').click({ delay: 700 });
+  await page.getByText('删除评论').click();
+  await expect(page.getByText('海滨栈道也不错🌊')).toBeHidden();
 
   await page.getByRole('button', { name: '分享' }).click();
   await page.getByRole('radio', { name: '苏晴' }).click();
