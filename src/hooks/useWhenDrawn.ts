@@ -1,14 +1,17 @@
 import { startTransition, useEffect, useState } from 'react';
 
+/** Calls back once what was just drawn is on the screen; gives back what calls that off. */
+export function onceDrawn(act: () => void) {
+  // The next frame still draws what there is; what follows must not hold it up.
+  let frame = requestAnimationFrame(() => {
+    frame = requestAnimationFrame(act);
+  });
+  return () => cancelAnimationFrame(frame);
+}
+
 /** True once the component is on the screen: for parts that may follow a moment later. */
 export function useWhenDrawn() {
   const [isDrawn, setIsDrawn] = useState(false);
-  useEffect(() => {
-    // The next frame still draws what there is; what follows must not hold it up.
-    let frame = requestAnimationFrame(() => {
-      frame = requestAnimationFrame(() => startTransition(() => setIsDrawn(true)));
-    });
-    return () => cancelAnimationFrame(frame);
-  }, []);
+  useEffect(() => onceDrawn(() => startTransition(() => setIsDrawn(true))), []);
   return isDrawn;
 }

@@ -12,6 +12,7 @@ import type { HeaderHandle } from '@/components/page/Header';
 import { type HeaderIconKey, HeaderReanimated } from '@/components/page/HeaderReanimated';
 import { colors } from '@/fe-design/colors';
 import { deviceHeight } from '@/fe-design/screen';
+import { useWhenDrawn } from '@/hooks/useWhenDrawn';
 import { ActivityHeader } from './components/ActivityHeader';
 import { ActivityInfo } from './components/ActivityInfo';
 import { ActivityJoinBtn } from './components/ActivityJoinBtn';
@@ -34,6 +35,8 @@ interface Props {
 
 /** An activity as everybody sees it, the organiser's preview included. */
 export function ActivityBody({ context, isPreview = false, membersAt, onIcon, children }: Props) {
+  // Name and price decide; what lies around them follows a moment later.
+  const isDrawn = useWhenDrawn();
   const socpe = useRef([0, 0, 0]);
   const header = useRef<HeaderHandle>(null);
   const bar = useRef<{ setOffsetHeight(y: number): void }>(null);
@@ -56,41 +59,47 @@ export function ActivityBody({ context, isPreview = false, membersAt, onIcon, ch
 
   return (
     <activityHomeCreateContextProps.Provider value={context}>
-      <DiscussionProvider ref={discussion} activityId={context.activityId} hasCount={!isPreview}>
-        <StatusBar translucent barStyle="light-content" backgroundColor="transparent" />
-        <Animated.View entering={FadeIn.duration(500)} style={styles.page}>
-          <HeaderReanimated
-            ref={header}
-            title={context.activityInfo.activityName}
-            titleColor={colors.textOnDark}
-            targetOffsetHeight={150}
-            iconColors={WHITE}
-            rightIcons={rightIcons}
-            rightIconHandleClick={onIcon}
-            bgShadow
-            headerContainerStyle="#141414"
-          />
-          <HeaderNavigateBar ref={bar} socpe={socpe.current} scrollViewRef={scrollView} />
-          <ScrollView
-            ref={scrollView}
-            bounces={false}
-            showsVerticalScrollIndicator={isPreview}
-            scrollEventThrottle={16}
-            onScroll={onScroll}
-          >
-            <ForbiddenView Forbidden={isPreview}>
-              <ActivityHeader updateTopbarScope={updateTopbarScope} />
-            </ForbiddenView>
-            <ForbiddenView Forbidden={isPreview}>
-              <ActivityInfo updateTopbarScope={updateTopbarScope} />
-            </ForbiddenView>
-          </ScrollView>
+      <StatusBar translucent barStyle="light-content" backgroundColor="transparent" />
+      <Animated.View entering={FadeIn.duration(500)} style={styles.page}>
+        {isDrawn && (
+          <>
+            <HeaderReanimated
+              ref={header}
+              title={context.activityInfo.activityName}
+              titleColor={colors.textOnDark}
+              targetOffsetHeight={150}
+              iconColors={WHITE}
+              rightIcons={rightIcons}
+              rightIconHandleClick={onIcon}
+              bgShadow
+              headerContainerStyle="#141414"
+            />
+            <HeaderNavigateBar ref={bar} socpe={socpe.current} scrollViewRef={scrollView} />
+          </>
+        )}
+        <ScrollView
+          ref={scrollView}
+          bounces={false}
+          showsVerticalScrollIndicator={isPreview}
+          scrollEventThrottle={16}
+          onScroll={onScroll}
+        >
           <ForbiddenView Forbidden={isPreview}>
-            <ActivityJoinBtn />
+            <ActivityHeader updateTopbarScope={updateTopbarScope} />
           </ForbiddenView>
-          {children}
-        </Animated.View>
-      </DiscussionProvider>
+          {isDrawn && (
+            <ForbiddenView Forbidden={isPreview}>
+              <DiscussionProvider ref={discussion} activityId={context.activityId} hasCount={!isPreview}>
+                <ActivityInfo updateTopbarScope={updateTopbarScope} />
+              </DiscussionProvider>
+            </ForbiddenView>
+          )}
+        </ScrollView>
+        <ForbiddenView Forbidden={isPreview}>
+          <ActivityJoinBtn />
+        </ForbiddenView>
+        {isDrawn && children}
+      </Animated.View>
     </activityHomeCreateContextProps.Provider>
   );
 }

@@ -1,6 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
-import { useEffect, useRef } from 'react';
+import { type Ref, useEffect, useRef } from 'react';
 import { CommunityJoinSheet } from '@/components/overlays/CommunityJoinSheet';
 import type { HeaderIconKey } from '@/components/page/HeaderReanimated';
 import { ShareBoard, type ShareBoardHandle } from '@/components/share/ShareBoard';
@@ -8,6 +8,7 @@ import { useShareActivity } from '@/components/share/shareActions';
 import { deviceWidth } from '@/fe-design/screen';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
+import type { ActivityCommunityInfo, ActivityDetailInfo } from '@/services/api/types';
 import { serviceInfoOf } from '@/services/serviceInfo';
 import { ActivityBody } from './ActivityBody';
 import { ActivityLoading } from './ActivityLoading';
@@ -18,6 +19,21 @@ export type Params = ActivityHomeParams;
 
 const DISSOLVED = 3;
 
+interface ShareProps {
+  ref: Ref<ShareBoardHandle>;
+  activityInfo: Partial<ActivityDetailInfo>;
+  communityInfo: Partial<ActivityCommunityInfo>;
+}
+
+function ActivityShareSheet({ ref, activityInfo, communityInfo }: ShareProps) {
+  const share = useShareActivity({
+    ...activityInfo,
+    communityName: communityInfo.communityName,
+    communityPosterUrl: communityInfo.communityProfilePictureUrl,
+  });
+  return <ShareBoard ref={ref} {...share} />;
+}
+
 /** The page on which somebody decides to come. */
 export default function ActivityHome({ route, navigation }: PageProps<Params>) {
   const activity = useActivity(route.params);
@@ -27,11 +43,6 @@ export default function ActivityHome({ route, navigation }: PageProps<Params>) {
 
   const shareBoard = useRef<ShareBoardHandle>(null);
   const openShare = useMemoizedFn(() => shareBoard.current?.open());
-  const share = useShareActivity({
-    ...activityInfo,
-    communityName: communityInfo.communityName,
-    communityPosterUrl: communityInfo.communityProfilePictureUrl,
-  });
   const context = useActivityContext(activity, openShare);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: whenever a detail arrives, also that of another session.
@@ -60,7 +71,7 @@ export default function ActivityHome({ route, navigation }: PageProps<Params>) {
         communityInfo={{ communityId: 0, ...communityInfo }}
         onFollow={activity.communityJoinStatus}
       />
-      <ShareBoard ref={shareBoard} {...share} />
+      <ActivityShareSheet ref={shareBoard} activityInfo={activityInfo} communityInfo={communityInfo} />
     </ActivityBody>
   );
 }

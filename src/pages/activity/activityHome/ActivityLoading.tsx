@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { LoadFailed } from '@/components/list/LoadFailed';
 import { LottieLoading } from '@/components/list/LottieLoading';
@@ -9,18 +10,29 @@ interface Props {
   retry(): void;
 }
 
+/** An activity that comes sooner is shown at once, without something that flashes up before it. */
+const SLOW_MS = 200;
+
 /** Stands where an activity is about to appear, or where it didn't come. */
-export const ActivityLoading = ({ hasFailed, retry }: Props) => (
-  <View style={styles.page}>
-    <StatusBar translucent barStyle="light-content" backgroundColor="transparent" />
-    <Header customBgColor={colors.groundDark} customBackIconColor={colors.textOnDark} />
-    {hasFailed ? (
-      <LoadFailed style={styles.middle} onRetry={retry} />
-    ) : (
-      <LottieLoading style={styles.middle} />
-    )}
-  </View>
-);
+export function ActivityLoading({ hasFailed, retry }: Props) {
+  const [isSlow, setIsSlow] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsSlow(true), SLOW_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  if (!isSlow) return <View style={styles.page} />;
+  return (
+    <View style={styles.page}>
+      <StatusBar translucent barStyle="light-content" backgroundColor="transparent" />
+      <Header customBgColor={colors.groundDark} customBackIconColor={colors.textOnDark} />
+      {hasFailed ? (
+        <LoadFailed style={styles.middle} onRetry={retry} />
+      ) : (
+        <LottieLoading style={styles.middle} />
+      )}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.groundDark },

@@ -6,6 +6,7 @@ import { useLoading } from '@/components/overlays/useLoading';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useChat } from '@/hooks/useChat';
+import { onceDrawn } from '@/hooks/useWhenDrawn';
 import { apiCatalogue, isOk } from '@/services/api';
 import {
   type ActivityBottomInfo,
@@ -37,11 +38,27 @@ export interface ActivityHomeParams {
 type Questions = ReplyOf<'getActivityQuestion'>;
 
 const SWITCH_REST_MS = 500;
+/** Name and price come first; the page asks for what stands below them once they are drawn, or so much later. */
+const FACTS_FIRST_MS = 300;
 const RECOMMENDED_SIZE = 4;
-/** Answers that come one after the other within this time are drawn at once, not each by itself. */
 const TOGETHER_MS = 20;
 
 export const timeDelay = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
+
+/** Hands the answers on together, once the last is there or soon after the first: they are drawn at once. */
+function together<Calls extends Promise<unknown>[]>(...calls: Calls): Calls {
+  const soon = Promise.race(calls).then(() => timeDelay(TOGETHER_MS));
+  const ready = Promise.race([Promise.all(calls), soon]);
+  return calls.map((call) => ready.then(() => call)) as Calls;
+}
+
+/** Asks for what decides whether somebody comes. */
+const askFacts = (activityId: number) =>
+  together(
+    apiCatalogue.getActivityInfo({ activityId }),
+    apiCatalogue.getActivityCurrentUserInfo({ activityId }),
+    apiCatalogue.getActivityBottomInfo({ activityId }),
+  );
 
 /** What an activity's page shows, and what its sections can do. */
 export function useActivity({
@@ -76,14 +93,8 @@ export function useActivity({
   const lastSwitch = useRef(0);
   const recommendPage = useRef(1);
   const isRecommending = useRef(false);
-  const nextDrawing = useRef<Promise<void>>(undefined);
-
-  const together = () => {
-    nextDrawing.current ??= timeDelay(TOGETHER_MS).then(() => {
-      nextDrawing.current = undefined;
-    });
-    return nextDrawing.current;
-  };
+  /** On their way while the page itself is still being drawn. */
+  const [firstFacts] = useState(() => askFacts(firstId));
 
   /** `clear` takes away what another session has left where no answer came. */
   const take = async <Data>(
@@ -93,7 +104,6 @@ export function useActivity({
     clear?: () => void,
   ) => {
     const reply = await call;
-    await together();
     if (id !== shown.current) return;
     if (isOk(reply)) return use(reply.data);
     if (reply) toastError(reply.msg);
@@ -113,19 +123,23 @@ export function useActivity({
     else navigation.goBack();
   };
 
-  /** Everything that differs from session to session. */
-  const loadSession = (id: number) => [
-    take(id, apiCatalogue.getActivityInfo({ activityId: id }), setActivityInfo, fail),
-    take(id, apiCatalogue.getActivityCurrentUserInfo({ activityId: id }), setCurrentUserInfo, () =>
-      setCurrentUserInfo({}),
-    ),
-    take(id, apiCatalogue.getActivityBottomInfo({ activityId: id }), setBoughtTicketInfo, () =>
-      setBoughtTicketInfo({}),
-    ),
-    take(id, apiCatalogue.getActivityQuestion({ activityId: id }), setQuestions, () => setQuestions({})),
-    checkBlocked(id),
-    take(id, apiCatalogue.getActivityCommunityInfo({ activityId: id, uniteCommunityId }), setCommunityInfo),
+  const loadFacts = (id: number, [info, standing, sale] = askFacts(id)) => [
+    take(id, info, setActivityInfo, fail),
+    take(id, standing, setCurrentUserInfo, () => setCurrentUserInfo({})),
+    take(id, sale, setBoughtTicketInfo, () => setBoughtTicketInfo({})),
   ];
+
+  const loadRest = (id: number) => {
+    const [asked, holder] = together(
+      apiCatalogue.getActivityQuestion({ activityId: id }),
+      apiCatalogue.getActivityCommunityInfo({ activityId: id, uniteCommunityId }),
+    );
+    return [
+      checkBlocked(id),
+      take(id, asked, setQuestions, () => setQuestions({})),
+      take(id, holder, setCommunityInfo),
+    ];
+  };
 
   const loadSessions = async () => {
     const place = await getLocation();
@@ -138,18 +152,21 @@ export function useActivity({
     );
   };
 
-  const load = useMemoizedFn(() => {
+  const load = useMemoizedFn(async (facts?: ReturnType<typeof askFacts>) => {
+    const id = shown.current;
     setHasFailed(false);
-    void Promise.all(loadSession(shown.current));
+    const loaded = Promise.all(loadFacts(id, facts));
     if (isMultiple && multiple.length === 0) void loadSessions();
+    const drawn = loaded.then(() => new Promise<void>(onceDrawn));
+    await Promise.race([drawn, timeDelay(FACTS_FIRST_MS)]);
+    if (id === shown.current) void loadRest(id);
+    const reply = await apiCatalogue.isFrozen({ communityId: uniteCommunityId ?? 0 });
+    if (isOk(reply)) setIsFrozen(reply.data);
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens.
   useEffect(() => {
-    load();
-    void apiCatalogue.isFrozen({ communityId: uniteCommunityId ?? 0 }).then((reply) => {
-      if (isOk(reply)) setIsFrozen(reply.data);
-    });
+    void load(firstFacts);
     return () => {
       shown.current = Number.NaN;
       loadingHide();
@@ -170,7 +187,7 @@ export function useActivity({
     const thisSwitch = ++lastSwitch.current;
     setActivityId(id);
     loadingShow();
-    await Promise.all(loadSession(id));
+    await Promise.all([...loadFacts(id), ...loadRest(id)]);
     await timeDelay(SWITCH_REST_MS);
     // With quick taps the overlay stays until the last chosen session is there.
     if (thisSwitch === lastSwitch.current) loadingHide();
@@ -252,7 +269,7 @@ export function useActivity({
     activityId,
     activityInfo,
     hasFailed,
-    retry: load,
+    retry: () => void load(),
     communityId,
     communityInfo,
     isMultiple,

@@ -87,7 +87,7 @@ export const ActivityHeader = memo(function ActivityHeader({ updateTopbarScope }
   const { previewImagesShow } = usePreviewImages();
   const navigation = useNavigation();
   const poster = activityInfo.activityPosterUrl?.split('?')[0];
-  // Name and price decide; who holds the activity may follow a moment later.
+  // Name and price decide; the rest may follow a moment later.
   const isDrawn = useWhenDrawn();
 
   const showPlace = () => {
@@ -168,7 +168,7 @@ export const ActivityHeader = memo(function ActivityHeader({ updateTopbarScope }
             <Icon name="activity_icon_blue-location" size={px(24)} />
           </LinearGradient>
         </Pressable>
-        {activityInfo.activityPaymentType !== FREE && (
+        {isDrawn && activityInfo.activityPaymentType !== FREE && (
           <View style={styles.line}>
             <Icon name="avtivity_icon_return-white" size={px(16)} color={RETURN_COLORS} />
             <Text style={styles.lineText}>退款</Text>

@@ -12,7 +12,6 @@ import { Image } from '@/components/media/Image';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import { useWhenDrawn } from '@/hooks/useWhenDrawn';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import type { ActivityListItem } from '@/services/api/types';
@@ -236,10 +235,9 @@ interface Props {
   updateTopbarScope(index: number, height: number): void;
 }
 
-/** Everything below an activity's header; it follows once name and price are there. */
+/** Everything below an activity's header. */
 export const ActivityInfo = memo(function ActivityInfo({ updateTopbarScope }: Props) {
   const { bottom } = useSafeAreaInsets();
-  if (!useWhenDrawn()) return null;
   return (
     <View style={{ paddingBottom: bottom + px(68) }}>
       <View

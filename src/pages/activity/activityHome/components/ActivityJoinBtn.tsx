@@ -5,6 +5,7 @@ import { Button } from '@/components/form/Button';
 import type { ModalSheetHandle } from '@/components/overlays/ModalSheet';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { useWhenDrawn } from '@/hooks/useWhenDrawn';
 import { Icon } from '@/icons/Icon';
 import { useActivityHome } from '../context';
 import { joinButton } from '../joinButton';
@@ -17,6 +18,7 @@ export const ActivityJoinBtn = memo(function ActivityJoinBtn() {
   const { bottom } = useSafeAreaInsets();
   const [isLoading, setIsLoading] = useState(false);
   const sheet = useRef<ModalSheetHandle>(null);
+  const isDrawn = useWhenDrawn();
   const button = joinButton(context);
 
   const open = async () => {
@@ -51,7 +53,7 @@ export const ActivityJoinBtn = memo(function ActivityJoinBtn() {
           onPress={() => void open()}
         />
       )}
-      <TicketMoadl ref={sheet} />
+      {isDrawn && <TicketMoadl ref={sheet} />}
     </View>
   );
 });
