@@ -54,22 +54,12 @@ it('paints the parts of a colourable icon in their order, and leaves the others 
     const part = text.match(new RegExp(`<[^>]*data-part="${index + 1}"[^>]*>`))?.[0];
     expect(part).toContain(`"${color}"`);
   }
-  const looks = (props: IconProps) => draw(props).page.innerHTML;
+  const looks = (props: IconProps) => draw(props).picture.className;
   expect(looks({ name: 'icon_free_member', color: colors })).not.toBe(looks({ name: 'icon_free_member' }));
   expect(looks({ name: '$close', color: 'red' })).toBe(looks({ name: '$close' }));
   expect(paint('<path data-part="1" fill="none" stroke="#666666"/>', 'red')).toBe(
     '<path data-part="1" fill="none" stroke="red"/>',
   );
-});
-
-it('gives each drawing a gradient of its own, so that none is lost when another one is hidden', () => {
-  const ids = [1, 2].map(() => {
-    const html = draw({ name: '$btn_home_more' }).page.innerHTML;
-    const id = html.match(/ id="([^"]+)"/)?.[1];
-    expect(html).toContain(`fill="url(#${id})"`);
-    return id;
-  });
-  expect(ids[0]).not.toBe(ids[1]);
 });
 
 it('is a button only where it is given something to do', () => {

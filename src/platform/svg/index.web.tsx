@@ -1,58 +1,49 @@
-import { useMemo } from 'react';
 import { Pressable, StyleSheet, unstable_createElement, type ViewStyle } from 'react-native';
 import type { SvgPictureProps } from './types';
 
-interface Face {
-  drawn: number;
-  /** The document as elements that fill their box. */
-  markup: string;
-  /** The document as the ground of boxes, by their size. */
-  grounds: Map<string, ViewStyle>;
-}
+type Faces = Map<string, ViewStyle>;
+const facesOf = new Map<string, Faces>();
 
-/** To the browser a ground is a document of its own: dear to read, and then cheaper for each further box than elements. */
-const FEW = 2;
-const faces = new Map<string, Face>();
-
-function faceOf(document: string) {
-  let face = faces.get(document);
+/**
+ * The document as the ground of a box. Each picture is a rule of the page's style: the browser reads it once, however many
+ * boxes show it, and ids of two documents can't meet.
+ */
+function faceOf(document: string, width: number, height: number) {
+  const faces: Faces = facesOf.get(document) ?? new Map();
+  facesOf.set(document, faces);
+  const size = `${width} ${height}`;
+  let face = faces.get(size);
   if (!face) {
-    const filling = '<svg aria-hidden="true" width="100%" height="100%" style="display:block"';
-    const markup = document.replace('<svg', filling);
-    face = { drawn: 0, markup, grounds: new Map() };
-    faces.set(document, face);
+    const backgroundImage = `url("data:image/svg+xml,${encodeURIComponent(document)}")`;
+    face = StyleSheet.create({ face: { width, height, backgroundImage } as ViewStyle }).face;
+    faces.set(size, face);
   }
   return face;
 }
 
-function groundOf({ grounds }: Face, document: string, width: number, height: number) {
-  const size = `${width} ${height}`;
-  let ground = grounds.get(size);
-  if (!ground) {
-    const backgroundImage = `url("data:image/svg+xml,${encodeURIComponent(document)}")`;
-    ground = StyleSheet.create({ ground: { width, height, backgroundImage } as ViewStyle }).ground;
-    grounds.set(size, ground);
-  }
-  return ground;
-}
+/** The document as elements of the page: read sooner than a ground, but anew for each box. */
+const elementsOf = (document: string) => ({
+  __html: document.replace(
+    '<svg',
+    '<svg aria-hidden="true" width="100%" height="100%" style="display:block"',
+  ),
+});
 
-/** Two pictures on one page must not take each other's gradients and masks. */
-const withOwnIds = (markup: string, count: number) =>
-  markup.includes(' id="') ? markup.replace(/( id="|url\(#|href="#)/g, `$1p${count}-`) : markup;
-
-let inlined = 0;
-
-export function SvgPicture({ document, width, height, style, onPress, ...rest }: SvgPictureProps) {
-  const face = faceOf(document);
-  // Each box keeps the way in which it was first drawn.
-  const inline = useMemo(
-    () => (++face.drawn > FEW ? undefined : { __html: withOwnIds(face.markup, ++inlined) }),
-    [face],
-  );
+export function SvgPicture({
+  document,
+  width,
+  height,
+  style,
+  onPress,
+  isRare = false,
+  ...rest
+}: SvgPictureProps) {
+  // Ids of two documents would meet.
+  const isInPage = isRare && !document.includes(' id="');
   const picture = (own: SvgPictureProps['style']) =>
     unstable_createElement('div', {
-      style: [styles.picture, inline ? { width, height } : groundOf(face, document, width, height), own],
-      dangerouslySetInnerHTML: inline,
+      style: [styles.picture, isInPage ? { width, height } : faceOf(document, width, height), own],
+      dangerouslySetInnerHTML: isInPage ? elementsOf(document) : undefined,
       ...(onPress ? {} : rest),
     });
   if (!onPress) return picture(style);

@@ -37,11 +37,11 @@ interface Exchange {
 export const getRequestid = (data?: unknown): string =>
   typeof data === 'object' && data !== null ? bytesToHex(md5(utf8ToBytes(JSON.stringify(data)))) : '';
 
-async function currentToken(isRToken: boolean | undefined): Promise<string> {
+/** The token, or the promise of a new one. */
+function currentToken(isRToken: boolean | undefined): string | Promise<string> {
   const { token, tokenTimeout } = signInState;
   if (isRToken || token === '' || Date.now() < tokenTimeout - RENEW_BEFORE_MS) return token;
-  const record = await refreshToken();
-  return record ? record.token : token;
+  return refreshToken().then((record) => (record ? record.token : token));
 }
 
 async function send({ method, url, headers, body, timeout }: Exchange): Promise<ApiResult> {
@@ -61,7 +61,9 @@ async function send({ method, url, headers, body, timeout }: Exchange): Promise<
 /** Sends one call with the sign-in's token. A call that fails for any reason resolves to nothing. */
 async function request(exchange: Exchange, isRToken?: boolean): Promise<ApiResult | undefined> {
   try {
-    const token = await currentToken(isRToken);
+    const known = currentToken(isRToken);
+    // Without a wait the call leaves at once, also in the middle of a page's drawing.
+    const token = typeof known === 'string' ? known : await known;
     const reply = await send({ ...exchange, headers: { ...exchange.headers, 'fenlo-token': token } });
     // A late answer to a call of an earlier sign-in says nothing about the present one.
     if (SIGN_OUT_CODES.includes(reply.errorCode) && token === signInState.token)

@@ -147,7 +147,7 @@ export const ActivityHeader = memo(function ActivityHeader({ updateTopbarScope }
           </View>
         )}
         <View style={styles.line}>
-          <Icon name="avtivity_icon_time" size={px(16)} />
+          <Icon name="avtivity_icon_time" size={px(16)} isRare />
           <Text style={styles.lineText}>{activityInfo.activityTimeStr}</Text>
         </View>
         <Pressable role="button" aria-label="查看地图" onPress={showPlace}>
@@ -158,14 +158,14 @@ export const ActivityHeader = memo(function ActivityHeader({ updateTopbarScope }
             end={{ x: 1, y: 0 }}
             style={styles.place}
           >
-            <Icon name="avtivity_icon_distance" size={px(16)} />
+            <Icon name="avtivity_icon_distance" size={px(16)} isRare />
             <View style={styles.placeTexts}>
               <Text style={styles.lineText}>{activityInfo.activityMeetLocation}</Text>
               <Text numberOfLines={1} style={styles.address}>
                 {activityInfo.activityMeetPoint}
               </Text>
             </View>
-            <Icon name="activity_icon_blue-location" size={px(24)} />
+            <Icon name="activity_icon_blue-location" size={px(24)} isRare />
           </LinearGradient>
         </Pressable>
         {isDrawn && activityInfo.activityPaymentType !== FREE && (

@@ -38,7 +38,11 @@ export const ActivityJoinBtn = memo(function ActivityJoinBtn() {
           style={styles.collect}
           onPress={() => void linkActivity()}
         >
-          <Icon name={isCollected ? '$btn_home_collect_sel' : '$btn_home_collect_sel_no'} size={px(28)} />
+          <Icon
+            name={isCollected ? '$btn_home_collect_sel' : '$btn_home_collect_sel_no'}
+            size={px(28)}
+            isRare
+          />
           <Text style={styles.collectText}>收藏</Text>
         </Pressable>
       )}
