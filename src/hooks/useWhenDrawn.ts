@@ -2,11 +2,17 @@ import { startTransition, useEffect, useState } from 'react';
 
 /** Calls back once what was just drawn is on the screen; gives back what calls that off. */
 export function onceDrawn(act: () => void) {
-  // The next frame still draws what there is; what follows must not hold it up.
+  let timer: ReturnType<typeof setTimeout>;
+  // The next frame still draws what there is, and the one after it shows that this is done.
   let frame = requestAnimationFrame(() => {
-    frame = requestAnimationFrame(act);
+    frame = requestAnimationFrame(() => {
+      timer = setTimeout(act);
+    });
   });
-  return () => cancelAnimationFrame(frame);
+  return () => {
+    cancelAnimationFrame(frame);
+    clearTimeout(timer);
+  };
 }
 
 /** True once the component is on the screen: for parts that may follow a moment later. */
