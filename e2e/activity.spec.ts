@@ -44,7 +44,8 @@ test('a discussion misses and doubles nothing while the connection comes and goe
 
   await backEnd.control('fault', { function: 'sendActivityChatMessage', errorCode: 20001, times: 1 });
   await talk.getByText('不想一个人去？来找小伙伴吧~').click();
-  const field = page.getByRole('textbox', { name: '讨论' });
+  // The one before it may still be fading out.
+  const field = page.getByRole('textbox', { name: '讨论' }).last();
   await field.fill('第五句');
   await field.press('Enter');
   await expect(page.getByText('发送失败')).toBeVisible();
