@@ -4,6 +4,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
+import { getImageURI_square } from '@/services/upload';
 import { validate } from '@/services/validate';
 import { HighLightText } from './HighLightText';
 import { SexTag } from './SexTag';
@@ -48,7 +49,7 @@ function Item<User extends AtUser>({ userInfo, onPress, searchText }: Props<User
         {!isSelected && isShowID && !userInfo.canAdd && <Icon name="$default_radio" size={15} />}
       </View>
       <VerifiedPicture
-        uri={userInfo.userAvatarUrl}
+        uri={getImageURI_square(userInfo.userAvatarUrl, 150)}
         verified={userInfo.verified}
         markOverhang={px(5)}
         style={styles.avatar}

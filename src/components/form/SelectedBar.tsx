@@ -4,6 +4,7 @@ import { SidewaysScroll } from '@/components/list/SidewaysScroll';
 import { Image } from '@/components/media/Image';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { getImageURI_square } from '@/services/upload';
 
 interface Props<User extends AtUser> {
   data: readonly User[];
@@ -25,7 +26,7 @@ export function SelectedBar<User extends AtUser>({ data, onPress }: Props<User>)
               onPress={() => onPress(user)}
             >
               <Image
-                source={{ uri: user.userAvatarUrl }}
+                source={{ uri: getImageURI_square(user.userAvatarUrl, 150) }}
                 resizeMode="cover"
                 loadingBgCoolor={colors.groundPicture}
                 style={styles.avatar}

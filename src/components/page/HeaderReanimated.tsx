@@ -1,6 +1,7 @@
 import { type ComponentType, memo, type ReactNode, type Ref, useImperativeHandle } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated, {
+  clamp,
   Extrapolation,
   interpolate,
   useAnimatedStyle,
@@ -74,11 +75,12 @@ export const HeaderReanimated = memo(function HeaderReanimated({
   useImperativeHandle(
     ref,
     () => ({
+      // Further away nothing changes, and there is nothing to draw while the page scrolls on.
       setOffsetHeight(next) {
-        offset.value = next;
+        offset.value = clamp(next, targetOffsetHeight - FADE, targetOffsetHeight + FADE);
       },
     }),
-    [offset],
+    [offset, targetOffsetHeight],
   );
 
   const barStyle = useAnimatedStyle(() => ({

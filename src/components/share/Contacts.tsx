@@ -6,6 +6,7 @@ import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
 import type { UserRow } from '@/services/api/types';
+import { getImageURI_square } from '@/services/upload';
 
 interface ContactsProps {
   contacts: UserRow[];
@@ -37,7 +38,7 @@ export const Contacts = ({ contacts, chosenId, onFriendHandle, selectFriend }: C
           style={styles.contact}
           onPress={() => selectFriend(contact)}
         >
-          <Picture source={{ uri: contact.userAvatarUrl }} style={styles.avatar} />
+          <Picture source={{ uri: getImageURI_square(contact.userAvatarUrl, 150) }} style={styles.avatar} />
           {contact.userId === chosenId && (
             <View style={styles.mark}>
               <Radio select />

@@ -12,6 +12,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useTyped } from '@/hooks/useTyped';
 import { apiCatalogue } from '@/services/api';
 import type { UserRow } from '@/services/api/types';
+import { getImageURI_square } from '@/services/upload';
 
 type ShareFriend = (contact: UserRow) => void;
 
@@ -26,7 +27,11 @@ export const FriendItem = ({
   shareFriend: ShareFriend;
 }) => (
   <View style={styles.row}>
-    <VerifiedPicture uri={user.userAvatarUrl} verified={user.verified} style={styles.avatar} />
+    <VerifiedPicture
+      uri={getImageURI_square(user.userAvatarUrl, 150)}
+      verified={user.verified}
+      style={styles.avatar}
+    />
     <View style={styles.texts}>
       <View style={styles.nameRow}>
         <Text numberOfLines={1} style={styles.name}>

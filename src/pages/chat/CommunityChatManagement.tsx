@@ -18,6 +18,7 @@ import type { PageProps } from '@/navigation/types';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { ReplyOf } from '@/services/api/types';
+import { getImageURI_square } from '@/services/upload';
 import { CommunityJoinBtn } from './CommunityJoinBtn';
 
 export type Params = { communityInfo: JoinedCommunity };
@@ -65,7 +66,11 @@ export default function CommunityChatManagement({ route, navigation }: PageProps
             </Text>
           </View>
           <View style={styles.frame}>
-            <Picture source={{ uri: communityProfilePictureUrl }} contentFit="cover" style={styles.picture} />
+            <Picture
+              source={{ uri: getImageURI_square(communityProfilePictureUrl, 180) }}
+              contentFit="cover"
+              style={styles.picture}
+            />
           </View>
         </View>
         <View style={styles.foot}>

@@ -14,6 +14,7 @@ import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { ReplyOf, UserCard } from '@/services/api/types';
+import { getImageURI_square } from '@/services/upload';
 
 export type Params = { userInfo: UserCard };
 
@@ -36,7 +37,12 @@ export default function SingleChatManagement({ route, navigation }: PageProps<Pa
       <Header title="单聊管理" />
       <View style={styles.card}>
         <View style={styles.picture}>
-          <VerifiedPicture uri={userAvatarUrl} verified={verified} markSize={20} style={styles.avatar} />
+          <VerifiedPicture
+            uri={getImageURI_square(userAvatarUrl, 150)}
+            verified={verified}
+            markSize={20}
+            style={styles.avatar}
+          />
         </View>
         <Text numberOfLines={1} style={styles.name}>
           {remarkName || card?.userNick}

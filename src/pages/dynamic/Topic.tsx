@@ -21,7 +21,7 @@ import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { TopicPost, TopicRecord } from '@/services/api/types';
-import { uploadAll } from '@/services/upload';
+import { getImageURI_square, uploadAll } from '@/services/upload';
 
 export interface Params {
   topicInfo: Pick<TopicRecord, 'id' | 'topicName'> & Partial<TopicRecord>;
@@ -85,7 +85,11 @@ function TopicPostCard({ entry, open }: { entry: TopicPost; open: () => void }) 
           </Text>
         )}
         <View style={styles.author}>
-          <Picture source={{ uri: entry.userAvatarUrl }} contentFit="cover" style={styles.avatar} />
+          <Picture
+            source={{ uri: getImageURI_square(entry.userAvatarUrl, 60) }}
+            contentFit="cover"
+            style={styles.avatar}
+          />
           <Text numberOfLines={1} style={styles.nick}>
             {entry.userNick}
           </Text>

@@ -8,6 +8,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Blur, canBlur } from '@/platform/blur';
 import type { CommunityRow } from '@/services/api/types';
+import { getImageURI_square } from '@/services/upload';
 import { setShowTags } from './showTags';
 
 export { setShowTags };
@@ -62,7 +63,7 @@ function CommonCell<Item extends CommunityListItem>({
       <View>
         <View style={styles.picture}>
           <Image
-            source={{ uri: communityInfo.communityProfilePictureUrl }}
+            source={{ uri: getImageURI_square(communityInfo.communityProfilePictureUrl, 180) }}
             resizeMode="cover"
             style={StyleSheet.absoluteFill}
           />
@@ -134,7 +135,7 @@ export function CommunityCellArticle<Item extends CommunityListItem>({
       >
         <View>
           <Image
-            source={{ uri: communityInfo.communityProfilePictureUrl }}
+            source={{ uri: getImageURI_square(communityInfo.communityProfilePictureUrl, 180) }}
             resizeMode="cover"
             style={styles.cardPicture}
           />

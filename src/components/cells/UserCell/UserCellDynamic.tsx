@@ -7,6 +7,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
 import { Tap } from '@/platform/tap';
+import { getImageURI_square } from '@/services/upload';
 import type { UserCellProps } from './types';
 
 const ORGANISER = 2;
@@ -23,7 +24,11 @@ export const UserCellDynamic = memo(function UserCellDynamic({ userInfo, toOther
       style={[styles.row, userInfo.SwipeableStyle]}
       onPress={() => toOthersHome?.(userInfo)}
     >
-      <Picture source={{ uri: userInfo.userAvatarUrl }} contentFit="cover" style={styles.avatar} />
+      <Picture
+        source={{ uri: getImageURI_square(userInfo.userAvatarUrl, 100) }}
+        contentFit="cover"
+        style={styles.avatar}
+      />
       {userInfo.verified && <Icon name="$user_verify_icon" size={px(16)} style={styles.verified} />}
       <View style={styles.texts}>
         <View style={styles.nameLine}>

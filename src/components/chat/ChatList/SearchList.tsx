@@ -7,6 +7,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import type { UserRow } from '@/services/api/types';
+import { getImageURI_square } from '@/services/upload';
 
 interface Props {
   userList: UserRow;
@@ -20,7 +21,11 @@ export const SearchList = memo(function SearchList({ userList, handleClick, sear
   const name = remarkName || userNick;
   return (
     <Pressable role="button" aria-label={name} style={styles.row} onPress={() => handleClick(userList)}>
-      <VerifiedPicture uri={userAvatarUrl} verified={verified} style={styles.avatar} />
+      <VerifiedPicture
+        uri={getImageURI_square(userAvatarUrl, 150)}
+        verified={verified}
+        style={styles.avatar}
+      />
       <View style={styles.texts}>
         <View style={styles.line}>
           <HighLightText target={searchKey} highLightStyle={styles.found} style={styles.name}>

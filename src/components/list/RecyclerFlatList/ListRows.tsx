@@ -15,7 +15,7 @@ import { screenHeight } from '@/fe-design/screen';
 import { ListRow } from './ListRow';
 import type { RowLayout } from './RowLayout';
 import type { Row } from './rows';
-import { inOrder, planSlots, type Slot } from './slots';
+import { nearerToOrder, planSlots, type Slot } from './slots';
 
 /** How far around the screen rows are kept drawn: more where the list is heading. */
 const AHEAD = screenHeight * 0.8;
@@ -54,6 +54,7 @@ export const ListRows = memo(function ListRows({ ref, layout, screen, drawRow, o
   const [slots, setSlots] = useState<readonly Slot[]>([]);
   const [, redraw] = useState(0);
   const nextStep = useRef(0);
+  const nextMove = useRef(0);
   const shift = useRef(0);
   const drawnTop = useRef(0);
   /** What the rows of one frame take too much is missing in the next, so that none is much longer than another. */
@@ -85,11 +86,27 @@ export const ListRows = memo(function ListRows({ ref, layout, screen, drawRow, o
     cancelAnimationFrame(nextStep.current);
     nextStep.current = requestAnimationFrame(draw);
   });
+  /** Nobody looks at the order of the views, so it can wait until the list rests, and stops when that scrolls on. */
+  const bringInOrder = useMemoizedFn(() => {
+    if (nearerToOrder(slots) === slots) return;
+    setSlots(nearerToOrder);
+    nextMove.current = requestAnimationFrame(bringInOrder);
+  });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another layout has other rows on the screen.
   useLayoutEffect(draw, [layout]);
-  useEffect(() => () => cancelAnimationFrame(nextStep.current), []);
-  useImperativeHandle(ref, () => ({ draw: drawSoon, rest: () => setSlots(inOrder) }), [drawSoon]);
+  useEffect(
+    () => () => {
+      cancelAnimationFrame(nextStep.current);
+      cancelAnimationFrame(nextMove.current);
+    },
+    [],
+  );
+  const scrolled = useMemoizedFn(() => {
+    cancelAnimationFrame(nextMove.current);
+    drawSoon();
+  });
+  useImperativeHandle(ref, () => ({ draw: scrolled, rest: bringInOrder }), [scrolled, bringInOrder]);
 
   const isOnScreen = useMemoizedFn((index: number) => {
     const { top, height } = screen.current;

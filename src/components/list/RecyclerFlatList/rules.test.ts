@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { RowLayout } from './RowLayout';
 import { toRows } from './rows';
-import { inOrder, planSlots, type Slot } from './slots';
+import { nearerToOrder, planSlots, type Slot } from './slots';
 
 it('copies every entry but those typed "ITEM", and leaves the caller’s own as they are', () => {
   const kept = { type: 'ITEM', id: 1 };
@@ -55,7 +55,13 @@ it('hands the views that have left the screen to the rows that come', () => {
   const next = planSlots(first, { ...all, visible: [2, 3, 4, 5, 6], around: [] }).slots;
   expect(next.map(({ key }) => key)).toEqual(first.map(({ key }) => key));
   expect(indices(next)).toEqual([5, 6, 2, 3, 4]);
-  expect(indices(inOrder(next))).toEqual([2, 3, 4, 5, 6]);
+  const steps = [next];
+  while (nearerToOrder(steps.at(-1)!) !== steps.at(-1)) steps.push(nearerToOrder(steps.at(-1)!));
+  expect(steps.map(indices)).toEqual([
+    [5, 6, 2, 3, 4],
+    [5, 2, 3, 4, 6],
+    [2, 3, 4, 5, 6],
+  ]);
   expect(planSlots(next, { ...all, visible: [2, 3, 4, 5, 6], around: [] }).slots).toBe(next);
 });
 

@@ -50,8 +50,15 @@ export function planSlots(slots: readonly Slot[], { visible, around, budget, sta
   return { slots: next, isComplete };
 }
 
-/** In the order of their rows, as the keyboard and screen readers go through them. */
-export function inOrder(slots: readonly Slot[]) {
-  const isInOrder = slots.every((slot, i) => i === 0 || slots[i - 1]!.index < slot.index);
-  return isInOrder ? slots : [...slots].sort((a, b) => a.index - b.index);
+/**
+ * A step towards the order of the rows, in which the keyboard and screen readers go through them. One view moves at a
+ * time: the browser lays each of them out anew. Returns the same array once all are in order.
+ */
+export function nearerToOrder(slots: readonly Slot[]) {
+  const early = slots.findLastIndex((slot, i) => slot.index > (slots[i + 1]?.index ?? Infinity));
+  const moved = slots[early];
+  if (!moved) return slots;
+  const others = slots.toSpliced(early, 1);
+  const place = others.findIndex((slot, i) => i >= early && slot.index > moved.index);
+  return others.toSpliced(place === -1 ? others.length : place, 0, moved);
 }

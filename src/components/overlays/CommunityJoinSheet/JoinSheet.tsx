@@ -10,6 +10,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { TextField } from '@/platform/textField';
+import { getImageURI_square } from '@/services/upload';
 import { validate } from '@/services/validate';
 import type { JoinedCommunity } from './index';
 
@@ -65,7 +66,7 @@ export default function JoinSheet({
           <GrabBar />
           <View style={styles.community}>
             <Image
-              source={{ uri: communityInfo.communityProfilePictureUrl }}
+              source={{ uri: getImageURI_square(communityInfo.communityProfilePictureUrl, 180) }}
               resizeMode="cover"
               style={styles.picture}
             />

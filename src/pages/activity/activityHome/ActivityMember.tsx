@@ -11,6 +11,7 @@ import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
 import type { UserRow } from '@/services/api/types';
+import { getImageURI_square } from '@/services/upload';
 
 export type Params = { activityId: number; activityMemberNum: number };
 
@@ -43,7 +44,11 @@ function Member({ activeList, index, activityMemberNum }: MemberProps) {
           >
             <View style={styles.avatar}>
               {!!member.userAvatarUrl && (
-                <Image source={{ uri: member.userAvatarUrl }} resizeMode="cover" style={styles.picture} />
+                <Image
+                  source={{ uri: getImageURI_square(member.userAvatarUrl, 150) }}
+                  resizeMode="cover"
+                  style={styles.picture}
+                />
               )}
               {member.verified && <Icon name="$user_verify_icon" size={px(16)} style={styles.badge} />}
             </View>

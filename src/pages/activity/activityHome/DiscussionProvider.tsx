@@ -1,5 +1,5 @@
-import { type ReactNode, type Ref, useImperativeHandle } from 'react';
-import { DiscussionContext } from './context';
+import { type ReactNode, type Ref, useImperativeHandle, useMemo } from 'react';
+import { DiscussionContext, ParticipantsContext } from './context';
 import { useLeaveMessage } from './useLeaveMessage';
 
 export interface DiscussionHandle {
@@ -16,11 +16,15 @@ interface Props {
 /** Keeps an activity's discussion to itself: a message redraws only what shows messages, not the page. */
 export function DiscussionProvider({ ref, activityId, hasCount, children }: Props) {
   const discussion = useLeaveMessage(activityId);
-  const { initLeaveDataScroll } = discussion;
+  const { initLeaveDataScroll, activityJoinMembers, friendCount } = discussion;
+  const participants = useMemo(
+    () => ({ activityJoinMembers, friendCount }),
+    [activityJoinMembers, friendCount],
+  );
   useImperativeHandle(ref, () => ({ initLeaveDataScroll }), [initLeaveDataScroll]);
   return (
     <DiscussionContext.Provider value={hasCount ? discussion : { ...discussion, chatNum: undefined }}>
-      {children}
+      <ParticipantsContext.Provider value={participants}>{children}</ParticipantsContext.Provider>
     </DiscussionContext.Provider>
   );
 }

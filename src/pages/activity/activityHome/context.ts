@@ -22,3 +22,8 @@ export type Discussion = ReturnType<typeof useLeaveMessage>;
 /** The discussion changes with each message, so it has a context of its own: the other sections stay as drawn. */
 export const DiscussionContext = createContext({} as Discussion);
 export const useDiscussion = () => useContext(DiscussionContext);
+
+/** Who takes part. */
+export type Participants = Pick<Discussion, 'activityJoinMembers' | 'friendCount'>;
+export const ParticipantsContext = createContext({} as Participants);
+export const useParticipants = () => useContext(ParticipantsContext);

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
-import { useEffect, useRef, useState } from 'react';
+import { startTransition, useEffect, useRef, useState } from 'react';
 import type { CommunityJoinSheetHandle } from '@/components/overlays/CommunityJoinSheet';
 import { useLoading } from '@/components/overlays/useLoading';
 import { useRequest } from '@/components/overlays/useRequest';
@@ -218,7 +218,8 @@ export function useActivity({
     isRecommending.current = false;
     if (isOk(reply)) {
       recommendPage.current += 1;
-      setRecommendActivitys(reply.data);
+      // The page scrolls meanwhile.
+      startTransition(() => setRecommendActivitys(reply.data));
     } else if (reply) toastError(reply.msg);
     return '';
   });

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
+import { isEqual } from 'es-toolkit/predicate';
 import { useAtomValue } from 'jotai';
 import { useEffect, useRef, useState } from 'react';
 import { useToast } from '@/fe-design/toast/useToast';
@@ -90,7 +91,9 @@ export function useLeaveMessage(activityId: number) {
     const reply = await apiCatalogue.getActivityParticipantList({ activityId: id, size: 10, page: 1 });
     if (id !== shownId.current) return;
     if (!isOk(reply)) return reply && toastError(reply.msg);
-    setActivityJoinMembers(toCells(reply.data?.userInfo ?? ([] as ActivityParticipant[])));
+    const cells = toCells(reply.data?.userInfo ?? ([] as ActivityParticipant[]));
+    // Asked again as the page scrolls: most often nobody has come or gone.
+    setActivityJoinMembers((known) => (isEqual(known, cells) ? known : cells));
     setFriendCount(reply.data?.friendCount ?? 0);
   });
 

@@ -8,6 +8,7 @@ import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { ReplyOf, UserCard } from '@/services/api/types';
+import { getImageURI_square } from '@/services/upload';
 import { validate } from '@/services/validate';
 
 /** Introduces somebody who isn't a friend, above the first message. */
@@ -26,7 +27,11 @@ export const StrangerCard = memo(function StrangerCard({ userInfo }: { userInfo:
         end={{ x: 0, y: 1 }}
         style={styles.shade}
       />
-      <Picture source={{ uri: userAvatarUrl }} contentFit="cover" style={styles.avatar} />
+      <Picture
+        source={{ uri: getImageURI_square(userAvatarUrl, 150) }}
+        contentFit="cover"
+        style={styles.avatar}
+      />
       <View style={styles.texts}>
         <Text numberOfLines={1} style={styles.nick}>
           {userNick}

@@ -5,6 +5,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Picture } from '@/platform/picture';
 import type { SysNotify } from '@/services/api/types';
+import { getImageURI_square } from '@/services/upload';
 import { NoticeCard, noticeText } from './NoticeCard';
 
 interface Props {
@@ -52,7 +53,11 @@ export function RoomNotice({ notice, onDecide }: Props) {
           {messageContent}
         </Text>
         {!!communityId && !!userAvatarUrl && (
-          <Picture source={{ uri: userAvatarUrl }} contentFit="cover" style={styles.avatar} />
+          <Picture
+            source={{ uri: getImageURI_square(userAvatarUrl, 100) }}
+            contentFit="cover"
+            style={styles.avatar}
+          />
         )}
       </View>
       {isApplyForFree && (

@@ -13,6 +13,7 @@ import { clipboard } from '@/platform/clipboard';
 import { Picture } from '@/platform/picture';
 import type { ArticleComment } from '@/services/api/types';
 import { storageService } from '@/services/storage/storageService';
+import { getImageURI_square } from '@/services/upload';
 import type { ReplyTarget } from './useArticleComments';
 
 interface Actions {
@@ -112,7 +113,7 @@ function CommentLine({ comment, tweetsCommentTopParentId, onLike, ...actions }: 
     <View style={[styles.line, isReply && styles.reply]}>
       <Pressable role="link" aria-label={userNick} onPress={open}>
         <Picture
-          source={{ uri: comment.userAvatarUrl }}
+          source={{ uri: getImageURI_square(comment.userAvatarUrl, 100) }}
           style={isReply ? styles.smallAvatar : styles.avatar}
         />
       </Pressable>

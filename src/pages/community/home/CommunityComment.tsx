@@ -6,6 +6,7 @@ import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
 import type { CommunityHome, CommunityComment as Rating } from '@/services/api/types';
+import { getImageURI_square } from '@/services/upload';
 import { infoStyles } from './infoStyles';
 
 interface Props {
@@ -41,7 +42,10 @@ export function CommunityComment({ communityComment, communityInfo: { communityI
             {communityComment.commentDetail}
           </Text>
           <View style={styles.author}>
-            <Picture source={{ uri: communityComment.commentUserAvatar }} style={styles.avatar} />
+            <Picture
+              source={{ uri: getImageURI_square(communityComment.commentUserAvatar, 60) }}
+              style={styles.avatar}
+            />
             <Text numberOfLines={1} style={styles.nick}>
               {communityComment.commentUserNickname}
             </Text>

@@ -10,6 +10,7 @@ import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import type { PostComment } from '@/services/api/types';
+import { getImageURI_square } from '@/services/upload';
 
 /** The comment that is being answered. */
 export interface ReplyTarget {
@@ -46,7 +47,7 @@ export function TopComment({ commentInfo, onRepeatPress, isChildren = false }: T
     <View style={styles.comment}>
       <Pressable role="link" aria-label={userNick} onPress={() => toUser(userId)}>
         <Picture
-          source={{ uri: userAvatarUrl }}
+          source={{ uri: getImageURI_square(userAvatarUrl, 100) }}
           contentFit="cover"
           style={[styles.avatar, { width: avatar, height: avatar, borderRadius: avatar / 2 }]}
         />

@@ -35,6 +35,7 @@ import { clipboard } from '@/platform/clipboard';
 import { useModalFocus } from '@/platform/modalKeys';
 import { isOk } from '@/services/api';
 import { storageService } from '@/services/storage/storageService';
+import { getImageURI_square } from '@/services/upload';
 import { useActivityHome, useDiscussion } from '../context';
 import type { HeldMessage } from '../useLeaveMessage';
 import { ActivityChatMessage } from './ActivityChatMessage';
@@ -223,7 +224,7 @@ function Sheet({ leaveMessages, noMoreLeaveMessages, getLeaveMessages, ...props 
             }}
           >
             <Image
-              source={{ uri: storageService.userInfo.userAvatarUrl }}
+              source={{ uri: getImageURI_square(storageService.userInfo.userAvatarUrl, 100) }}
               resizeMode="cover"
               style={styles.avatar}
             />

@@ -12,6 +12,7 @@ import { Image } from '@/components/media/Image';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
+import { getImageURI_square } from '@/services/upload';
 import type { HeldMessage } from '../useLeaveMessage';
 
 interface Props {
@@ -59,7 +60,11 @@ export const ActivityChatMessage = memo(function ActivityChatMessage({
         onPress={onPress && (() => onPress(message))}
         onLongPress={onLongPressUserHeader && (() => onLongPressUserHeader(message))}
       >
-        <Image source={{ uri: message.userAvatarUrl }} resizeMode="cover" style={styles.avatar} />
+        <Image
+          source={{ uri: getImageURI_square(message.userAvatarUrl, 100) }}
+          resizeMode="cover"
+          style={styles.avatar}
+        />
       </Pressable>
       <View style={[styles.texts, !isOther && styles.ownTexts]}>
         <View style={styles.nameLine}>

@@ -10,8 +10,8 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
-import { getImageURI_compress } from '@/services/upload';
-import { useActivityHome, useDiscussion } from '../context';
+import { getImageURI_square } from '@/services/upload';
+import { useActivityHome, useDiscussion, useParticipants } from '../context';
 import type { MemberCell } from '../memberCells';
 import { ActivityChat, type ActivityChatHandle } from './ActivityChat';
 import { ActivityChatMessage } from './ActivityChatMessage';
@@ -60,7 +60,7 @@ export const MemberList = memo(function MemberList({ member, onPress }: MemberLi
         >
           {!!userAvatarUrl && (
             <Image
-              source={{ uri: getImageURI_compress(userAvatarUrl) }}
+              source={{ uri: getImageURI_square(userAvatarUrl, 150) }}
               resizeMode="cover"
               style={styles.face}
             />
@@ -137,15 +137,17 @@ function Talk() {
   );
 }
 
-const toggleText = (isExpanded: boolean, chatNum = 0) => {
-  if (isExpanded) return '点击收起';
-  return chatNum >= FEW ? `有${chatNum > MANY ? `${MANY}+` : chatNum}条讨论` : '点击展开';
-};
+function ToggleText({ isExpanded }: { isExpanded: boolean }) {
+  const { chatNum = 0 } = useDiscussion();
+  const count = chatNum > MANY ? `${MANY}+` : chatNum;
+  const closedText = chatNum >= FEW ? `有${count}条讨论` : '点击展开';
+  return <Text style={styles.toggleText}>{isExpanded ? '点击收起' : closedText}</Text>;
+}
 
 /** Who takes part, and a glimpse of what they talk about. */
 export const ActivityJoinMember = memo(function ActivityJoinMember() {
   const { activityInfo, activityCurrentUserInfo, openShare } = useActivityHome();
-  const { activityJoinMembers, friendCount, chatNum } = useDiscussion();
+  const { activityJoinMembers, friendCount } = useParticipants();
   const navigation = useNavigation();
   const toUser = useToUser();
   const chat = useRef<ActivityChatHandle>(null);
@@ -222,7 +224,7 @@ export const ActivityJoinMember = memo(function ActivityJoinMember() {
           style={styles.toggle}
           onPress={toggle}
         >
-          <Text style={styles.toggleText}>{toggleText(isExpanded, chatNum)}</Text>
+          <ToggleText isExpanded={isExpanded} />
           <Animated.View style={turning}>
             <Icon name="icon_zhankai" size={px(13)} />
           </Animated.View>

@@ -23,6 +23,7 @@ export function HeaderNavigateBar({ ref, socpe, scrollViewRef }: Props) {
   const { top } = useSafeAreaInsets();
   const tabs = useRef<TopTabBarHandle>(null);
   const isLocked = useRef(false);
+  const isShown = useRef(false);
   const offset = useSharedValue(0);
   const docked = top + px(44) + px(92);
 
@@ -37,7 +38,9 @@ export function HeaderNavigateBar({ ref, socpe, scrollViewRef }: Props) {
 
   useImperativeHandle(ref, () => ({
     setOffsetHeight(y) {
-      offset.value = withTiming(y > deviceWidth - docked ? 0 : HIDDEN);
+      const isDocked = y > deviceWidth - docked;
+      if (isDocked !== isShown.current) offset.value = withTiming(isDocked ? 0 : HIDDEN);
+      isShown.current = isDocked;
       if (isLocked.current) return;
       const [, second, third] = starts();
       if (y < second) tabs.current?.setTab(0);

@@ -13,6 +13,7 @@ import { useKeyboardAnimated } from '@/hooks/useKeyboardAnimated';
 import { TextField } from '@/platform/textField';
 import { apiCatalogue, isOk } from '@/services/api';
 import { storageService } from '@/services/storage/storageService';
+import { getImageURI_square } from '@/services/upload';
 
 export const PLACEHOLDER = '不想一个人去？来找小伙伴吧~';
 const MOST_CHARACTERS = 20;
@@ -61,7 +62,7 @@ function Panel({ text: firstText, tips, send, close }: PanelProps) {
         <View style={styles.row}>
           <View style={styles.field}>
             <Image
-              source={{ uri: storageService.userInfo.userAvatarUrl }}
+              source={{ uri: getImageURI_square(storageService.userInfo.userAvatarUrl, 100) }}
               resizeMode="cover"
               style={styles.avatar}
             />
