@@ -13,9 +13,9 @@ const SMALLEST = 8;
 const drawn = new Map<string, Promise<Buffer>>();
 
 /** The width that an address asks for with the picture store's processing, such as "image/resize,m_fill,h_60,w_60". */
-function askedWidth(processing = '') {
-  if (processing.startsWith('style/')) return COMPRESSED_WIDTH;
-  const width = Number(/^image\/resize\b.*\bw_(\d+)/.exec(processing)?.[1]) || FULL_WIDTH;
+function askedWidth(processings: readonly string[] = []) {
+  if (processings.some((processing) => /^\/?style\//.test(processing))) return COMPRESSED_WIDTH;
+  const width = Number(/^image\/resize\b.*\bw_(\d+)/.exec(processings[0] ?? '')?.[1]) || FULL_WIDTH;
   return Math.max(SMALLEST, Math.min(width, FULL_WIDTH));
 }
 
@@ -52,6 +52,6 @@ export function addPictures(app: Hono) {
   );
   app.get('/picture/:kind/:name{.+\\.png}', async (c) => {
     const name = c.req.param('name').replace(/\.png$/, '');
-    return asPng(await picture(c.req.param('kind'), name, askedWidth(c.req.query('x-oss-process'))));
+    return asPng(await picture(c.req.param('kind'), name, askedWidth(c.req.queries('x-oss-process'))));
   });
 }

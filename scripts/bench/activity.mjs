@@ -7,7 +7,8 @@ const READING_MS = 4000;
 const OPENING_MS = 1500;
 const SLOWER = 1.4;
 const SPEED = 3000;
-const DRAGS = 8;
+/** Enough that one slow frame more or less makes no difference. */
+const DRAGS = 24;
 const MESSAGE_EVERY_MS = 100;
 /** Stands before the price, and nowhere on the page from which the activity is opened. */
 const PRICE = '￥';

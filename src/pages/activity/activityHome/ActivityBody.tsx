@@ -17,6 +17,7 @@ import { ActivityHeader } from './components/ActivityHeader';
 import { ActivityInfo } from './components/ActivityInfo';
 import { ActivityJoinBtn } from './components/ActivityJoinBtn';
 import { HeaderNavigateBar } from './components/HeaderNavigateBar';
+import type { RecommendationsHandle } from './components/Recommendations';
 import { type ActivityHomeContext, activityHomeCreateContextProps } from './context';
 import { type DiscussionHandle, DiscussionProvider } from './DiscussionProvider';
 
@@ -42,6 +43,7 @@ export function ActivityBody({ context, isPreview = false, membersAt, onIcon, ch
   const bar = useRef<{ setOffsetHeight(y: number): void }>(null);
   const scrollView = useRef<ScrollView>(null);
   const discussion = useRef<DiscussionHandle>(null);
+  const recommendations = useRef<RecommendationsHandle>(null);
   const updateTopbarScope = useMemo(
     () => (index: number, height: number) => {
       socpe.current[index] = height;
@@ -53,7 +55,7 @@ export function ActivityBody({ context, isPreview = false, membersAt, onIcon, ch
     const { y } = nativeEvent.contentOffset;
     header.current?.setOffsetHeight(y);
     bar.current?.setOffsetHeight(y);
-    if (context.recommendActivitys.length === 0 && y >= deviceHeight) void context.getRecommendActivity();
+    if (y >= deviceHeight) recommendations.current?.load();
     if (y >= membersAt) discussion.current?.initLeaveDataScroll();
   };
 
@@ -90,7 +92,7 @@ export function ActivityBody({ context, isPreview = false, membersAt, onIcon, ch
           {isDrawn && (
             <ForbiddenView Forbidden={isPreview}>
               <DiscussionProvider ref={discussion} activityId={context.activityId} hasCount={!isPreview}>
-                <ActivityInfo updateTopbarScope={updateTopbarScope} />
+                <ActivityInfo updateTopbarScope={updateTopbarScope} recommendations={recommendations} />
               </DiscussionProvider>
             </ForbiddenView>
           )}

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
-import { startTransition, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { CommunityJoinSheetHandle } from '@/components/overlays/CommunityJoinSheet';
 import { useLoading } from '@/components/overlays/useLoading';
 import { useRequest } from '@/components/overlays/useRequest';
@@ -13,7 +13,6 @@ import {
   type ActivityCommunityInfo,
   type ActivityCurrentUserInfo,
   type ActivityDetailInfo,
-  type ActivityListItem,
   type ActivityMultipleTab,
   type ApiResult,
   MembershipStatus,
@@ -40,7 +39,6 @@ type Questions = ReplyOf<'getActivityQuestion'>;
 const SWITCH_REST_MS = 500;
 /** Name and price come first; the page asks for what stands below them once they are drawn, or so much later. */
 const FACTS_FIRST_MS = 300;
-const RECOMMENDED_SIZE = 4;
 const TOGETHER_MS = 20;
 
 export const timeDelay = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
@@ -81,7 +79,6 @@ export function useActivity({
   const [questions, setQuestions] = useState<Partial<Questions>>({});
   const [communityInfo, setCommunityInfo] = useState<Partial<ActivityCommunityInfo>>({});
   const [multiple, setMultiple] = useState<ActivityMultipleTab[]>([]);
-  const [recommendActivitys, setRecommendActivitys] = useState<ActivityListItem[]>([]);
   const [ticketList, setTicketList] = useState<ChosenTicket[]>([]);
   const [isFrozen, setIsFrozen] = useState(false);
   /** What the page can't be drawn without didn't come. */
@@ -91,8 +88,6 @@ export function useActivity({
   /** The session that the user has chosen last: answers for another one come too late. */
   const shown = useRef(firstId);
   const lastSwitch = useRef(0);
-  const recommendPage = useRef(1);
-  const isRecommending = useRef(false);
   /** On their way while the page itself is still being drawn. */
   const [firstFacts] = useState(() => askFacts(firstId));
 
@@ -205,25 +200,6 @@ export function useActivity({
     setTicketList((held) => withChoice(held, ticketId, count, ticketCode)),
   );
 
-  const getRecommendActivity = useMemoizedFn(async () => {
-    if (isRecommending.current) return '';
-    isRecommending.current = true;
-    const place = await getLocation();
-    const reply = await apiCatalogue.getActivityRecommendActivity({
-      activityId: shown.current,
-      page: recommendPage.current,
-      size: RECOMMENDED_SIZE,
-      cityName: place?.city,
-    });
-    isRecommending.current = false;
-    if (isOk(reply)) {
-      recommendPage.current += 1;
-      // The page scrolls meanwhile.
-      startTransition(() => setRecommendActivitys(reply.data));
-    } else if (reply) toastError(reply.msg);
-    return '';
-  });
-
   const linkActivity = useMemoizedFn(async () => {
     const isInterest = !activityCurrentUserInfo.beFavorited;
     const id = shown.current;
@@ -277,7 +253,6 @@ export function useActivity({
     multiple,
     activityQuestions: questions.questionList,
     activityQuestionNum: questions.questionNum ?? 0,
-    recommendActivitys,
     activityCurrentUserInfo,
     boughtTicketInfo,
     ticketList,
@@ -291,6 +266,5 @@ export function useActivity({
     getTicketList,
     selectTicket,
     chatWithCommunity,
-    getRecommendActivity,
   };
 }

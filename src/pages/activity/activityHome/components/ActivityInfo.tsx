@@ -1,42 +1,22 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
-import { debounce } from 'es-toolkit/function';
-import { memo, type ReactNode, useMemo, useState } from 'react';
+import { memo, type Ref } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Avatar } from '@/components/cells/Avatar';
 import { Star } from '@/components/form/Star';
-import { LottieLoading } from '@/components/list/LottieLoading';
 import { SidewaysScroll } from '@/components/list/SidewaysScroll';
-import { Image } from '@/components/media/Image';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
-import type { ActivityListItem } from '@/services/api/types';
-import { ossImageUrlCompress } from '@/services/upload';
 import { useActivityHome } from '../context';
-import { timeDelay } from '../useActivity';
 import { ActivityJoinMember } from './ActivityJoinMember';
 import { CommunityJoinBtn } from './CommunityJoinBtn';
 import { CommunityPicture } from './CommunityPicture';
+import { Recommendations, type RecommendationsHandle } from './Recommendations';
 import { RenderHtmlComponent } from './RenderHtmlComponent';
-import { PICTURE_GROUND, title16Style } from './styles';
-
-const POSTER_STYLE = '?x-oss-process=image/format,png&x-oss-process=/style/compress_poster';
-const TAP_MS = 500;
-const firstTap = { edges: ['leading' as const] };
-
-const Section = ({ title, side, children }: { title: string; side?: ReactNode; children?: ReactNode }) => (
-  <View style={styles.section}>
-    <View style={styles.titleLine}>
-      <Text style={title16Style}>{title}</Text>
-      {side}
-    </View>
-    {children}
-  </View>
-);
+import { Section } from './Section';
 
 const Introduction = memo(function Introduction() {
   const { activityIntroduction } = useActivityHome().activityInfo;
@@ -160,83 +140,13 @@ const Notes = memo(function Notes() {
   );
 });
 
-const turn = { from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ rotate: '360deg' }] } };
-
-const Recommendations = memo(function Recommendations() {
-  const { recommendActivitys, getRecommendActivity } = useActivityHome();
-  const navigation = useNavigation();
-  const [loading, setLoading] = useState(false);
-
-  const change = useMemo(
-    () =>
-      debounce(
-        async () => {
-          setLoading(true);
-          await getRecommendActivity();
-          await timeDelay(TAP_MS);
-          setLoading(false);
-        },
-        TAP_MS,
-        firstTap,
-      ),
-    [getRecommendActivity],
-  );
-  const show = useMemo(
-    () =>
-      debounce(
-        ({ activityId, communityId, isMultiple }: ActivityListItem) =>
-          navigation.dispatch(StackActions.push('ActivityHome', { activityId, communityId, isMultiple })),
-        TAP_MS,
-        firstTap,
-      ),
-    [navigation],
-  );
-
-  return (
-    <Section
-      title="推荐活动"
-      side={
-        <Pressable role="button" hitSlop={10} style={styles.link} onPress={change}>
-          <Animated.View
-            style={
-              loading && { animationName: turn, animationDuration: 800, animationIterationCount: 'infinite' }
-            }
-          >
-            <Icon name="$btn_activity_change" size={px(12)} />
-          </Animated.View>
-          <Text style={styles.change}>换一换</Text>
-        </Pressable>
-      }
-    >
-      <View style={styles.grid}>
-        {recommendActivitys.length === 0 && <LottieLoading style={styles.gridLoading} />}
-        {recommendActivitys.map((activity) => (
-          <Pressable key={activity.activityId} style={styles.card} onPress={() => show(activity)}>
-            <Image
-              source={{ uri: ossImageUrlCompress(activity.activityPosterUrl, POSTER_STYLE) }}
-              resizeMode="cover"
-              loadingBgCoolor={PICTURE_GROUND}
-              style={styles.cardPicture}
-            />
-            <Text numberOfLines={1} style={styles.cardName}>
-              {activity.activityName}
-            </Text>
-            <Text numberOfLines={1} style={styles.grey}>
-              {activity.activityTimeStr}
-            </Text>
-          </Pressable>
-        ))}
-      </View>
-    </Section>
-  );
-});
-
 interface Props {
   updateTopbarScope(index: number, height: number): void;
+  recommendations: Ref<RecommendationsHandle>;
 }
 
 /** Everything below an activity's header. */
-export const ActivityInfo = memo(function ActivityInfo({ updateTopbarScope }: Props) {
+export const ActivityInfo = memo(function ActivityInfo({ updateTopbarScope, recommendations }: Props) {
   const { bottom } = useSafeAreaInsets();
   return (
     <View style={{ paddingBottom: bottom + px(68) }}>
@@ -254,7 +164,7 @@ export const ActivityInfo = memo(function ActivityInfo({ updateTopbarScope }: Pr
         <Questions />
         <Community />
         <Notes />
-        <Recommendations />
+        <Recommendations ref={recommendations} />
       </View>
     </View>
   );
@@ -263,13 +173,6 @@ export const ActivityInfo = memo(function ActivityInfo({ updateTopbarScope }: Pr
 const styles = StyleSheet.create({
   members: { borderTopWidth: px(8), borderColor: colors.groundMedia },
   sections: { backgroundColor: colors.groundMedia },
-  section: { marginTop: px(8), padding: px(20), backgroundColor: colors.groundDark },
-  titleLine: {
-    marginBottom: px(14),
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-  },
   link: { flexDirection: 'row', alignItems: 'center', gap: px(4) },
   grey: textStyles.note,
   nobody: { fontSize: px(13), color: colors.textHint },
@@ -313,10 +216,4 @@ const styles = StyleSheet.create({
   note: { marginBottom: px(12), gap: px(4) },
   noteTitle: { fontSize: px(13), color: colors.textOnDark },
   noteText: { fontSize: px(13), lineHeight: px(20), color: 'rgba(255, 255, 255, 0.6)' },
-  change: { fontSize: px(12), color: colors.brand },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
-  gridLoading: { width: '100%', height: px(540), backgroundColor: 'transparent' },
-  card: { width: px(160), marginBottom: px(18), gap: px(5) },
-  cardPicture: { width: px(160), height: px(160), borderRadius: px(8) },
-  cardName: { marginTop: px(4), fontSize: px(14), fontWeight: 'bold', color: colors.textOnDark },
 });
