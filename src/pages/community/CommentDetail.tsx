@@ -45,7 +45,7 @@ export default function CommentDetail({ route }: PageProps<Params>) {
     <Button
       title="提交"
       disabled={!actions.canSubmit}
-      linearGradientProps={actions.canSubmit ? undefined : greyGradient}
+      look={actions.canSubmit ? 'full' : 'grey'}
       containerStyle={styles.submit}
       onPress={() => void (isReplying ? actions.submitReply() : actions.submit())}
     />
@@ -86,8 +86,6 @@ export default function CommentDetail({ route }: PageProps<Params>) {
     </View>
   );
 }
-
-const greyGradient = { colors: [colors.groundDisabled, colors.groundDisabled] };
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.groundBox },
