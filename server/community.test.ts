@@ -22,7 +22,7 @@ describe("a community's page", () => {
 
   it.each<[string, userId: number, communityId: number, home: object]>([
     ['a stranger', XIN, Club.HIKE, { statusCode: 0, communityMembershipStatus: 0, dismissed: 0 }],
-    ['a follower', LIN, Club.HIKE, { statusCode: 2, communityMembershipStatus: 2 }],
+    ['a follower', LIN, Club.HIKE, { statusCode: 2, communityMembershipStatus: 2, userNick: '林小满' }],
     ['its owner', ZHOU, Club.HIKE, { statusCode: 2, communityMembershipStatus: 1 }],
     ['who waits for an answer', Who.HE, Club.READ, { statusCode: 1, communityMembershipStatus: 0 }],
     ['who comes too late', LIN, Club.MARKET, { dismissed: 1 }],

@@ -7,7 +7,6 @@ import { absolute } from './urls';
 
 // What a community's page tells of it.
 
-const OWNER = 1;
 const NEWEST_MEMBERS = 10;
 /** What makes a community popular, and how much. */
 const LIVELINESS = { member: 3, post: 5, guest: 2 };
@@ -96,8 +95,7 @@ export function communityHome(community: Community, { userId }: User): Community
   const newest = [...members]
     .sort((a, b) => b.joinedAt - a.joinedAt || a.userId - b.userId)
     .slice(0, NEWEST_MEMBERS);
-  const ownerId = members.find(({ membershipStatusId }) => membershipStatusId === OWNER)?.userId;
-  const owner = ownerId ? authorOf(ownerId) : { userNick: '', userAvatarUrl: '' };
+  const viewer = authorOf(userId);
   const guests = activitiesOn(communityId, userId).reduce(
     (sum, { activityId }) => sum + tables.tickets.count({ activityId, state: TicketState.USED }),
     0,
@@ -127,7 +125,8 @@ export function communityHome(community: Community, { userId }: User): Community
     activityNum: row.activityNum,
     postNum,
     dismissed: community.isDismissed ? 1 : 0,
-    userNick: owner.userNick,
-    userAvatarurl: owner.userAvatarUrl,
+    // The community's poster greets in the name of whoever shares it.
+    userNick: viewer.userNick,
+    userAvatarurl: viewer.userAvatarUrl,
   };
 }
