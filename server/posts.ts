@@ -4,7 +4,7 @@ import type { Caller } from './caller';
 import { tell } from './notify';
 import { Refusal } from './refusal';
 import { activityRow, avatarOf, blackAuthOf, communityCard, isVisibleTo, userRow } from './rows';
-import { push } from './socket';
+import { type Frame, onMissed, push } from './socket';
 import { activityOf, communityOf, groupOf, tables, userOf } from './store';
 import type { Post, StoredComment, Topic, User } from './tables';
 import { unschedule, whenDue } from './timers';
@@ -164,6 +164,23 @@ export function tellMentioned(post: Post) {
     );
 }
 
+/** So long the app waits for the end of a review. */
+const AWAITED_MS = 180_000;
+
+/** In whose name the post was written. */
+const authorOf = ({ userId, releaseType, communityId }: Post) => ({
+  userId,
+  communityId: releaseType === BY_COMMUNITY ? communityId : undefined,
+});
+
+const resultOf = ({ postId, state }: Post): Frame => ({
+  msgType: 'TYPE_TEXT',
+  msgSubType: 'TYPE_REFRESH_POST',
+  msgId: postId,
+  // The quotes belong to it.
+  msgData: JSON.stringify(state === 'shown' ? 'SUCCESS' : 'FAIL'),
+});
+
 /** Ends a post's review. */
 export function decidePost(postId: number, isPassed: boolean) {
   const post = postOf(postId);
@@ -171,13 +188,21 @@ export function decidePost(postId: number, isPassed: boolean) {
   unschedule('post', postId);
   tables.posts.change(post, { state: isPassed ? 'shown' : 'rejected' });
   if (isPassed) tellMentioned(post);
-  const { userId, releaseType, communityId } = post;
-  push({ userId, communityId: releaseType === BY_COMMUNITY ? communityId : undefined }, () => ({
-    msgType: 'TYPE_TEXT',
-    msgSubType: 'TYPE_REFRESH_POST',
-    msgId: postId,
-    // The quotes belong to it.
-    msgData: JSON.stringify(isPassed ? 'SUCCESS' : 'FAIL'),
-  }));
+  push(authorOf(post), () => resultOf(post));
 }
-whenDue('post', (postId) => decidePost(postId, true));
+
+whenDue('post', (postId) => {
+  const post = postOf(postId);
+  if (post?.state === 'inReview') decidePost(postId, true);
+  // It was sent again after its review, whose end the app could not yet relate to it.
+  else if (post) push(authorOf(post), () => resultOf(post));
+});
+
+// The app passes over what it isn't waiting for.
+onMissed(({ userId, communityId }, send) => {
+  for (const post of tables.posts.where({ userId })) {
+    const isAwaited = post.files.length > 0 && post.createTime > Date.now() - AWAITED_MS;
+    const isDecided = post.state === 'shown' || post.state === 'rejected';
+    if (isAwaited && isDecided && authorOf(post).communityId === communityId) send(resultOf(post));
+  }
+});

@@ -180,6 +180,26 @@ it('brings 1,000 messages over a breaking line once each and in order', async ()
   expect(inbox.filter((uuid) => uuid.startsWith('m'))).toEqual(uuids);
 }, 60_000);
 
+it("tells the end of a post's review also to whoever was away then, or had to send the post again", async () => {
+  const post = {
+    ...{ activityId: null, communityId: null, atFriendsIds: [], topicIds: [], topicName: [] },
+    ...{ postContent: '', postLocation: '', postLatitude: 0, postLongitude: 0 },
+    picOrVideoFile: [{ fileUrl: '/bucket/a.png', fileType: 0, fileWidth: 3, fileHeight: 4, fileOrder: 0 }],
+  };
+  const { data: postId } = await backEnd.as(LIN, 'publishPost', post);
+  const aMoment = { minutes: 0.1 };
+  await backEnd.control('age', aMoment);
+  const phone = await Phone.of(LIN);
+  const result = { msgId: postId, msgData: 'SUCCESS' };
+  expect((await phone.heard('TYPE_REFRESH_POST'))[0]).toMatchObject(result);
+
+  phone.texts.length = 0;
+  expect((await backEnd.as(LIN, 'publishPost', post)).data).toBe(postId);
+  expect(await phone.heard('TYPE_REFRESH_POST')).toEqual([]);
+  await backEnd.control('age', aMoment);
+  expect(await phone.heard('TYPE_REFRESH_POST')).toMatchObject([result]);
+});
+
 it("shows a community's chat to its staff in its name, and never on their own side", async () => {
   const room = `room_0_${Club.HIKE}_${LIN}_B`;
   const [lin, zhou, zhouInClub, chenInClub] = [

@@ -59,6 +59,7 @@ const isSamePost = ({ state, postContent, files, ...post }: Post, body: PublishP
   post.releaseType === (body.releaseType ?? 0) &&
   (post.communityId ?? 0) === (body.communityId ?? 0) &&
   (post.activityId ?? 0) === (body.activityId ?? 0) &&
+  post.postLocation === body.postLocation &&
   files.length === body.picOrVideoFile.length &&
   body.picOrVideoFile.every((file) => files.some(({ fileUrl }) => fileUrl === withoutHost(file.fileUrl)));
 
@@ -189,7 +190,11 @@ export const posts: Handlers<
     const sent = tables.posts
       .where({ userId: caller.user.userId })
       .find((post) => post.createTime > Date.now() - REPEAT_MS && isSamePost(post, body));
-    if (sent) return sent.postId;
+    if (sent) {
+      // The app waits for the end of the review, also when that was long ago.
+      if (sent.state === 'shown' && sent.files.length > 0) schedule('post', sent.postId, REVIEW_MS);
+      return sent.postId;
+    }
     const postId = newId();
     const post: Post = {
       postId,
