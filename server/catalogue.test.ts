@@ -168,11 +168,12 @@ it('takes no tag of an introduction for a word', async () => {
 });
 
 it.each([
-  ['text?keywords=公园&region=0755&page_num=1&page_size=15', 15, '深圳湾公园'],
-  ['text?keywords=公园&region=0755&page_num=2&page_size=15', 7, '红树林生态公园'],
-  ['text?keywords=科技园3%23楼&region=深圳市&page_num=1&page_size=15', 1, '科技园3#楼咖啡馆'],
-  ['around?keywords=&location=116.41,39.94&radius=3000&page_num=1&page_size=15', 1, '五道营胡同'],
-])('searches the map by %s', async (query, count, first) => {
+  ['text?keywords=公园&region=0755&page_num=1&page_size=15', 15, '深圳湾公园', '0755'],
+  ['text?keywords=公园&region=0755&page_num=2&page_size=15', 7, '红树林生态公园', '0755'],
+  ['text?keywords=科技园3%23楼&region=深圳市&page_num=1&page_size=15', 1, '科技园3#楼咖啡馆', '0755'],
+  ['around?keywords=&location=116.41,39.94&radius=3000&page_num=1&page_size=15', 1, '五道营胡同', '010'],
+])('searches the map by %s', async (query, count, name, citycode) => {
   const reply = await (await fetch(`${backEnd.url}/v5/place/${query}`)).json();
-  expect([reply.status, reply.pois.length, reply.pois[0].name]).toEqual(['1', count, first]);
+  expect([reply.status, reply.pois.length]).toEqual(['1', count]);
+  expect(reply.pois[0]).toMatchObject({ name, citycode });
 });

@@ -25,6 +25,7 @@ const poi = ({ name, address, city, district, longitude, latitude }: SeedPlace) 
   name,
   address,
   location: `${longitude},${latitude}`,
+  citycode: Object.keys(cityCodes).find((code) => cityCodes[code] === city) ?? '',
   cityname: city,
   adname: district,
 });

@@ -6,6 +6,7 @@ const LONGEST_WAIT_MS = 3000;
 const OLDEST_MS = 60_000;
 
 interface Place {
+  citycode: string;
   cityname: string;
   adname: string;
   address: string;
@@ -20,8 +21,8 @@ async function placeNear(longitude: number, latitude: number) {
   const { pois = [] } = (await reply.json()) as { pois?: Place[] };
   const [nearest] = pois;
   if (!nearest) throw new Error('no known place near the position');
-  const { cityname: city, adname: district, address, name: poiName } = nearest;
-  return { city, district, address, poiName };
+  const { citycode: cityCode, cityname: city, adname: district, address, name: poiName } = nearest;
+  return { cityCode, city, district, address, poiName };
 }
 
 export const locationService: LocationService = {
