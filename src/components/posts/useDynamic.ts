@@ -26,15 +26,17 @@ const REPORT_POST = 1;
 
 /** Changes a post wherever a list holds it. */
 const change = (postId: number, how: Change) =>
-  eventBus.emit('updatePostLists', (list) =>
-    list.map((entry) => {
+  eventBus.emit('updatePostLists', (list) => {
+    const next = list.map((entry) => {
       if (entry.postId === postId) return how(entry);
       return entry.postInfo?.postId === postId ? { ...entry, postInfo: how(entry.postInfo) } : entry;
-    }),
-  );
+    });
+    // A list that shows nothing new needn't be drawn again.
+    return next.some((entry, i) => entry !== list[i]) ? next : list;
+  });
 
 /** A second tap before the first one shows must not count twice. */
-const withLike =
+export const withLike =
   (isLiked: boolean): Change =>
   (post) => {
     const { isLiked: wasLiked = false, likedNum = 0 } = post as Partial<Post>;
@@ -46,10 +48,22 @@ const withComment: Change = (post) => ({
   commentNum: ((post as Partial<DynamicInfo>).commentNum ?? 0) + 1,
 });
 
+type Counts = Pick<DynamicInfo, 'likedNum' | 'commentNum'>;
+const withCounts =
+  ({ likedNum, commentNum }: Counts): Change =>
+  (post) => {
+    const known = post as Partial<Counts>;
+    if (known.likedNum === likedNum && known.commentNum === commentNum) return post;
+    return { ...post, likedNum, commentNum };
+  };
+
 /** What a post's own page tells the lists; the server knows it already. */
 export const onLikeGoback = ({ postId }: Pick<Post, 'postId'>, isLiked: boolean) =>
   change(postId, withLike(isLiked));
 export const onCommentGoback = ({ postId }: Pick<Post, 'postId'>) => change(postId, withComment);
+/** Others have liked and commented, too, since the lists were loaded. */
+export const onCountsGoback = ({ postId }: Pick<Post, 'postId'>, counts: Counts) =>
+  change(postId, withCounts(counts));
 export const onDeleteGoback = ({ postId }: Pick<Post, 'postId'>) =>
   eventBus.emit('updatePostLists', (list) => list.filter((entry) => entry.postId !== postId));
 

@@ -51,6 +51,10 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
   const { dialogShow, dialogHide } = useDialog();
   const { request } = useRequest();
   const [post, setPost] = useState(dynamicInfo);
+  // A page above this one can show the same post.
+  postLists.usePostChanges<DynamicInfo>((update) =>
+    setPost((known) => known && (update([known])[0] ?? known)),
+  );
   const bar = useRef<ArticleBottomHandle>(null);
   const share = useRef<ShareBoardHandle>(null);
   const comments = useComments(postId, onCommentGoback);
@@ -83,10 +87,8 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
     const likeStatus = !post.isLiked;
     const call = () => apiCatalogue.dynamicLike({ postId, likeStatus });
     if (!(await request(call, { withoutOverlay: true }))) return;
-    const step = likeStatus ? 1 : -1;
     onLikeGoback(likeStatus);
-    setPost((known) => known && { ...known, isLiked: likeStatus, likedNum: known.likedNum + step });
-    comments.setLikeTotal((known) => known + step);
+    setPost((known) => known && postLists.withLike(likeStatus)(known));
     eventBus.emit('UpdateDynamicEvent');
   };
   const remove = () =>
@@ -147,7 +149,7 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
           <ArticleBottom
             ref={bar}
             tweetsCommentNum={comments.total}
-            tweetsCommentLikeNum={comments.likeTotal}
+            tweetsCommentLikeNum={comments.firstPage === 'loaded' ? post.likedNum : 0}
             likeStatus={post.isLiked}
             commentObj={target}
             onChangeText={comments.type}

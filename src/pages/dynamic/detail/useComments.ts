@@ -2,6 +2,7 @@ import { useMemoizedFn } from 'ahooks';
 import { useAtomValue } from 'jotai';
 import { useEffect, useRef, useState } from 'react';
 import type { AtUser } from '@/components/cells/AtUserItem';
+import { onCountsGoback } from '@/components/posts/useDynamic';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import type { PostComment } from '@/services/api/types';
@@ -24,7 +25,6 @@ export function useComments(postId: number, onCommentGoback: () => void) {
   const { toast, toastSuccess } = useToast();
   const [comments, setComments] = useState<PostComment[]>([]);
   const [total, setTotal] = useState(0);
-  const [likeTotal, setLikeTotal] = useState(0);
   const [firstPage, setFirstPage] = useState<'loading' | 'failed' | 'loaded'>('loading');
   const [target, setTarget] = useState<ReplyTarget>();
   const page = useRef(1);
@@ -49,7 +49,7 @@ export function useComments(postId: number, onCommentGoback: () => void) {
     isLoading.current = false;
     if (isFirst) setFirstPage(isOk(reply) ? 'loaded' : 'failed');
     if (!isOk(reply)) return;
-    const { commentList = [], commentTotal, likeTotal: likes } = reply.data;
+    const { commentList = [], commentTotal, likeTotal: likedNum } = reply.data;
     page.current += 1;
     isComplete.current = commentList.length < PAGE_SIZE;
     setComments((known) => [
@@ -58,7 +58,7 @@ export function useComments(postId: number, onCommentGoback: () => void) {
     ]);
     if (!isFirst) return;
     setTotal(commentTotal);
-    setLikeTotal(likes);
+    onCountsGoback({ postId }, { likedNum, commentNum: commentTotal });
   });
   useEffect(() => {
     if (postId) void load();
@@ -125,8 +125,6 @@ export function useComments(postId: number, onCommentGoback: () => void) {
     comments,
     firstPage,
     total,
-    likeTotal,
-    setLikeTotal,
     target,
     setTarget,
     loadMore: load,

@@ -2,13 +2,14 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useCollect, withCollected } from '@/components/cells/ActivityCell/useCollect';
+import { usePostChanges } from '@/components/posts/useDynamic';
 import { ActivityShareBoard, type ActivityShareHandle } from '@/components/share/ActivityShareBoard';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import { Icon } from '@/icons/Icon';
-import type { ActivityListItem } from '@/services/api/types';
+import type { ActivityListItem, DynamicInfo } from '@/services/api/types';
 import { SearchResultItem } from './SearchResultItem';
 import { type FoundSection, SEARCH_TYPE } from './search';
 
@@ -25,6 +26,7 @@ export function ResultSection({ section: { title, type, rows, hasMore }, searchW
   const navigation = useNavigation();
   const shareBoard = useRef<ActivityShareHandle>(null);
   const [datas, setDatas] = useState(rows);
+  usePostChanges<DynamicInfo>((update) => setDatas((known) => update(known as DynamicInfo[])));
   const collect = useCollect((activity) =>
     setDatas((known) => withCollected(known as ActivityListItem[], activity)),
   );

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useCollect, withCollected } from '@/components/cells/ActivityCell/useCollect';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
+import { usePostChanges } from '@/components/posts/useDynamic';
 import { useLayoutService, withHeights } from '@/components/posts/useLayoutService';
 import { ActivityShareBoard, type ActivityShareHandle } from '@/components/share/ActivityShareBoard';
 import { colors } from '@/fe-design/colors';
@@ -52,6 +53,7 @@ export function SearchTypeTab({ searchType }: { searchType: SearchType }) {
     restartOn: searchWord,
   });
 
+  usePostChanges<DynamicInfo>((update) => setData((rows) => update(rows as DynamicInfo[])));
   const collect = useCollect((activity) =>
     setData((rows) => withCollected(rows as ActivityListItem[], activity)),
   );
