@@ -138,6 +138,7 @@ export function AddressSearch({ userLocation, hasPermission, onChooseAddress }: 
     list.current?.scrollToIndex({ index: places.indexOf(place), viewOffset: ROW_HEIGHT });
     onChooseAddress(place);
   });
+  const toFirst = () => list.current?.scrollToOffset({ offset: 0, animated: false });
   const beginSearch = () => {
     setIsSearching(true);
     setTimeout(() => field.current?.focus());
@@ -148,7 +149,7 @@ export function AddressSearch({ userLocation, hasPermission, onChooseAddress }: 
     clear();
     setIsSearching(false);
     setSelectedItem(undefined);
-    list.current?.scrollToOffset({ offset: 0, animated: false });
+    toFirst();
   };
 
   // The field keeps its text, so it must stay the same one while the list changes.
@@ -167,7 +168,10 @@ export function AddressSearch({ userLocation, hasPermission, onChooseAddress }: 
           onClosePress={() => {
             fieldText.current = '';
           }}
-          searchEvent={search}
+          searchEvent={(text) => {
+            toFirst();
+            search(text);
+          }}
         />
         {!isSearching && (
           <Pressable
