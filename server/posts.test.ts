@@ -140,10 +140,13 @@ it.each([
   expect((await backEnd.as(userId, name, { postId })).errorCode).toBe(code);
 });
 
-it('takes posts in the name of a community from its staff alone', async () => {
-  const inHike = draft({ releaseType: 1, communityId: Club.HIKE });
+it('takes posts in the name of a community from its staff alone, and shows that name below their topic', async () => {
+  const inHike = draft({ releaseType: 1, communityId: Club.HIKE, topicName: ['周六集合'] });
   expect((await backEnd.as(LIN, 'publishPost', inHike)).errorCode).toBe(REFUSED);
-  expect((await backEnd.as(ZHOU, 'publishPost', inHike)).errorCode).toBe(OK);
+  const { data: postId } = await backEnd.as(ZHOU, 'publishPost', inHike);
+  const topicId = (await read(LIN, postId ?? 0)).data?.topics[0]?.topicId;
+  const { data } = await backEnd.as(LIN, 'getTopicPostList', { topicId, page: 1, size: 10 });
+  expect(data).toMatchObject([{ postId, userNick: '山野徒步社' }]);
 });
 
 it('takes posts in a community from whoever can open its page', async () => {

@@ -28,7 +28,7 @@ import {
   oneSessionEach,
   userRow,
 } from '../rows';
-import { activityOf, follows, groupOf, newId, paged, roleOf, tables, userOf } from '../store';
+import { activityOf, communityOf, follows, groupOf, newId, paged, roleOf, tables, userOf } from '../store';
 import type { Activity, Post, StoredComment, Topic, User } from '../tables';
 import { schedule, unschedule } from '../timers';
 import { dayOf } from '../times';
@@ -381,13 +381,15 @@ export const posts: Handlers<
       .sort((one, other) => other.createTime - one.createTime || other.postId - one.postId);
     return paged(found, page).map((post) => {
       const [file] = post.files;
-      const { userNick, userAvatarUrl } = userRow(userOf(post.userId)!, userId);
+      const author = userRow(userOf(post.userId)!, userId);
+      // Who of its staff wrote it stays the community's own business.
+      const community = post.releaseType === BY_COMMUNITY ? communityOf(post.communityId) : undefined;
       return {
         postId: post.postId,
         fileUrl: file && absolute(file.videoCoverUrl || file.fileUrl),
         postContent: textOf(post),
-        userAvatarUrl,
-        userNick,
+        userAvatarUrl: community ? absolute(community.communityProfilePictureUrl) : author.userAvatarUrl,
+        userNick: community?.communityName ?? author.userNick,
         isLiked: isLikedBy(post.postId, userId),
         likedNum: likesOf(post.postId),
       };
