@@ -143,7 +143,8 @@ export function ArticleInputView({
     if ((await reply) !== false || text.current !== '') return;
     if (!alwaysShow) setIsActive(true);
     setPicked(picked);
-    setUnsent(sent);
+    // Mere spaces would only hide the placeholder.
+    setUnsent(sent.trim() && sent);
   };
   const send = () => {
     Keyboard.dismiss();
