@@ -21,6 +21,7 @@ import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { usePickerAnswer } from '@/hooks/usePickerAnswer';
 import { usePreventSwipeBack } from '@/hooks/usePreventSwipeBack';
+import { useSocket } from '@/hooks/useSocket';
 import { Icon } from '@/icons/Icon';
 import { apiCatalogue } from '@/services/api';
 import type { PublishPostParam } from '@/services/api/types';
@@ -92,6 +93,13 @@ export function PostEditor({ firstExtra, mentionPage, linkPages, extraBody, onPu
     setDraft((known) => ({ ...known, media: how(known.media) })),
   );
   const hasContent = text.trim() !== '' || media.length > 0;
+
+  /** Without a network, files may have been given up. */
+  const storeAgain = useMemoizedFn(() => {
+    for (const item of media) if (item.hasFailed) void storeMedia(item, setMedia);
+  });
+  useSocket({ onreconnection: storeAgain });
+
   usePreventSwipeBack();
   useEffect(
     () => () => {
@@ -151,10 +159,8 @@ export function PostEditor({ firstExtra, mentionPage, linkPages, extraBody, onPu
 
   const publish = async () => {
     if (!hasContent) return toast('文字内容或图片不能为空哦！');
-    const waiting = media.filter(({ url }) => !url);
-    if (waiting.length > 0) {
-      // Without a network they may have failed for good; this is another try.
-      for (const item of waiting) if (item.hasFailed) void storeMedia(item, setMedia);
+    if (media.some(({ url }) => !url)) {
+      storeAgain();
       return toast('文件正在上传');
     }
     const reply = await request(() => apiCatalogue.publishPost({ ...publishBodyOf(draft), ...extraBody }));
