@@ -41,25 +41,27 @@ const MOST_BYTES = 150;
 /** Tells the platform of something that shouldn't be there. */
 export default function Report({ route, navigation }: PageProps<Params>) {
   const { type, id } = route.params;
-  const { toastSuccess } = useToast();
+  const { toastSuccess, toastError } = useToast();
   const { request, isBusy } = useRequest();
   const [chosen, setChosen] = useState<number>();
   const [text, setText] = useState('');
   const name = names[type];
 
+  const leave = (tell: typeof toastError, outcome: string) => {
+    tell(outcome);
+    navigation.goBack();
+  };
   const send = async () => {
     if (chosen === undefined) return;
-    const reply = await request(() =>
+    const call = () =>
       apiCatalogue.report({
         entityId: id,
         reportContent: chosen === OTHER ? text.trim() : '',
         reportContentType: chosen,
         reportType: type,
-      }),
-    );
-    if (!reply) return;
-    toastSuccess('已举报！');
-    navigation.goBack();
+      });
+    const reply = await request(call, { say: (reason) => leave(toastError, reason) });
+    if (reply) leave(toastSuccess, '已举报！');
   };
 
   return (
