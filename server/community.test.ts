@@ -180,3 +180,29 @@ describe('an article', () => {
     expect(await total()).toBe(before);
   });
 });
+
+it('keeps what is asked, answered and said about an activity once when it is sent again after a lost answer', async () => {
+  const about = { activityId: 1001, communityId: Club.HIKE, userId: SU };
+  const twice = async (send: () => Promise<unknown>) => {
+    await send();
+    await send();
+  };
+  const asked = async () => (await backEnd.as(SU, 'getActivityQuestionList', about)).data;
+  const before = (await asked()).length;
+  const question = { ...about, questionContent: '能停车吗？', questionImage: '' };
+  await twice(() => backEnd.as(SU, 'getActivityQuestionAddQuestion', question));
+  const [{ questionId = 0 } = {}] = await asked();
+  const answer = { questionId, answerContent: '能', answerImage: '', answerType: 1, userId: XIN };
+  await twice(() => backEnd.as(XIN, 'getActivityQuestionAddAnswer', answer));
+  const after = await asked();
+  expect(after).toHaveLength(before + 1);
+  expect(after[0]?.answerList).toHaveLength(1);
+
+  const say = (userId: number) =>
+    backEnd.as(userId, 'sendActivityChatMessage', { activityId: 1001, messageContent: '同去' });
+  for (const userId of [SU, SU, XIN, SU]) await say(userId);
+  const page = { activityId: 1001, page: 1, size: 30, maxRowId: null };
+  const { data: said } = await backEnd.as(SU, 'getActivityChatMessageList', page);
+  const writers = said.filter(({ messageContent }) => messageContent === '同去').map(({ userId }) => userId);
+  expect(writers).toEqual([SU, XIN, SU]);
+});

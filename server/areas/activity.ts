@@ -35,7 +35,7 @@ import {
   userOf,
 } from '../store';
 import { type Activity, type Community, type TicketKind, TicketState, type User } from '../tables';
-import { dayOf, instantText, monthDayText, periodText } from '../times';
+import { dayOf, instantText, MINUTE_MS, monthDayText, periodText } from '../times';
 import { absolute, withHosts } from '../urls';
 
 const kindsOf = ({ activityId }: Activity) => tables.ticketKinds.where({ activityId, isOnShelf: true });
@@ -321,13 +321,10 @@ export const activity: Handlers<
     refuseIf(!questionContent.trim(), '请输入内容');
     refuseIf(isForbidden(questionContent), '内容含有违规信息，请修改');
     const { userId } = caller.user;
-    tables.questions.insert({
-      questionId: newId(),
-      activityId: shown.activityId,
-      userId,
-      questionContent: questionContent.trim(),
-      createTime: Date.now(),
-    });
+    const question = { activityId: shown.activityId, userId, questionContent: questionContent.trim() };
+    // Whoever didn't hear the answer sends the same again.
+    if (tables.questions.has(question)) return;
+    tables.questions.insert({ ...question, questionId: newId(), createTime: Date.now() });
     for (const reader of staffOf(groupOf(shown).communityId))
       tell(reader, {
         kind: 'staffSystem',
@@ -346,14 +343,10 @@ export const activity: Handlers<
     refuseIf(!answerContent.trim(), '请输入内容');
     refuseIf(isForbidden(answerContent), '内容含有违规信息，请修改');
     const { userId } = caller.user;
+    const answer = { questionId, userId, answerContent, answerType: isForOrganiser ? 2 : 1 };
+    if (tables.answers.has(answer)) return;
     const answerId = newId();
-    tables.answers.insert({
-      answerId,
-      questionId,
-      userId,
-      answerContent,
-      answerType: isForOrganiser ? 2 : 1,
-    });
+    tables.answers.insert({ ...answer, answerId });
     tell(userOf(question.userId) as User, {
       kind: 'ask',
       roomId: asked.activityId,
@@ -390,7 +383,14 @@ export const activity: Handlers<
     const shown = activityForUser(caller, activityId);
     refuseIf(!messageContent?.trim(), '请输入内容');
     refuseIf(isForbidden(messageContent), '内容含有违规信息，请修改');
-    return say(caller.user, shown.activityId, messageContent?.trim() ?? '');
+    const text = messageContent?.trim() ?? '';
+    // Whoever didn't hear the answer sends the same again.
+    const [newest] = linesBefore(shown.activityId, undefined, 1);
+    const isRepeat =
+      newest?.userId === caller.user.userId &&
+      newest.messageContent === text &&
+      newest.createTime > Date.now() - MINUTE_MS;
+    return isRepeat ? newest.messageId : say(caller.user, shown.activityId, text);
   },
   sendShareActivityChatMessage(caller, { activityId }) {
     const shown = activityForUser(caller, activityId);
