@@ -57,6 +57,15 @@ it('shows an own message once that the history has brought before the answer cam
   expect(discussion.current.chatNum).toBe(1);
 });
 
+it('keeps the order when the answer to an own message overtakes what was written before', async () => {
+  const { discussion, ids } = await open();
+  await begin(messages(3, 1));
+  vi.spyOn(apiCatalogue, 'sendActivityChatMessage').mockResolvedValue(reply(5));
+  await act(async () => void (await discussion.current.sendActivityChatMessage('在吗', 2)));
+  await frame('TYPE_LEAVING_MESSAGE', message(4));
+  expect(ids()).toEqual([5, 4, 3, 2, 1]);
+});
+
 it('leaves no gap when it begins anew while older messages are on their way', async () => {
   const { discussion, ids } = await open();
   await begin(messages(100, 71));

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
+import { partition } from 'es-toolkit/array';
 import { isEqual } from 'es-toolkit/predicate';
 import { useAtomValue } from 'jotai';
 import { useEffect, useRef, useState } from 'react';
@@ -49,11 +50,16 @@ export function useLeaveMessage(activityId: number) {
     uuid: guid(),
   });
 
-  /** A message can come twice: with the history, live, and with the answer to its writer. */
+  /**
+   * A message can come twice: with the history, live, and with the answer to its writer. That answer can also
+   * overtake what others wrote before.
+   */
   const add = (message: LeaveMessage) =>
     setTalk((held) => {
       if (held.leaveMessages.some(({ messageId }) => messageId === message.messageId)) return held;
-      return { leaveMessages: [hold(message), ...held.leaveMessages], chatNum: held.chatNum + 1 };
+      const isNewer = ({ messageId }: LeaveMessage) => messageId > message.messageId;
+      const [newer, older] = partition(held.leaveMessages, isNewer);
+      return { leaveMessages: [...newer, hold(message), ...older], chatNum: held.chatNum + 1 };
     });
 
   const hear = {
