@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { SaleTicket } from '@/services/api/types';
+import { inSlots } from './components/tickerRules';
 import { joinButton } from './joinButton';
 import { toCells } from './memberCells';
 import { chooseTicket, totalOf, withChoice } from './tickets';
@@ -75,4 +76,14 @@ it.each([
   const cells = toCells(Array.from({ length: count }, (_, userId) => ({ userId }) as never));
   expect(cells).toHaveLength(places);
   expect(cells.at(-1)?.type).toBe(count === 10 ? 'more' : undefined);
+});
+
+it.each([
+  ['begins with the oldest', 'abcdefg', 0, 4, 'abcde'],
+  ['goes on from the last to the first', 'abcdefg', 3, 0, 'defga'],
+  ['keeps the order when a message comes while it rolls', 'abcdefgh', 3, 0, 'efgha'],
+  ['shows a few from the top after it has rolled', 'ab', 3, 6, 'ab'],
+])('the ticker of a discussion %s', (_name, messages, steps, last, rows) => {
+  const slots = inSlots([...messages], { steps, last });
+  expect(slots.map((_, row) => slots[(row + steps) % slots.length]).join('')).toBe(rows);
 });

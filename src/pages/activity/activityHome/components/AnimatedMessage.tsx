@@ -8,9 +8,9 @@ import Animated, {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { px } from '@/fe-design/px';
+import { inSlots, SLOTS, type TickerPlace } from './tickerRules';
 
 const ROW = px(62);
-const SLOTS = 5;
 const SHOWN = 4;
 const STEP_MS = 1000;
 
@@ -37,27 +37,21 @@ interface Props<Message> {
 
 /** Rolls messages upwards, a row each second, and begins again after the last. */
 function AnimatedMessageView<Message>({ messages, renderItem }: Props<Message>) {
-  const [slots, setSlots] = useState<readonly (Message | undefined)[]>(() => messages.slice(0, SLOTS));
-  const next = useRef(SLOTS - 1);
-  const steps = useRef(0);
+  const place = useRef<TickerPlace>({ steps: 0, last: SLOTS - 1 });
+  const [shown, setShown] = useState(place.current);
   const step = useSharedValue(0);
   const height = useSharedValue(ROW * Math.min(messages.length, SHOWN));
 
   useEffect(() => {
     height.value = withTiming(ROW * Math.min(messages.length, SHOWN));
-    setSlots(messages.slice(0, SLOTS));
     if (messages.length < SLOTS) return;
 
-    const updateRollingMessages = (slot: number, message: Message | undefined) =>
-      setSlots((held) => held.map((known, i) => (i === slot ? message : known)));
     const timer = setInterval(() => {
-      const leaving = steps.current % SLOTS;
-      // The list may have become shorter meanwhile.
-      next.current = next.current + 1 >= messages.length ? 0 : next.current + 1;
-      steps.current += 1;
-      const message = messages[next.current];
-      step.value = withTiming(steps.current, undefined, (isDone) => {
-        if (isDone) scheduleOnRN(updateRollingMessages, leaving, message);
+      const { steps, last } = place.current;
+      const next = { steps: steps + 1, last: (last + 1) % messages.length };
+      place.current = next;
+      step.value = withTiming(next.steps, undefined, (isDone) => {
+        if (isDone) scheduleOnRN(setShown, next);
       });
     }, STEP_MS);
     return () => clearInterval(timer);
@@ -67,14 +61,11 @@ function AnimatedMessageView<Message>({ messages, renderItem }: Props<Message>) 
   return (
     <Animated.View style={[styles.window, messages.length > 0 && styles.apart, window]}>
       <View>
-        {Array.from({ length: SLOTS }, (_, place) => {
-          const message = slots[place];
-          return (
-            <Slot key={place} place={place} step={step}>
-              {message && renderItem(message)}
-            </Slot>
-          );
-        })}
+        {inSlots(messages, shown).map((message, slot) => (
+          <Slot key={slot} place={slot} step={step}>
+            {message && renderItem(message)}
+          </Slot>
+        ))}
       </View>
     </Animated.View>
   );
