@@ -89,10 +89,17 @@ function Sheet({ leaveMessages, noMoreLeaveMessages, getLeaveMessages, ...props 
     offset.value = withSpring(-modalHeight, OPENING);
   }, [offset]);
   useEffect(() => {
+    // The bubble that it belongs to moves.
+    menu.current?.hide();
     if (leaveMessages.length >= FILLED) canGesture.value = false;
   }, [leaveMessages, canGesture]);
 
   const hideMenu = () => menu.current?.hide();
+  /** Any touch ends it, and still does what it does otherwise. */
+  const hideMenuOnTouch = () => {
+    hideMenu();
+    return false;
+  };
   const close = () => {
     hideMenu();
     setIsClosing(true);
@@ -106,15 +113,11 @@ function Sheet({ leaveMessages, noMoreLeaveMessages, getLeaveMessages, ...props 
   const updateGesture = () => {
     canGesture.value = scroll.current.farthest === scroll.current.current;
   };
-  const begin = () => {
-    hideMenu();
-    updateGesture();
-  };
   const drag = (isList: boolean) =>
     Gesture.Pan()
       .onStart(() => {
         startOffset.value = offset.value;
-        scheduleOnRN(begin);
+        scheduleOnRN(updateGesture);
       })
       .onUpdate(({ translationY }) => {
         if (isList && !(noMoreLeaveMessages && canGesture.value)) return;
@@ -128,6 +131,7 @@ function Sheet({ leaveMessages, noMoreLeaveMessages, getLeaveMessages, ...props 
       });
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    hideMenu();
     const { contentSize, layoutMeasurement, contentOffset } = nativeEvent;
     scroll.current = {
       farthest: Math.round(contentSize.height - layoutMeasurement.height),
@@ -162,7 +166,7 @@ function Sheet({ leaveMessages, noMoreLeaveMessages, getLeaveMessages, ...props 
           <Pressable aria-label="关闭" tabIndex={-1} style={StyleSheet.absoluteFill} onPress={close} />
         </Animated.View>
       )}
-      <Animated.View style={[styles.sheet, place]}>
+      <Animated.View style={[styles.sheet, place]} onStartShouldSetResponderCapture={hideMenuOnTouch}>
         <GestureDetector gesture={drag(false)}>
           <View style={styles.head}>
             <GrabBar />
@@ -181,7 +185,6 @@ function Sheet({ leaveMessages, noMoreLeaveMessages, getLeaveMessages, ...props 
             scrollEventThrottle={16}
             onScroll={onScroll}
             onMomentumScrollEnd={updateGesture}
-            onScrollBeginDrag={hideMenu}
             onEndReachedThreshold={0.3}
             onEndReached={() => {
               canGesture.value = false;
@@ -215,14 +218,7 @@ function Sheet({ leaveMessages, noMoreLeaveMessages, getLeaveMessages, ...props 
           </View>
         )}
         <View style={[styles.foot, { paddingBottom: px(8) + bottom / 2 }]}>
-          <Pressable
-            role="button"
-            style={styles.field}
-            onPress={() => {
-              hideMenu();
-              input.current?.open();
-            }}
-          >
+          <Pressable role="button" style={styles.field} onPress={() => input.current?.open()}>
             <Image
               source={{ uri: getImageURI_square(storageService.userInfo.userAvatarUrl, 100) }}
               resizeMode="cover"
