@@ -92,6 +92,40 @@ test('a comment, an answer and a like show the same numbers on the page and in e
   }
 });
 
+test('a like stays what it is on every way back to the post, beside the likes of others', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, LIN);
+  const visible = { visible: true };
+  const likes = (name: string) => page.getByRole('button', { name, exact: true }).filter(visible).last();
+  const back = () => page.getByRole('button', { name: '返回' }).filter(visible).last().click();
+  await page.getByRole('tab', { name: '首页' }).click();
+  await page.getByRole('button', { name: '搜索' }).click();
+  await page.getByRole('textbox').filter(visible).fill('塘朗山，脚酸');
+  await page.keyboard.press('Enter');
+  const found = page.getByText('一起走完了').filter(visible).last();
+  await expect(found).toBeVisible();
+  const { data } = await backEnd.as(SU, 'findInFollowedAndRecommend', { page: 1, size: 50, isFriend: false });
+  const { postId = 0, likedNum = 0 } =
+    data.find(({ postContent }) => postContent.includes('塘朗山，脚酸')) ?? {};
+  await backEnd.as(SU, 'dynamicLike', { postId, likeStatus: true });
+
+  await found.click();
+  await expect(likes('点赞')).toHaveText(String(likedNum + 1));
+  await page.getByText('#徒步日记').filter(visible).last().click();
+  await backEnd.control('fault', { function: 'dynamicLike', delayMs: 1000 });
+  await page
+    .getByRole('link', { name: /塘朗山，脚酸/ })
+    .getByRole('button', { name: '赞' })
+    .click();
+  await back();
+  await expect(likes('取消点赞')).toHaveText(String(likedNum + 2));
+  await back();
+  await found.click();
+  await expect(likes('取消点赞')).toHaveText(String(likedNum + 2));
+});
+
 test('an activity goes to WeChat with its picture, and to the album as a poster that a scanner reads', async ({
   page,
   backEnd,

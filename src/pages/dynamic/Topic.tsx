@@ -70,8 +70,13 @@ function TopicPostCard({ entry, open }: { entry: TopicPost; open: () => void }) 
   const { postId, isLiked, likedNum } = entry;
   const { request } = useRequest();
   const like = async () => {
-    const call = () => apiCatalogue.dynamicLike({ postId, likeStatus: !isLiked });
-    if (await request(call, { withoutOverlay: true })) onLikeGoback(entry, !isLiked);
+    const call = async () => {
+      const reply = await apiCatalogue.dynamicLike({ postId, likeStatus: !isLiked });
+      // The user may have left already; the other lists show it all the same.
+      if (isOk(reply)) onLikeGoback(entry, !isLiked);
+      return reply;
+    };
+    await request(call, { withoutOverlay: true });
   };
   return (
     <Pressable role="link" aria-label={entry.postContent} style={styles.card} onPress={open}>
