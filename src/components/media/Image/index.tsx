@@ -8,13 +8,17 @@ import { Picture, showsLoadingItself } from '@/platform/picture';
 import loadingPicture from './icon_common_loading.png';
 
 interface Props
-  extends Omit<ImageProps, 'source' | 'style' | 'resizeMode' | 'contentFit' | 'transition' | 'loading'> {
+  extends Omit<
+    ImageProps,
+    'source' | 'style' | 'resizeMode' | 'contentFit' | 'transition' | 'loading' | 'onError'
+  > {
   source?: ImageSource;
   style?: StyleProp<ViewStyle>;
   resizeMode?: 'contain' | 'cover' | 'stretch' | 'center';
   isShowLoading?: boolean;
   loadingBgCoolor?: string;
   imageLoadingSuccess?(): void;
+  onError?(): void;
   /** Takes the full width of its box, and the height that keeps the picture's proportions. */
   autoResize?: boolean;
 }
@@ -31,6 +35,7 @@ export const Image = memo(function Image({
   loadingBgCoolor,
   imageLoadingSuccess,
   autoResize = false,
+  onError,
   ...imageProps
 }: Props) {
   const { loading, imageSize, handleStart, handleSuccess, handleError } = useImage(
@@ -78,7 +83,10 @@ export const Image = memo(function Image({
             : undefined
         }
         onLoad={followsLoad || imageLoadingSuccess ? handleSuccess : undefined}
-        onError={handleError}
+        onError={() => {
+          handleError();
+          onError?.();
+        }}
       />
     </View>
   );
