@@ -2,7 +2,11 @@ import { expect, it } from 'vitest';
 import { parseHtml, picturesOf } from './parseHtml';
 
 it.each([
-  ['a plain text', '你好 &amp; 再见', [{ type: 'text', runs: [{ text: '你好 & 再见' }] }]],
+  [
+    'signs that have a name',
+    '&ldquo;你好&rdquo; &amp; 再见&hellip;&unknown;',
+    [{ type: 'text', runs: [{ text: '“你好” & 再见…&unknown;' }] }],
+  ],
   [
     'styles within styles',
     '<p style="text-align: center">一<strong>二<em>三</em></strong></p>',
