@@ -306,10 +306,11 @@ const styles = StyleSheet.create({
     maxWidth: px(61),
     marginTop: px(8),
     fontSize: px(12),
+    lineHeight: px(16),
     textAlign: 'center',
     color: colors.textOnDark,
   },
-  together: { fontSize: px(10), color: 'rgba(255, 255, 255, 0.5)' },
+  together: { fontSize: px(10), lineHeight: px(12), color: 'rgba(255, 255, 255, 0.5)' },
   more: {
     width: px(45),
     height: px(45),
