@@ -54,9 +54,11 @@ function PosterOfCommunity({ communityInfo, close }: { communityInfo: CommunityI
             style={styles.avatar}
             onLoadEnd={() => arrive('avatar')}
           />
-          <View>
+          <View style={styles.greetingTexts}>
             <Pressable disabled={!isTaken} onPress={() => void take()}>
-              <Text style={styles.greetingText}>Hi 我是{communityInfo.userNick}</Text>
+              <Text numberOfLines={1} style={styles.greetingText}>
+                Hi 我是{communityInfo.userNick}
+              </Text>
             </Pressable>
             <Text style={styles.greetingText}>我在芬洛发现了一个有趣的圈子</Text>
           </View>
@@ -120,6 +122,7 @@ const styles = StyleSheet.create({
     borderWidth: px(1.5),
     borderColor: colors.ground,
   },
+  greetingTexts: { flex: 1 },
   greetingText: { fontSize: px(12), lineHeight: px(20), fontWeight: 'bold', color: colors.text },
   card: {
     width: px(347),
