@@ -111,7 +111,8 @@ export function HighLightInputBox({
   const [draft, setDraft] = useState<string>();
 
   const most = validate.getMaxLen(text, maxLength);
-  useDynamicClipboard({ maxLength: most });
+  // What is pasted into a long text joins what stands there, so only the room that is left counts.
+  useDynamicClipboard({ maxLength: isLong ? maxLength - validate.getByteLen(text) : most });
 
   const update = (next: string, list: readonly MentionItem[]) => {
     latest.current = { text: next, mentions: inOrder(list) };
