@@ -104,7 +104,7 @@ export function SearchView({ onTopicChoose, close }: SearchViewProps) {
 }
 
 const styles = StyleSheet.create({
-  failed: { paddingTop: px(40) },
+  failed: { paddingVertical: px(24) },
   panel: {
     borderTopLeftRadius: px(12),
     borderTopRightRadius: px(12),
