@@ -18,6 +18,9 @@ interface EditBarProps {
   onPlace: () => void;
 }
 
+/** Without what the system needs below it. */
+export const BAR_HEIGHT = px(48);
+
 /** What can be added to a post, over the keyboard or at the foot of the page. */
 export function EditBar({ textLength, onTopicChoose, onMention, onLink, onPlace }: EditBarProps) {
   const { bottom } = useSafeAreaInsets();
@@ -56,7 +59,10 @@ export function EditBar({ textLength, onTopicChoose, onMention, onLink, onPlace 
         />
       ) : (
         <View
-          style={[styles.row, isRaised ? styles.raised : { paddingBottom: bottom, height: px(48) + bottom }]}
+          style={[
+            styles.row,
+            isRaised ? styles.raised : { paddingBottom: bottom, height: BAR_HEIGHT + bottom },
+          ]}
         >
           {button('$icon_find_topic', '添加话题', () => setIsSearching(true))}
           {button('$icon_find_at-sign', '提到好友', leaving(onMention))}
@@ -84,7 +90,7 @@ export function EditBar({ textLength, onTopicChoose, onMention, onLink, onPlace 
 
 const styles = StyleSheet.create({
   row: {
-    height: px(48),
+    height: BAR_HEIGHT,
     paddingHorizontal: px(20),
     flexDirection: 'row',
     alignItems: 'center',

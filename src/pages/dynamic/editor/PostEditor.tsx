@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
@@ -23,11 +23,12 @@ import { usePickerAnswer } from '@/hooks/usePickerAnswer';
 import { usePreventSwipeBack } from '@/hooks/usePreventSwipeBack';
 import { useSocket } from '@/hooks/useSocket';
 import { Icon } from '@/icons/Icon';
+import { keyboard } from '@/platform/keyboard';
 import { apiCatalogue } from '@/services/api';
 import type { PublishPostParam } from '@/services/api/types';
 import { validate } from '@/services/validate';
 import { AddressPicker, ExtraInfoPicker } from './attachments';
-import { EditBar } from './EditBar';
+import { BAR_HEIGHT, EditBar } from './EditBar';
 import {
   type ChosenTopic,
   type Draft,
@@ -99,6 +100,10 @@ export function PostEditor({ firstExtra, mentionPage, linkPages, extraBody, onPu
     for (const item of media) if (item.hasFailed) void storeMedia(item, setMedia);
   });
   useSocket({ onreconnection: storeAgain });
+
+  const [keyboardHeight, setKeyboardHeight] = useState(0);
+  useEffect(() => keyboard.watch(({ height }) => setKeyboardHeight(height)), []);
+  useFocusEffect(keyboard.letOverlap);
 
   usePreventSwipeBack();
   useEffect(
@@ -194,7 +199,12 @@ export function PostEditor({ firstExtra, mentionPage, linkPages, extraBody, onPu
           <HeaderButton title="发布" look={hasContent ? 'full' : 'grey'} onPress={() => void publish()} />
         </View>
       </View>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        // It ends where the bar begins, so that the line being written stays in sight.
+        style={{ marginBottom: BAR_HEIGHT + Math.max(keyboardHeight, bottom) }}
+        contentContainerStyle={styles.body}
+      >
         <HighLightInputBox
           ref={input}
           isLong
@@ -206,7 +216,6 @@ export function PostEditor({ firstExtra, mentionPage, linkPages, extraBody, onPu
         <ImagePicker media={media} setMedia={setMedia} />
         <AddressPicker address={address} onRemove={() => change({ address: undefined })} />
         <ExtraInfoPicker extra={extra} onRemove={() => change({ extra: undefined })} />
-        <View style={{ height: px(60) + bottom }} />
       </ScrollView>
       <EditBar
         textLength={validate.getByteLen(text.trim())}
@@ -227,5 +236,5 @@ const styles = StyleSheet.create({
   header: { height: px(44), paddingHorizontal: px(15), flexDirection: 'row', alignItems: 'center' },
   side: { width: px(70) },
   title: { flex: 1, fontSize: px(18), fontWeight: 'bold', color: colors.text, textAlign: 'center' },
-  body: { paddingTop: px(10), paddingHorizontal: px(20), gap: px(14) },
+  body: { paddingTop: px(10), paddingBottom: px(20), paddingHorizontal: px(20), gap: px(14) },
 });
