@@ -29,8 +29,11 @@ export async function locationPermissions(): Promise<boolean> {
   return (await locationPermissionsCheck()) || locationPermission.request().then(isGranted, isRefused);
 }
 
-/** A browser has no such page, and would ask for notifications instead. */
-const openSettings = async () => {
+/** What to do where `openPermissionSettings` can't help. */
+export const ALLOW_IN_BROWSER = '请点击浏览器地址栏旁的图标，允许使用位置信息';
+
+/** False in a browser: it has no such page, and would ask for notifications instead. */
+export const openPermissionSettings = async () => {
   if (!isWeb) await openAppSettings();
   return !isWeb;
 };
@@ -43,9 +46,9 @@ export async function openLocationSetting(): Promise<boolean> {
   try {
     const states = await locationPermission.check();
     const canAsk = isIOS ? !states.includes('blocked') : states.every((state) => state === 'denied');
-    if (!canAsk) return await openSettings();
+    if (!canAsk) return await openPermissionSettings();
     const answers = await locationPermission.request();
-    if (!isIOS && answers.every((state) => state === 'blocked')) return await openSettings();
+    if (!isIOS && answers.every((state) => state === 'blocked')) return await openPermissionSettings();
   } catch {
     // Without an answer of the permission service there is nothing to open.
   }

@@ -9,7 +9,6 @@ import { px } from '@/fe-design/px';
 import { screenHeight } from '@/fe-design/screen';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
-import { openAppSettings } from '@/platform/appSettings';
 import { keyboard } from '@/platform/keyboard';
 import type { AddressInfo, UserLocation } from './Map/types';
 import { OWN_POSITION, ownPlace, placesAround, placesByName } from './places';
@@ -19,6 +18,8 @@ interface Props {
   /** A current position was found. */
   hasPermission: boolean;
   onChooseAddress: (place: AddressInfo) => void;
+  /** The user wants to allow the position. */
+  onSettings: () => void;
 }
 
 const AT_REST = 0;
@@ -53,7 +54,7 @@ const AddressItem = memo(function AddressItem({ place, keywords, isChosen, onPre
 });
 
 /** The places around the user, or those that a search by name finds page by page. */
-function usePlaces({ userLocation, hasPermission }: Omit<Props, 'onChooseAddress'>) {
+function usePlaces({ userLocation, hasPermission }: Pick<Props, 'userLocation' | 'hasPermission'>) {
   const [nearby, setNearby] = useState<AddressInfo[]>([]);
   const [results, setResults] = useState<AddressInfo[]>([]);
   const [keywords, setKeywords] = useState('');
@@ -119,7 +120,7 @@ function usePlaces({ userLocation, hasPermission }: Omit<Props, 'onChooseAddress
 }
 
 /** The sheet below the map, in which a place is chosen. */
-export function AddressSearch({ userLocation, hasPermission, onChooseAddress }: Props) {
+export function AddressSearch({ userLocation, hasPermission, onChooseAddress, onSettings }: Props) {
   const sheet = useRef<BottomSheet>(null);
   const list = useRef<BottomSheetFlatListMethods>(null);
   const field = useRef<SearchBarHandle>(null);
@@ -195,7 +196,7 @@ export function AddressSearch({ userLocation, hasPermission, onChooseAddress }: 
       {isSearched && results.length === 0 && <Text style={styles.emptyText}>无结果</Text>}
     </View>
   ) : (
-    <Pressable role="button" style={styles.toSettings} onPress={() => void openAppSettings()}>
+    <Pressable role="button" style={styles.toSettings} onPress={onSettings}>
       <Text style={styles.own}>暂未开启定位，点击设置</Text>
     </Pressable>
   );

@@ -16,7 +16,13 @@ import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import { MapView } from '@/platform/map';
 import type { MapPosition, MapViewHandle } from '@/platform/map/types';
-import { getLocation, locationPermissions } from '@/services/location';
+import {
+  ALLOW_IN_BROWSER,
+  getLocation,
+  locationPermissions,
+  locationPermissionsCheck,
+  openPermissionSettings,
+} from '@/services/location';
 import type { AddressInfo, UserLocation } from './types';
 import { UserMarker } from './UserMarker';
 
@@ -39,7 +45,7 @@ const UNKNOWN: UserLocation = {
 /** The user picks a place: where they are, or one that the search below the map finds. */
 export default function MapPicker({ pick, close }: Props) {
   const { top } = useSafeAreaInsets();
-  const { toastError } = useToast();
+  const { toastError, toastWarn } = useToast();
   const map = useRef<MapViewHandle>(null);
   const [hasPermission, setHasPermission] = useState(false);
   const [userLocation, setUserLocation] = useState(UNKNOWN);
@@ -79,6 +85,12 @@ export default function MapPicker({ pick, close }: Props) {
     };
   }, [locate]);
   useAppState({ onStateChange: () => void locate() });
+  const toSettings = async () => {
+    if (await openPermissionSettings()) return;
+    // A browser doesn't tell when the user has allowed it there.
+    await locate();
+    if (!(await locationPermissionsCheck())) toastWarn(ALLOW_IN_BROWSER);
+  };
 
   const choose = useMemoizedFn((place: AddressInfo) => {
     const [longitude = 0, latitude = 0] = place.location.split(',').map(Number.parseFloat);
@@ -116,7 +128,12 @@ export default function MapPicker({ pick, close }: Props) {
       >
         <Icon name="$icon_find_position" size={px(28)} />
       </Pressable>
-      <AddressSearch userLocation={userLocation} hasPermission={hasPermission} onChooseAddress={choose} />
+      <AddressSearch
+        userLocation={userLocation}
+        hasPermission={hasPermission}
+        onChooseAddress={choose}
+        onSettings={() => void toSettings()}
+      />
     </ModalView>
   );
 }

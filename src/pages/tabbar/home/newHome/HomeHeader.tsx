@@ -8,7 +8,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
-import { getLocation, openLocationSetting } from '@/services/location';
+import { ALLOW_IN_BROWSER, getLocation, openLocationSetting } from '@/services/location';
 import type { HomeLocation } from './contexts';
 
 interface Props {
@@ -41,7 +41,7 @@ export const HomeHeader = memo(function HomeHeader({
 
   // A browser asks beside the page, which so never learns by a return to it that the permission has come.
   const askForPermission = async () => {
-    if (!(await openLocationSetting())) toastWarn('请点击浏览器地址栏旁的图标，允许使用位置信息');
+    if (!(await openLocationSetting())) toastWarn(ALLOW_IN_BROWSER);
     checkPermission();
   };
 
