@@ -64,6 +64,10 @@ it('takes a post that is sent again once, but the same words anew elsewhere or a
   expect(await publish(LIN, { communityId: Club.HIKE })).not.toBe(postId);
   await backEnd.as(LIN, 'delPost', { postId });
   expect((await read(SU, await publish(LIN, {}))).errorCode).toBe(OK);
+
+  const withPicture = await publish(LIN, { picOrVideoFile: [file(0)] });
+  await backEnd.control('age', { minutes: 5 });
+  expect(await publish(LIN, { picOrVideoFile: [file(0)] })).toBe(withPicture);
 });
 
 it.each([

@@ -35,7 +35,7 @@ import { dayOf } from '../times';
 import { absolute, withoutHost } from '../urls';
 
 const REVIEW_MS = 3000;
-/** So long the same post or comment counts as sent again, not as another one. */
+/** So long the same words count as sent again, not as another post or comment. */
 const REPEAT_MS = 60_000;
 const MOST_PICTURES = 9;
 const MOST_TOPIC_CHARACTERS = 30;
@@ -186,10 +186,12 @@ export const posts: Handlers<
       names.some((name) => name.length > MOST_TOPIC_CHARACTERS),
       '话题名称过长',
     );
-    // Whoever didn't hear the answer sends the same again.
+    // Whoever didn't hear the answer sends the same again. Files are stored anew for each post, so they tell it at any time.
+    const isRepeatable = ({ files, createTime }: Post) =>
+      files.length > 0 || createTime > Date.now() - REPEAT_MS;
     const sent = tables.posts
       .where({ userId: caller.user.userId })
-      .find((post) => post.createTime > Date.now() - REPEAT_MS && isSamePost(post, body));
+      .find((post) => isRepeatable(post) && isSamePost(post, body));
     if (sent) {
       // The app waits for the end of the review, also when that was long ago.
       if (sent.state === 'shown' && sent.files.length > 0) schedule('post', sent.postId, REVIEW_MS);
