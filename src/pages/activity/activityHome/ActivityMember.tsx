@@ -32,7 +32,7 @@ function Member({ activeList, index, activityMemberNum }: MemberProps) {
     <View style={[styles.row, index === 0 && styles.firstRow, isLast && styles.lastRow]}>
       {Array.from({ length: IN_ROW }, (_, place) => {
         const member = activeList[place];
-        if (!member) return <View key={place} style={styles.cell} />;
+        if (!member) return <View key={`place${place}`} style={styles.cell} />;
         const name = member.remarkName || member.userNick;
         return (
           <Pressable
