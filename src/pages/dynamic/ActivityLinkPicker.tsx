@@ -8,7 +8,8 @@ import { LinkPicker } from './LinkPicker';
 
 interface ActivityLinkPickerProps {
   placeholder: string;
-  emptyTexts: readonly [string, string];
+  notFound: string;
+  nothingYet?: string;
   /** Only this community's activities. */
   communityId?: number;
 }

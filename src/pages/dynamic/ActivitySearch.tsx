@@ -2,9 +2,7 @@ import { ActivityLinkPicker } from './ActivityLinkPicker';
 
 export type Params = undefined;
 
-const NOTHING = '暂时搜索不到相关结果哦~';
-
 /** Links any activity to the user's post. */
 export default function ActivitySearch() {
-  return <ActivityLinkPicker placeholder="请输入关联的活动名" emptyTexts={[NOTHING, NOTHING]} />;
+  return <ActivityLinkPicker placeholder="请输入关联的活动名" notFound="暂时搜索不到相关结果哦~" />;
 }

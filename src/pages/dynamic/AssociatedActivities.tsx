@@ -11,7 +11,8 @@ export default function AssociatedActivities() {
     <ActivityLinkPicker
       placeholder="搜索活动"
       communityId={community?.communityId}
-      emptyTexts={['竟然啥也搜不到', '暂无关联活动']}
+      notFound="竟然啥也搜不到"
+      nothingYet="暂无关联活动"
     />
   );
 }

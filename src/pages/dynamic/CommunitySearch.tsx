@@ -8,8 +8,6 @@ import { LinkPicker } from './LinkPicker';
 
 export type Params = undefined;
 
-const NOTHING = '暂时搜索不到相关结果哦~';
-
 /** Links a community to the user's post. */
 export default function CommunitySearch() {
   return (
@@ -25,7 +23,7 @@ export default function CommunitySearch() {
         </View>
       )}
       toExtra={(data) => ({ dataType: ExtraInfoType.Community, data })}
-      emptyTexts={[NOTHING, NOTHING]}
+      notFound="暂时搜索不到相关结果哦~"
     />
   );
 }

@@ -23,15 +23,17 @@ interface LinkPickerProps<Row> {
   renderRow: (row: Row, searchText: string, pick: () => void) => ReactNode;
   /** How the picked row is handed to the editor. */
   toExtra: (row: Row) => ExtraInfo;
-  /** What stands where nothing was found, for a search and without one. */
-  emptyTexts: readonly [string, string];
+  /** What stands where nothing was found. */
+  notFound: string;
+  /** What stands there without a search, if it is something else. */
+  nothingYet?: string;
 }
 
 const PAGE_SIZE = 10;
 
 /** A searchable list, from which one thing is linked to a post. */
 export function LinkPicker<Row extends object>(props: LinkPickerProps<Row>) {
-  const { title, placeholder, load, rowKey, rowHeight, renderRow, toExtra, emptyTexts } = props;
+  const { title, placeholder, load, rowKey, rowHeight, renderRow, toExtra, notFound, nothingYet } = props;
   const navigation = useNavigation();
   const [name, search] = useTyped();
   const { listProps, onUpdate } = useRefreshService<Row, { name: string; size: number }>({
@@ -65,8 +67,8 @@ export function LinkPicker<Row extends object>(props: LinkPickerProps<Row>) {
         renderItem={({ item }) => renderRow(item as Row, name, () => pick(item as Row))}
         emptyRender={() => (
           <Empty
-            emptyIcon={name ? '$icon_find_empty' : '$img_blank_empty'}
-            emptyText={emptyTexts[name ? 0 : 1]}
+            emptyIcon={name || !nothingYet ? '$icon_find_empty' : '$img_blank_empty'}
+            emptyText={(!name && nothingYet) || notFound}
             containerStyle={styles.empty}
           />
         )}
