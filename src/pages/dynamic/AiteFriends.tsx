@@ -20,7 +20,7 @@ export default function AiteFriends({ route }: PageProps<Params>) {
       if (isOk(reply)) for (const user of reply.data) user.remarkName = '';
       return reply;
     },
-    optionsFn: () => ({ communityId: community?.communityId, keyword, size: 15 }),
+    optionsFn: () => ({ communityId: community?.communityId, keyword, size: 10 }),
     rowKey: ({ userId }) => userId,
     restartOn: keyword,
   });
