@@ -82,3 +82,16 @@ test('a session that could not be loaded is never shown with the facts of anothe
   await page.getByText('点击重试').click();
   await expect(page.getByText('坪山美术馆').first()).toBeVisible();
 });
+
+test('an activity recommends others also where the window shows almost the whole page', async ({
+  page,
+  backEnd,
+}) => {
+  await page.setViewportSize({ width: 375, height: 1300 });
+  await backEnd.signIn(page, HE);
+  await openClass(page);
+  await page.getByText('换一换').waitFor();
+  await page.getByText('玉林西路8号').hover();
+  await page.mouse.wheel(0, 5000);
+  await expect(page.getByText('东门码头夜间手作市集').filter({ visible: true })).toBeVisible();
+});

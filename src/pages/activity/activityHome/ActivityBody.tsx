@@ -52,10 +52,13 @@ export function ActivityBody({ context, isPreview = false, membersAt, onIcon, ch
   );
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const { y } = nativeEvent.contentOffset;
+    const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
+    const { y } = contentOffset;
     header.current?.setOffsetHeight(y);
     bar.current?.setOffsetHeight(y);
-    if (y >= deviceHeight) recommendations.current?.load();
+    // In a tall window the page ends before it has been scrolled by a whole screen.
+    if (y >= deviceHeight || y + layoutMeasurement.height >= contentSize.height - 1)
+      recommendations.current?.load();
     if (y >= membersAt) discussion.current?.initLeaveDataScroll();
   };
 
