@@ -52,7 +52,9 @@ export function HeaderNavigateBar({ ref, socpe, scrollViewRef }: Props) {
   const scrollTo = (index: number) => {
     // On its way the page passes the other sections.
     isLocked.current = true;
-    scrollViewRef.current?.scrollTo({ y: starts()[index], animated: true });
+    // Browsers round to whole pixels, which may end just above a section: its first whole point lies within it.
+    const y = index === 0 ? 0 : Math.floor(starts()[index] ?? 0) + 1;
+    scrollViewRef.current?.scrollTo({ y, animated: true });
     setTimeout(() => {
       isLocked.current = false;
     }, TAP_LOCK_MS);
