@@ -1,6 +1,6 @@
 import { throttle } from 'es-toolkit/function';
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, {
   Easing,
   useAnimatedStyle,
@@ -13,10 +13,19 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { px } from '@/fe-design/px';
 import { LinearGradient } from '@/platform/gradient';
+import { Picture } from '@/platform/picture';
 import { apiCatalogue } from '@/services/api';
 import { guid } from '@/services/guid';
+import like from './like.png';
+import like1 from './like1.png';
+import like2 from './like2.png';
+import like3 from './like3.png';
+import like4 from './like4.png';
+import like5 from './like5.png';
+import like6 from './like6.png';
+import like7 from './like7.png';
 
-const pictures = ['❤️', '🎉', '👍', '🔥', '✨', '🥳', '💛'];
+const pictures = [like1, like2, like3, like4, like5, like6, like7];
 const RISE_MS = 2000;
 const SWAY_MS = 500;
 const HEIGHT = 300;
@@ -53,7 +62,7 @@ function Rising({ type, onEnd }: { type: number; onEnd(): void }) {
   }));
   return (
     <Animated.View style={[styles.rising, style]}>
-      <Text style={styles.picture}>{pictures[type - 1] ?? pictures[0]}</Text>
+      <Picture source={pictures[type - 1] ?? like1} style={styles.picture} />
     </Animated.View>
   );
 }
@@ -102,7 +111,7 @@ export function GiveLike({ activityId }: { activityId: number }) {
             end={{ x: 1, y: 1 }}
             style={styles.button}
           >
-            <Text style={styles.heart}>👍</Text>
+            <Picture source={like} style={styles.like} />
           </LinearGradient>
         </Pressable>
       </Animated.View>
@@ -120,14 +129,7 @@ const styles = StyleSheet.create({
     borderRadius: px(25),
     boxShadow: '0 4px 4px rgba(255, 128, 0, 0.1)',
   },
-  heart: { fontSize: px(24) },
-  rising: {
-    position: 'absolute',
-    top: px(13),
-    left: px(13),
-    width: px(24),
-    height: px(24),
-    alignItems: 'center',
-  },
-  picture: { fontSize: px(18) },
+  like: { width: px(26), height: px(26) },
+  rising: { position: 'absolute', top: px(13), left: px(13) },
+  picture: { width: px(24), height: px(24) },
 });
