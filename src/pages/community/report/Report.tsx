@@ -47,21 +47,27 @@ export default function Report({ route, navigation }: PageProps<Params>) {
   const [text, setText] = useState('');
   const name = names[type];
 
-  const leave = (tell: typeof toastError, outcome: string) => {
-    tell(outcome);
-    navigation.goBack();
-  };
   const send = async () => {
     if (chosen === undefined) return;
-    const call = () =>
-      apiCatalogue.report({
+    let isAnswered = false;
+    const call = async () => {
+      const reply = await apiCatalogue.report({
         entityId: id,
         reportContent: chosen === OTHER ? text.trim() : '',
         reportContentType: chosen,
         reportType: type,
       });
-    const reply = await request(call, { say: (reason) => leave(toastError, reason) });
-    if (reply) leave(toastSuccess, '已举报！');
+      isAnswered = !!reply;
+      return reply;
+    };
+    const say = (reason: string) => {
+      toastError(reason);
+      // What never arrived can be sent again.
+      if (isAnswered) navigation.goBack();
+    };
+    if (!(await request(call, { say }))) return;
+    toastSuccess('已举报！');
+    navigation.goBack();
   };
 
   return (
