@@ -1,14 +1,20 @@
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { withoutKeyPresses } from '@/platform/keys';
 
 interface Props {
   Forbidden?: boolean;
   children: ReactElement;
 }
 
-/** Shows its child as it is, but lets no touch reach it while `Forbidden`. */
+/** Shows its child as it is, but lets no touch or key press it while `Forbidden`. */
 export function ForbiddenView({ Forbidden, children }: Props) {
-  return Forbidden ? <View style={styles.untouchable}>{children}</View> : children;
+  if (!Forbidden) return children;
+  return (
+    <View style={styles.untouchable} {...withoutKeyPresses}>
+      {children}
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({ untouchable: { pointerEvents: 'none' } });

@@ -1,3 +1,5 @@
-import type { OnKeys } from './types';
+import type { OnKeys, WithoutKeyPresses } from './types';
 
 export const onKeys: OnKeys = () => ({});
+
+export const withoutKeyPresses: WithoutKeyPresses = {};

@@ -1,4 +1,4 @@
-import type { OnKeys } from './types';
+import type { OnKeys, WithoutKeyPresses } from './types';
 
 export const onKeys: OnKeys = (actions) => ({
   onKeyDown: (event: KeyboardEvent) => {
@@ -9,3 +9,11 @@ export const onKeys: OnKeys = (actions) => ({
     action();
   },
 });
+
+export const withoutKeyPresses: WithoutKeyPresses = {
+  onKeyDownCapture: (event: KeyboardEvent) => {
+    if (event.key !== 'Enter' && event.key !== ' ') return;
+    event.preventDefault();
+    event.stopPropagation();
+  },
+};
