@@ -4,6 +4,8 @@ export interface JoinButton {
   /** Nothing for an activity that offers none. */
   text: string;
   look: 'grey' | 'full' | 'outlined';
+  /** The page shows through an outlined button. */
+  isClear?: boolean;
   /** A spinner stands in the button while the tickets load. */
   hasSpinner?: boolean;
   showsCollect?: boolean;
@@ -20,7 +22,7 @@ const FeeMode = { FREE: 10, PAID: 20, DEPOSIT: 30, CONDITIONAL: 31 } as const;
 const [ENDED, JOINED] = [2, 2];
 
 const grey = (text: string, showsCollect = false): JoinButton => ({ text, look: 'grey', showsCollect });
-const queue: JoinButton = { text: '已售罄，加入候补', look: 'outlined', hasSpinner: true };
+const queue: JoinButton = { text: '已售罄，加入候补', look: 'outlined', isClear: true, hasSpinner: true };
 
 export function priceText({ minPrice, maxPrice }: Partial<ActivityBottomInfo>): string {
   if (minPrice === undefined || maxPrice === undefined) return '';
@@ -55,5 +57,5 @@ export function joinButton({
   if (activityPaymentType !== FeeMode.PAID && activityPaymentType !== FeeMode.DEPOSIT) return null;
   if (!soldOut) return mySoldOut ? grey('已达购买上限') : { text: '再次购买', look: 'full' };
   if (mySoldOut || !enableWait) return grey('已售罄');
-  return isWaiting ? grey('已加入候补') : queue;
+  return isWaiting ? grey('已加入候补') : { ...queue, isClear: false };
 }

@@ -52,7 +52,11 @@ export const ActivityJoinBtn = memo(function ActivityJoinBtn() {
           disabled={button.look === 'grey'}
           loading={button.hasSpinner && isLoading}
           look={button.look}
-          containerStyle={[styles.button, button.look === 'outlined' && styles.outlined]}
+          containerStyle={[
+            styles.button,
+            button.look === 'outlined' && styles.outlined,
+            button.isClear && styles.clear,
+          ]}
           textColor={button.look === 'grey' ? colors.textSoft : undefined}
           onPress={() => void open()}
         />
@@ -76,5 +80,6 @@ const styles = StyleSheet.create({
   collect: { marginRight: px(20), alignItems: 'center' },
   collectText: { fontSize: px(10), color: colors.textOnDark },
   button: { flex: 1, height: px(44) },
-  outlined: { borderWidth: 2, backgroundColor: 'transparent' },
+  outlined: { borderWidth: 2 },
+  clear: { backgroundColor: 'transparent' },
 });
