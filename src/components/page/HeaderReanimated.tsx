@@ -1,5 +1,5 @@
 import { type ComponentType, memo, type ReactNode, type Ref, useImperativeHandle } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import Animated, {
   clamp,
   Extrapolation,
@@ -160,7 +160,8 @@ const styles = StyleSheet.create({
     zIndex: 999,
     justifyContent: 'flex-end',
   },
-  bar: { justifyContent: 'flex-end', alignItems: 'center' },
+  // On a layer of its own: otherwise Chromium draws the half-faded bar a second time under each icon.
+  bar: { justifyContent: 'flex-end', alignItems: 'center', willChange: 'opacity' } as ViewStyle,
   title: { width: px(150), fontSize: px(18), lineHeight: px(44), fontWeight: 'bold', textAlign: 'center' },
   row: {
     height: px(44),
