@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
   city: { fontSize: px(14) },
   chips: { gap: px(10), paddingTop: px(8) },
   chip: {
-    width: px(84),
+    width: px(76),
     height: px(47),
     alignItems: 'center',
     justifyContent: 'center',
