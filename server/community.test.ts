@@ -198,9 +198,12 @@ it('keeps what is asked, answered and said about an activity once when it is sen
   expect(after).toHaveLength(before + 1);
   expect(after[0]?.answerList).toHaveLength(1);
 
-  const say = (userId: number) =>
-    backEnd.as(userId, 'sendActivityChatMessage', { activityId: 1001, messageContent: '同去' });
-  for (const userId of [SU, SU, XIN, SU]) await say(userId);
+  const say = (userId: number, uuid: string) =>
+    backEnd.as(userId, 'sendActivityChatMessage', { activityId: 1001, messageContent: '同去', uuid });
+  await say(SU, 'first');
+  await say(XIN, 'other');
+  await say(SU, 'first');
+  await say(SU, 'second');
   const page = { activityId: 1001, page: 1, size: 30, maxRowId: null };
   const { data: said } = await backEnd.as(SU, 'getActivityChatMessageList', page);
   const writers = said.filter(({ messageContent }) => messageContent === '同去').map(({ userId }) => userId);

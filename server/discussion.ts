@@ -51,13 +51,19 @@ const frame = (msgSubType: string, msgId: number, msgData: object): Frame => ({
 });
 
 /** Adds a line; everybody who reads along sees it at once, its writer on other devices, too. */
-export function say(user: User, activityId: number, messageContent: string, messageType = 0): number {
+export function say(
+  user: User,
+  activityId: number,
+  messageContent: string,
+  { messageType = 0, uuid }: Partial<Pick<StoredLeaveMessage, 'messageType' | 'uuid'>> = {},
+): number {
   const line = {
     messageId: newId(),
     activityId,
     userId: user.userId,
     messageContent,
     messageType,
+    uuid,
     createTime: Date.now(),
   };
   tables.leaveMessages.insert(line);

@@ -308,6 +308,8 @@ export type StoredLeaveMessage = Readonly<{
   messageContent: string;
   /** 0 by a user, 1 a line of the system. */
   messageType: number;
+  /** What its writer's app calls it. */
+  uuid?: string;
   createTime: number;
 }>;
 

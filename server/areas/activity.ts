@@ -35,7 +35,7 @@ import {
   userOf,
 } from '../store';
 import { type Activity, type Community, type TicketKind, TicketState, type User } from '../tables';
-import { dayOf, instantText, MINUTE_MS, monthDayText, periodText } from '../times';
+import { dayOf, instantText, monthDayText, periodText } from '../times';
 import { absolute, withHosts } from '../urls';
 
 const kindsOf = ({ activityId }: Activity) => tables.ticketKinds.where({ activityId, isOnShelf: true });
@@ -379,22 +379,21 @@ export const activity: Handlers<
     return lines.map((line) => leaveMessage(line, caller.user.userId));
   },
   getMessageTips: () => noMessages,
-  sendActivityChatMessage(caller, { activityId, messageContent }) {
+  sendActivityChatMessage(caller, { activityId, messageContent, uuid }) {
     const shown = activityForUser(caller, activityId);
     refuseIf(!messageContent?.trim(), '请输入内容');
     refuseIf(isForbidden(messageContent), '内容含有违规信息，请修改');
-    const text = messageContent?.trim() ?? '';
     // Whoever didn't hear the answer sends the same again.
-    const [newest] = linesBefore(shown.activityId, undefined, 1);
-    const isRepeat =
-      newest?.userId === caller.user.userId &&
-      newest.messageContent === text &&
-      newest.createTime > Date.now() - MINUTE_MS;
-    return isRepeat ? newest.messageId : say(caller.user, shown.activityId, text);
+    const { userId } = caller.user;
+    const said = uuid && tables.leaveMessages.find({ activityId: shown.activityId, userId, uuid });
+    if (said) return said.messageId;
+    return say(caller.user, shown.activityId, messageContent?.trim() ?? '', { uuid: uuid ?? undefined });
   },
   sendShareActivityChatMessage(caller, { activityId }) {
     const shown = activityForUser(caller, activityId);
-    say(caller.user, shown.activityId, `${caller.user.userNick}分享了活动`, SYSTEM_LINE);
+    say(caller.user, shown.activityId, `${caller.user.userNick}分享了活动`, {
+      messageType: SYSTEM_LINE,
+    });
   },
   activityChatLike: () => undefined,
 };

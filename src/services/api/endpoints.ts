@@ -742,7 +742,7 @@ export const endpoints = {
   sendActivityChatMessage: [
     '$post',
     '/app/activity/activityChat/sendActivityChatMessage',
-    { activityId: 0, messageContent: '' },
+    { activityId: 0, messageContent: '', uuid: '' },
   ],
   sendShareActivityChatMessage: [
     '$post',

@@ -57,6 +57,17 @@ it('shows an own message once that the history has brought before the answer cam
   expect(discussion.current.chatNum).toBe(1);
 });
 
+it('names a message as before only when it is sent again without an answer', async () => {
+  const { discussion } = await open();
+  const call = vi.spyOn(apiCatalogue, 'sendActivityChatMessage').mockReset();
+  call.mockResolvedValueOnce(undefined).mockResolvedValueOnce(reply(1)).mockResolvedValueOnce(reply(2));
+  for (let i = 0; i < 3; i++)
+    await act(async () => void (await discussion.current.sendActivityChatMessage('在吗', 2)));
+  const [lost, again, another] = call.mock.calls.map(([data]) => data?.uuid);
+  expect(again).toBe(lost);
+  expect(another).not.toBe(lost);
+});
+
 it('keeps the order when the answer to an own message overtakes what was written before', async () => {
   const { discussion, ids } = await open();
   await begin(messages(3, 1));

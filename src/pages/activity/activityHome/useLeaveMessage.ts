@@ -43,6 +43,8 @@ export function useLeaveMessage(activityId: number) {
   const awaited = useRef<symbol>(undefined);
   const hasMembers = useRef(false);
   const shownId = useRef(activityId);
+  /** An own message without an answer: sent again under the same name, it is said once. */
+  const unanswered = useRef<{ text: string; uuid: string }>(undefined);
 
   const hold = (message: LeaveMessage): HeldMessage => ({
     ...message,
@@ -149,10 +151,14 @@ export function useLeaveMessage(activityId: number) {
   const sendActivityChatMessage = useMemoizedFn(
     async (messageContent: string, memberShipStatusId: number): Promise<ApiResult<number> | undefined> => {
       const id = shownId.current;
+      const text = messageContent.trim();
+      const uuid = unanswered.current?.text === text ? unanswered.current.uuid : guid();
       const reply = await apiCatalogue.sendActivityChatMessage({
         activityId: id,
-        messageContent: messageContent.trim(),
+        messageContent: text,
+        uuid,
       });
+      unanswered.current = reply ? undefined : { text, uuid };
       if (!isOk(reply)) toastError('发送失败');
       else if (id === shownId.current) {
         const { userId = 0, userNick = '', userAvatarUrl = '', userSex = 'N', verified = false } = userInfo;
