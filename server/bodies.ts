@@ -7,6 +7,10 @@ import type {
   PostFile,
   SendMessageBody,
 } from '../src/services/api/types';
+import { authoringBodies } from './businessBodies/authoring';
+import { managerBodies } from './businessBodies/manager';
+import { merchantBodies } from './businessBodies/merchant';
+import { operationsBodies } from './businessBodies/operations';
 import { flag, list, maybe, number, orNull, type Reads, record, text, textUpTo } from './reads';
 
 const customQuestion = record<CustomQuestion>({
@@ -157,18 +161,9 @@ export const bodies = {
   refundTicket: record(ticketRows),
   applyRefund: record({ ...ticketRows, reason: text }),
   handleActivityFreeUserApply: record({ activityId: number, handleAction: flag, ticketId: number }),
-  handleConditionApprove: record({
-    approveId: number,
-    messageId: number,
-    approveResult: flag,
-    approveReason: maybe(text),
-  }),
-  dissolutionActivity: record({
-    activityId: number,
-    communityId: number,
-    groupId: maybe(number),
-    reason: text,
-    topFlag: flag,
-  }),
-  addActivityFreeUser: record({ activityId: number, ticketId: number, userIdList: list(number) }),
+
+  ...authoringBodies,
+  ...operationsBodies,
+  ...managerBodies,
+  ...merchantBodies,
 } satisfies { [Name in keyof Bodies]?: Reads<Bodies[Name]> };

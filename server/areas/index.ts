@@ -5,11 +5,14 @@ import type { Caller, Visitor } from '../caller';
 import { account } from './account';
 import { activity } from './activity';
 import { articles } from './articles';
+import { authoring } from './authoring';
 import { chat } from './chat';
 import { community } from './community';
 import { communityAdmin } from './communityAdmin';
 import { friends } from './friends';
 import { home } from './home';
+import { manager } from './manager';
+import { merchant } from './merchant';
 import { notices } from './notices';
 import { operations } from './operations';
 import { orders } from './orders';
@@ -18,6 +21,7 @@ import { posts } from './posts';
 import { reviews } from './reviews';
 import { search } from './search';
 import { sharing } from './sharing';
+import { shell } from './shell';
 import { users } from './users';
 
 const built = {
@@ -35,7 +39,11 @@ const built = {
   ...notices,
   ...orders,
   ...activity,
+  ...shell,
+  ...authoring,
   ...operations,
+  ...manager,
+  ...merchant,
   ...posts,
   ...sharing,
 };
