@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { FlatList, Image, Pressable, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { SearchBar, type SearchBarHandle } from '@/components/form/SearchBar';
+import { LetterColumn, PINYIN_LETTERS } from '@/components/list/LetterColumn';
 import { RecyclerFlatList, type RecyclerFlatListRef } from '@/components/list/RecyclerFlatList';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -20,7 +21,6 @@ export type Params =
   | undefined;
 
 const HOT_CITY_HEIGHT = px(150);
-const letters = [...'ABCDEFGHJKLMNOPQRSTWXYZ'];
 
 /** Has the user choose the city whose activities the home page shows. */
 export default function SelectCity({ navigation, route }: PageProps<Params>) {
@@ -81,13 +81,7 @@ export default function SelectCity({ navigation, route }: PageProps<Params>) {
             );
           }}
         />
-        <View style={styles.index}>
-          {letters.map((letter) => (
-            <Pressable key={letter} role="button" aria-label={`跳到${letter}`} onPress={() => jumpTo(letter)}>
-              <Text style={styles.indexLetter}>{letter}</Text>
-            </Pressable>
-          ))}
-        </View>
+        <LetterColumn letters={PINYIN_LETTERS} onChoose={jumpTo} />
         {searched !== '' && (
           <FlatList
             // Other matches begin at the top. A list that only got shorter would scroll, which closes the keyboard.
@@ -131,22 +125,6 @@ const styles = StyleSheet.create({
     fontWeight: 'bold',
     color: colors.textMuted,
     backgroundColor: colors.groundBox,
-  },
-  index: {
-    position: 'absolute',
-    top: 0,
-    bottom: 0,
-    right: px(10),
-    width: px(20),
-    justifyContent: 'center',
-    pointerEvents: 'box-none',
-  },
-  indexLetter: {
-    paddingVertical: px(3),
-    fontSize: px(12),
-    fontWeight: 'bold',
-    color: colors.textMuted,
-    textAlign: 'center',
   },
   results: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, backgroundColor: colors.ground },
   result: { ...textStyles.body, height: px(35), lineHeight: px(35), paddingHorizontal: px(15) },
