@@ -9,6 +9,7 @@ import { authoring } from './authoring';
 import { chat } from './chat';
 import { community } from './community';
 import { communityAdmin } from './communityAdmin';
+import { door } from './door';
 import { friends } from './friends';
 import { home } from './home';
 import { manager } from './manager';
@@ -42,6 +43,7 @@ const built = {
   ...shell,
   ...authoring,
   ...operations,
+  ...door,
   ...manager,
   ...merchant,
   ...posts,
