@@ -1,19 +1,17 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { useAtomValue } from 'jotai';
 import { memo, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
-import { Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { useAnimatedReaction } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
-import { CountBadge } from '@/components/cells/CountBadge';
+import { TabRow } from '@/components/page/TabRow';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { screenWidth } from '@/fe-design/screen';
 import { useWhenDrawn } from '@/hooks/useWhenDrawn';
-import { Icon } from '@/icons/Icon';
 import { hasNativeDriver } from '@/platform/animation';
 import { Blur, canBlur } from '@/platform/blur';
-import { onKeys } from '@/platform/keys';
 import { globalAtoms } from '@/services/atoms';
 import { subscribe as useUnreadSums } from './message/subscribe';
 import { TabBarContext } from './TabBarContext';
@@ -87,38 +85,17 @@ export const Tabbar = memo(function Tabbar({
           blurViewProperties={{ blurType: 'xlight', blurAmount: 100 }}
           style={[styles.pill, canBlur && styles.translucent]}
         >
-          <View role="tablist" style={styles.items}>
-            {tabItems.map(({ name, label, icon, selectIcon }, index) => {
-              const isFocused = state.index === index;
-              return (
-                <Pressable
-                  key={name}
-                  role="tab"
-                  aria-selected={isFocused}
-                  aria-label={label}
-                  style={styles.item}
-                  onPress={() => press(index)}
-                  {...onKeys({ ' ': () => press(index) })}
-                >
-                  <View style={styles.iconBox}>
-                    {name === 'Message' && allNotify > 0 && (
-                      <View style={styles.ring}>
-                        <CountBadge count={allNotify} />
-                      </View>
-                    )}
-                    {isFocused ? (
-                      <ChosenIcon isFirst={!isDrawn}>
-                        <Icon name={icon} size={px(26)} />
-                      </ChosenIcon>
-                    ) : (
-                      <Icon name={selectIcon} size={px(26)} />
-                    )}
-                  </View>
-                  <Text style={[styles.label, isFocused && styles.focusedLabel]}>{label}</Text>
-                </Pressable>
-              );
-            })}
-          </View>
+          <TabRow
+            tabs={tabItems.map(({ name, label, icon, selectIcon }, index) => ({
+              name,
+              label,
+              icon: state.index === index ? icon : selectIcon,
+              count: name === 'Message' ? allNotify : 0,
+            }))}
+            index={state.index}
+            onPress={press}
+            renderChosen={(icon) => <ChosenIcon isFirst={!isDrawn}>{icon}</ChosenIcon>}
+          />
         </Blur>
       </View>
     </Animated.View>
@@ -146,18 +123,4 @@ const styles = StyleSheet.create({
     backgroundColor: colors.ground,
   },
   translucent: { backgroundColor: 'rgba(255, 255, 255, 0.7)' },
-  items: { flex: 1, flexDirection: 'row' },
-  item: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  iconBox: { width: px(26), height: px(26), alignItems: 'center', justifyContent: 'center' },
-  label: { marginTop: px(2), fontSize: px(11), fontWeight: '400', color: colors.textMuted },
-  focusedLabel: { fontWeight: 'bold', color: colors.text },
-  ring: {
-    position: 'absolute',
-    top: -px(5),
-    left: px(15),
-    zIndex: 1,
-    padding: px(1),
-    borderRadius: px(8.5),
-    backgroundColor: colors.ground,
-  },
 });
