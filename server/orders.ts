@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto';
+import { FeeMode } from '../src/services/api/types';
 import { tell } from './notify';
 import { Refusal, refuseIf } from './refusal';
 import { push } from './socket';
@@ -9,7 +10,6 @@ import { DAY_MS, HOUR_MS, MINUTE_MS } from './times';
 
 // The only place where purchases, tickets and money change.
 
-export const FeeMode = { FREE: 10, PAID: 20, DEPOSIT: 30, CONDITIONAL: 31 } as const;
 const PurchaseState = { UNPAID: 0, SETTLED: 2, CANCELLED: 7 } as const;
 const { WAITING, TO_USE, USED, GIVEN_UP } = TicketState;
 const { UNPAID, SETTLED, CANCELLED } = PurchaseState;

@@ -1,5 +1,10 @@
-import type { DynamicInfo, PostComment } from '../src/services/api/types';
-import { MessageContentType } from '../src/services/api/types';
+import {
+  type DynamicInfo,
+  MessageContentType,
+  PostAuthor,
+  type PostComment,
+  PostMedia,
+} from '../src/services/api/types';
 import type { Caller } from './caller';
 import { tell } from './notify';
 import { Refusal } from './refusal';
@@ -13,8 +18,6 @@ import { absolute } from './urls';
 
 // What becomes of a post, and how one is sent.
 
-export const BY_COMMUNITY = 1;
-const [PICTURES, VIDEO] = [1, 2];
 const IS_VIDEO = 1;
 
 export const postOf = (postId: number | null | undefined) => tables.posts.find({ postId: postId ?? 0 });
@@ -99,11 +102,16 @@ export function postRow(post: Post, viewerId: number): DynamicInfo {
     createPostDateStr: momentText(post.createTime),
     releaseType,
     postCommunityInfo: community && communityCard(community),
-    officalCommunityFlag: releaseType === BY_COMMUNITY && !!community?.officialCommunityFlag,
+    officalCommunityFlag: releaseType === PostAuthor.COMMUNITY && !!community?.officialCommunityFlag,
     postCommunityUserInfo:
-      releaseType === BY_COMMUNITY ? { userNick, userAvatarUrl: avatarOf(author) } : undefined,
+      releaseType === PostAuthor.COMMUNITY ? { userNick, userAvatarUrl: avatarOf(author) } : undefined,
     postContent: text,
-    postContentType: files.length === 0 ? 0 : files[0]?.fileType === IS_VIDEO ? VIDEO : PICTURES,
+    postContentType:
+      files.length === 0
+        ? PostMedia.NONE
+        : files[0]?.fileType === IS_VIDEO
+          ? PostMedia.VIDEO
+          : PostMedia.PICTURES,
     postFiles: files.map((file) => ({
       ...file,
       fileUrl: absolute(file.fileUrl),
@@ -170,7 +178,7 @@ const AWAITED_MS = 180_000;
 /** In whose name the post was written. */
 const authorOf = ({ userId, releaseType, communityId }: Post) => ({
   userId,
-  communityId: releaseType === BY_COMMUNITY ? communityId : undefined,
+  communityId: releaseType === PostAuthor.COMMUNITY ? communityId : undefined,
 });
 
 const resultOf = ({ postId, state }: Post): Frame => ({

@@ -1,12 +1,13 @@
-import type {
-  ActivityListItem,
-  ChatCommunityCard,
-  CommunityRow,
-  CommunityToB,
-  HomepageActivityItem,
-  UserCard,
-  UserMineVO,
-  UserRow,
+import {
+  type ActivityListItem,
+  type ChatCommunityCard,
+  type CommunityRow,
+  type CommunityToB,
+  FeeMode,
+  type HomepageActivityItem,
+  type UserCard,
+  type UserMineVO,
+  type UserRow,
 } from '../src/services/api/types';
 import { isStaff } from './rights';
 import { activityOf, areFriends, communityOf, friendIdsOf, groupOf, roleOf, tables, userOf } from './store';
@@ -172,11 +173,9 @@ export const communityRoleName = (userId: number, communityId: number) => {
   return roleNames[role] ?? (role ? '粉丝' : '未关注');
 };
 
-const FREE = 10;
-
 /** The refund rule of an activity, in words. */
 export const refundText = ({ activityCategory, refundHours }: ActivityGroup) =>
-  activityCategory === FREE
+  activityCategory === FeeMode.FREE
     ? '免费活动，活动开始前可随时退出'
     : refundHours === undefined
       ? '报名后不可退款'

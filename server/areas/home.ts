@@ -1,4 +1,8 @@
-import type { HomepageActivityGroup, HomepageCollection } from '../../src/services/api/types';
+import {
+  ActivityStatus,
+  type HomepageActivityGroup,
+  type HomepageCollection,
+} from '../../src/services/api/types';
 import type { Caller, Handlers } from '../caller';
 import { fullCityName } from '../cities';
 import { distanceText, metresBetween, type Point } from '../distance';
@@ -24,7 +28,6 @@ import { dayOf } from '../times';
 import { absolute } from '../urls';
 
 const BY_DISTANCE = 2;
-const ENDED = 2;
 
 const parts = (text: string | null | undefined) => (text ?? '').split(',').filter(Boolean);
 
@@ -81,7 +84,7 @@ const followedActivities = (userId: number): Activity[] =>
     .where({ userId })
     .flatMap(({ communityId }) => tables.activityGroups.where({ communityId }))
     .flatMap(({ groupId }) => tables.activities.where({ groupId }))
-    .filter((activity) => statusOf(activity) < ENDED)
+    .filter((activity) => statusOf(activity) < ActivityStatus.ENDED)
     .sort((a, b) => statusOf(a) - statusOf(b) || soonestFirst(a, b));
 
 const isOfType = (type: number | string | null | undefined) => (activity: Activity) =>

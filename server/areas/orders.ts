@@ -1,8 +1,9 @@
-import type {
-  CustomQuestion,
-  OrderExtInfo,
-  TicketFolderOrder,
-  TicketOrderDetail,
+import {
+  type CustomQuestion,
+  FeeMode,
+  type OrderExtInfo,
+  type TicketFolderOrder,
+  type TicketOrderDetail,
 } from '../../src/services/api/types';
 import { validate } from '../../src/services/validate';
 import type { Handlers } from '../caller';
@@ -15,7 +16,6 @@ import {
   cancel,
   canGiveUp,
   comesBack,
-  FeeMode,
   giveFreePlace,
   giveUp,
   MOST_ANSWERS,

@@ -1,10 +1,15 @@
 import { isEqual } from 'es-toolkit';
-import type { DynamicInfo, PublishPostParam, TopicRecord, TrackDate } from '../../src/services/api/types';
+import {
+  type DynamicInfo,
+  PostAuthor,
+  type PublishPostParam,
+  type TopicRecord,
+  type TrackDate,
+} from '../../src/services/api/types';
 import type { Caller, Handlers } from '../caller';
 import { isForbidden } from '../forbidden';
 import { tell } from '../notify';
 import {
-  BY_COMMUNITY,
   commentRow,
   commentsOf,
   isLikedBy,
@@ -85,7 +90,7 @@ function topicNamed(topicName: string): Topic {
 
 /** The community that a post is written in or for, once its author may do so. */
 function communityToWriteIn(caller: Caller, { releaseType, communityId }: PublishPostParam) {
-  if (releaseType === BY_COMMUNITY) return communityFor(caller, communityId, 'staff');
+  if (releaseType === PostAuthor.COMMUNITY) return communityFor(caller, communityId, 'staff');
   if (!communityId) return undefined;
   // Everybody finds the button for it on its page.
   return communityForUser(caller, communityId);
@@ -201,7 +206,7 @@ export const posts: Handlers<
     const post: Post = {
       postId,
       userId: caller.user.userId,
-      releaseType: body.releaseType === BY_COMMUNITY ? BY_COMMUNITY : 0,
+      releaseType: body.releaseType === PostAuthor.COMMUNITY ? PostAuthor.COMMUNITY : PostAuthor.USER,
       communityId: communityToWriteIn(caller, body)?.communityId,
       activityId: linkable(caller, body.activityId),
       postContent,
@@ -239,7 +244,8 @@ export const posts: Handlers<
     const post = shownPost(caller, postId);
     const { userId, releaseType, communityId } = post;
     const isOwn = userId === caller.user.userId;
-    const mayDelete = releaseType === BY_COMMUNITY && isStaff(roleOf(caller.user.userId, communityId ?? 0));
+    const mayDelete =
+      releaseType === PostAuthor.COMMUNITY && isStaff(roleOf(caller.user.userId, communityId ?? 0));
     refuseIf(!isOwn && !mayDelete, '您不能删除该动态');
     unschedule('post', post.postId);
     tables.posts.change(post, { state: 'deleted' });
@@ -259,7 +265,7 @@ export const posts: Handlers<
     const isOfCommunity = (post: Post) => post.communityId === communityId;
     return paged(newestPosts(userId, isOfCommunity), page).map((post) => ({
       ...postRow(post, userId),
-      ...(post.releaseType === BY_COMMUNITY ? communityCard(community) : {}),
+      ...(post.releaseType === PostAuthor.COMMUNITY ? communityCard(community) : {}),
     }));
   },
   getCommunityBusinessPost(caller, { communityId, maxRowId, ...page }) {
@@ -274,14 +280,14 @@ export const posts: Handlers<
     const community = communityFor(caller, communityId, 'staff');
     const post = shownPost(caller, postId);
     refuseIf(
-      post.communityId !== community.communityId || post.releaseType === BY_COMMUNITY,
+      post.communityId !== community.communityId || post.releaseType === PostAuthor.COMMUNITY,
       '该动态不在您的圈子中',
     );
     tables.posts.change(post, { communityId: undefined });
   },
   getTrack({ user }, { userId, page, size }) {
     const owner = userId || user.userId;
-    const rows = trackOf(tables.posts.where({ userId: owner, releaseType: 0 }), user.userId);
+    const rows = trackOf(tables.posts.where({ userId: owner, releaseType: PostAuthor.USER }), user.userId);
     return paged(rows, { page, size }).map((row): DynamicInfo | TrackDate =>
       'postContent' in row ? postRow(row, user.userId) : row,
     );
@@ -385,7 +391,7 @@ export const posts: Handlers<
       const [file] = post.files;
       const author = userRow(userOf(post.userId)!, userId);
       // Who of its staff wrote it stays the community's own business.
-      const community = post.releaseType === BY_COMMUNITY ? communityOf(post.communityId) : undefined;
+      const community = post.releaseType === PostAuthor.COMMUNITY ? communityOf(post.communityId) : undefined;
       return {
         postId: post.postId,
         fileUrl: file && absolute(file.videoCoverUrl || file.fileUrl),

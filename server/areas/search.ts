@@ -1,5 +1,11 @@
 import { escapeRegExp } from 'es-toolkit';
-import type { ActivityListItem, CommunityRow, DynamicInfo, UserRow } from '../../src/services/api/types';
+import {
+  type ActivityListItem,
+  ActivityStatus,
+  type CommunityRow,
+  type DynamicInfo,
+  type UserRow,
+} from '../../src/services/api/types';
 import type { Caller, Handlers } from '../caller';
 import { fullCityName } from '../cities';
 import { newestPosts, postRow, textOf } from '../posts';
@@ -20,7 +26,6 @@ import type { Activity, User } from '../tables';
 const Kind = { ACTIVITY: 1, COMMUNITY: 2, USER: 3, POST: 4 } as const;
 /** The section of a kind shows so many, and an offer to see more. */
 const SECTION_SIZE = 5;
-const ENDED = 2;
 /** Where the places of an activity end; in one that is over, they are counted on from there. */
 const LAST_PLACE = 3;
 
@@ -79,7 +84,8 @@ function activities({ user: { userId } }: Caller, { keyword, cityName }: Query):
   const hits = oneSessionEach(ranked(places, cityName), (activity) => isVisibleTo(activity, userId));
   return found(hits, (activity) => ({
     ...activityRow(activity, userId),
-    orderNumber: (places.get(activity.groupId) ?? 0) + (statusOf(activity) === ENDED ? LAST_PLACE : 0),
+    orderNumber:
+      (places.get(activity.groupId) ?? 0) + (statusOf(activity) === ActivityStatus.ENDED ? LAST_PLACE : 0),
   }));
 }
 

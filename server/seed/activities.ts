@@ -1,3 +1,4 @@
+import { FeeMode } from '../../src/services/api/types';
 import type { SceneName } from '../art';
 import type { Activity, ActivityGroup, Tables, TicketKind } from '../tables';
 import { DAY_MS, HOUR_MS } from '../times';
@@ -7,7 +8,6 @@ import { placeNamed } from './places';
 import { random } from './random';
 import { addKind, signUp } from './tickets';
 
-const [FREE, PAID, DEPOSIT, CONDITIONAL] = [10, 20, 30, 31];
 const [OUTDOOR, SPORT, READ, PHOTO, GAME, CRAFT, MUSIC, FOOD] = ['1', '2', '3', '4', '5', '6', '7', '8'];
 
 /** The instant of an hour on a day counted from today, so that the world never grows stale. */
@@ -45,7 +45,7 @@ const plans = (): Plan[] => [
       ['凤凰山森林公园', at(15, 4.5), 6],
     ],
     {
-      activityCategory: PAID,
+      activityCategory: FeeMode.PAID,
       isPinned: true,
       activityIntroduction: [
         '<p><strong>凌晨出发，在好汉坡顶等太阳从海上升起。</strong></p>',
@@ -64,7 +64,7 @@ const plans = (): Plan[] => [
     'waterfall',
     '马峦山瀑布溯溪｜新手友好、含保险与装备，全程有领队和摄影师陪同的一日轻户外',
     [['马峦山郊野公园', at(3, 8), 9]],
-    { activityCategory: DEPOSIT },
+    { activityCategory: FeeMode.DEPOSIT },
   ],
   [Club.HIKE, OUTDOOR, 'nightHike', '塘朗山夜爬看灯海', [['塘朗山郊野公园', at(0, 19), 4]]],
   [Club.HIKE, OUTDOOR, 'forest', '凤凰山亲子自然课', [['凤凰山森林公园', at(5, 9), 4]]],
@@ -74,7 +74,7 @@ const plans = (): Plan[] => [
     'trail',
     '羊台山越野训练',
     [['羊台山森林公园', at(8, 7), 5]],
-    { activityCategory: CONDITIONAL },
+    { activityCategory: FeeMode.CONDITIONAL },
   ],
   // Over night, and jointly with another community.
   [
@@ -83,7 +83,7 @@ const plans = (): Plan[] => [
     'camp',
     '大梅沙海边露营',
     [['大梅沙海滨公园', at(12, 15), 20]],
-    { activityCategory: PAID, uniteCommunityIds: [Club.RUN] },
+    { activityCategory: FeeMode.PAID, uniteCommunityIds: [Club.RUN] },
   ],
   [Club.RUN, SPORT, 'nightRun', '深圳湾五公里夜跑', [['深圳湾公园', at(1, 20), 1.5]]],
   [
@@ -92,7 +92,10 @@ const plans = (): Plan[] => [
     'track',
     '大运公园半马拉练',
     [['大运公园', at(4, 6.5), 3]],
-    { activityCategory: DEPOSIT, activityIntroduction: '按配速分成四组，每组一名领跑员，沿途两个补给点。' },
+    {
+      activityCategory: FeeMode.DEPOSIT,
+      activityIntroduction: '按配速分成四组，每组一名领跑员，沿途两个补给点。',
+    },
   ],
   [Club.RUN, SPORT, 'morningRun', '虹桥公园晨跑早餐会', [['虹桥公园', at(9, 6.5), 2]]],
   // Nobody has joined yet, and nobody has looked.
@@ -125,7 +128,7 @@ const plans = (): Plan[] => [
     'guitar',
     '民谣与诗的夜晚',
     [['甘坑古镇', at(5, 19.5), 2.5]],
-    { activityCategory: PAID },
+    { activityCategory: FeeMode.PAID },
   ],
   [Club.FILM, PHOTO, 'street', '武康路三十六张', [['武康路', at(4, 13), 4]]],
   [Club.FILM, PHOTO, 'bridge', '外白渡桥晨雾', [['外白渡桥', at(8, 5.5), 3]]],
@@ -136,7 +139,7 @@ const plans = (): Plan[] => [
     'darkroom',
     '观澜古墟暗房体验',
     [['观澜版画基地', at(13, 14), 4]],
-    { activityCategory: PAID },
+    { activityCategory: FeeMode.PAID },
   ],
   // Open for weeks: it is found on each of its days.
   [Club.FILM, PHOTO, 'gallery', '城市角落摄影展', [['坪山美术馆', at(-3, 10), 21 * 24]]],
@@ -146,7 +149,7 @@ const plans = (): Plan[] => [
     'sunsetRide',
     '南滨路日落骑行',
     [['南滨路钟楼广场', at(2, 17), 3]],
-    { activityCategory: PAID },
+    { activityCategory: FeeMode.PAID },
   ],
   [Club.RIDE, SPORT, 'hillRide', '鹅岭到磁器口', [['鹅岭二厂', at(9, 9), 5]]],
   [
@@ -155,7 +158,7 @@ const plans = (): Plan[] => [
     'islands',
     '卡坦岛八人赛',
     [['福田口岸天台花园', at(3, 19), 4]],
-    { activityCategory: PAID },
+    { activityCategory: FeeMode.PAID },
   ],
   [
     Club.GAME,
@@ -163,7 +166,7 @@ const plans = (): Plan[] => [
     'gameNight',
     '通宵德式桌游马拉松',
     [['前海欢乐港湾', at(7, 20), 11]],
-    { activityCategory: DEPOSIT },
+    { activityCategory: FeeMode.DEPOSIT },
   ],
   [Club.GAME, FOOD, 'feast', '深夜食堂：一人一道家乡菜', [['东门老街', at(10, 18), 4]]],
   [
@@ -172,7 +175,7 @@ const plans = (): Plan[] => [
     'roast',
     '光明乳鸽品鉴小分队',
     [['光明农场大观园', at(14, 11), 3]],
-    { activityCategory: PAID },
+    { activityCategory: FeeMode.PAID },
   ],
   [Club.GAME, MUSIC, 'concert', '天台小型乐队排练开放日', [['福田口岸天台花园', at(8, 16), 3]]],
   // Five sessions in two cities.
@@ -188,7 +191,7 @@ const plans = (): Plan[] => [
       ['坪山美术馆', at(11, 14), 3],
       ['坪山美术馆', at(12, 10), 3],
     ],
-    { activityCategory: PAID },
+    { activityCategory: FeeMode.PAID },
   ],
   [Club.CLAY, CRAFT, 'market', '东门码头夜间手作市集', [['东门码头', at(6, 18), 4]]],
   // With two partners.
@@ -209,7 +212,7 @@ const plans = (): Plan[] => [
     'treasure',
     '莲花山定向寻宝',
     [['莲花山公园', inHours(-2), 5]],
-    { activityCategory: PAID },
+    { activityCategory: FeeMode.PAID },
   ],
   [
     Club.RUN,
@@ -217,7 +220,7 @@ const plans = (): Plan[] => [
     'relay',
     '人才公园环湖接力',
     [['深圳人才公园', inHours(-0.5), 3]],
-    { activityCategory: DEPOSIT },
+    { activityCategory: FeeMode.DEPOSIT },
   ],
   [
     Club.HIKE,
@@ -225,7 +228,7 @@ const plans = (): Plan[] => [
     'poetry',
     '山顶不看手机读书日',
     [['梧桐山风景区', inHours(-3), 6]],
-    { activityCategory: CONDITIONAL },
+    { activityCategory: FeeMode.CONDITIONAL },
   ],
   // Begins within the hour.
   [Club.RUN, SPORT, 'morningRun', '香蜜公园下班慢跑', [['香蜜公园', inHours(0.75), 1.5]]],
@@ -238,7 +241,7 @@ const plans = (): Plan[] => [
     'coast',
     '七娘山海岸线穿越',
     [['大梅沙海滨公园', at(-12, 7), 9]],
-    { activityCategory: PAID },
+    { activityCategory: FeeMode.PAID },
   ],
   [
     Club.RUN,
@@ -246,7 +249,7 @@ const plans = (): Plan[] => [
     'morningRun',
     '百公里接力热身',
     [['深圳湾公园', at(-5, 6), 4]],
-    { activityCategory: DEPOSIT },
+    { activityCategory: FeeMode.DEPOSIT },
   ],
   [
     Club.HIKE,
@@ -254,7 +257,7 @@ const plans = (): Plan[] => [
     'trail',
     '连续五天早起走山',
     [['塘朗山郊野公园', at(-9, 6), 2]],
-    { activityCategory: CONDITIONAL },
+    { activityCategory: FeeMode.CONDITIONAL },
   ],
 
   // Found by few or by nobody: for fans, for one user, dissolved.
@@ -294,12 +297,13 @@ export function seedActivities(tables: Tables) {
       activityType,
       activityPosterUrl: `/picture/${poster}/${groupId}.png`,
       activityIntroduction: '',
-      activityCategory: FREE,
+      activityCategory: FeeMode.FREE,
       publishedAt: Date.now() - (1 + pick() * 20) * DAY_MS,
       isPinned: false,
       uniteCommunityIds: [],
       refundHours: 24,
-      preChargeQuestion: more?.activityCategory === CONDITIONAL ? '请晒出连续打卡的照片，并写下一句感受' : '',
+      preChargeQuestion:
+        more?.activityCategory === FeeMode.CONDITIONAL ? '请晒出连续打卡的照片，并写下一句感受' : '',
       enableWait: false,
       customQuestions: [],
       activityNotes: [

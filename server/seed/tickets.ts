@@ -1,12 +1,17 @@
+import { FeeMode } from '../../src/services/api/types';
 import { type Activity, type Tables, type TicketKind, TicketState } from '../tables';
 import { DAY_MS, MINUTE_MS } from '../times';
 import { random } from './random';
 
-const FREE = 10;
 const FIRST_KIND_ID = 20_001;
 const FIRST_ROW_ID = 30_001;
 const PAY_MS = 15 * MINUTE_MS;
-const prices: Record<number, number[]> = { 10: [0], 20: [3900, 6800, 9900, 12_800], 30: [2000], 31: [5000] };
+const prices: Record<number, number[]> = {
+  [FeeMode.FREE]: [0],
+  [FeeMode.PAID]: [3900, 6800, 9900, 12_800],
+  [FeeMode.DEPOSIT]: [2000],
+  [FeeMode.CONDITIONAL]: [5000],
+};
 
 /** Puts a kind of ticket on sale. */
 export function addKind(
@@ -14,16 +19,16 @@ export function addKind(
   { activityId, groupId }: Activity,
   facts: Partial<TicketKind> = {},
 ): TicketKind {
-  const mode = tables.activityGroups.find({ groupId })?.activityCategory ?? FREE;
+  const mode = tables.activityGroups.find({ groupId })?.activityCategory ?? FeeMode.FREE;
   const cents = prices[mode] ?? [0];
   const kind: TicketKind = {
     ticketId: FIRST_KIND_ID + tables.ticketKinds.size,
     activityId,
-    ticketName: mode === FREE ? '免费报名' : '标准票',
+    ticketName: mode === FeeMode.FREE ? '免费报名' : '标准票',
     priceCents: cents[activityId % cents.length] ?? 0,
     ticketNum: 60,
     ticketNumberLimit: false,
-    ticketBuyLimit: mode === 20 || mode === 30 ? 4 : 1,
+    ticketBuyLimit: mode === FeeMode.PAID || mode === FeeMode.DEPOSIT ? 4 : 1,
     isOnShelf: true,
     ...facts,
   };

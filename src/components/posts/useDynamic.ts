@@ -5,7 +5,7 @@ import type { ShareBoardHandle } from '@/components/share/ShareBoard';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useChat } from '@/hooks/useChat';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
-import { type DynamicInfo, FriendRelation } from '@/services/api/types';
+import { type DynamicInfo, FriendRelation, PostAuthor } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
 import { storageService } from '@/services/storage/storageService';
 
@@ -120,8 +120,8 @@ export function useDynamic<Row extends Entry>(setData: (update: (list: Row[]) =>
   const onChat = useMemoizedFn(async (post: DynamicInfo) => {
     const { postCommunityInfo: community, releaseType } = post;
     const self = storageService.userInfo;
-    if (releaseType === 0) await chatWithAuthor(post);
-    if (releaseType !== 1 || !community) return;
+    if (releaseType === PostAuthor.USER) await chatWithAuthor(post);
+    if (releaseType !== PostAuthor.COMMUNITY || !community) return;
     const {
       userNick = '',
       userAvatarUrl = '',

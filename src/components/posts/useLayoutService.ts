@@ -2,7 +2,14 @@ import { useEffect, useMemo, useRef } from 'react';
 import type { Evaluation } from '@/components/cells/Comment';
 import { getLayoutbyTheme, measureTextHeight, TEXT_THEME } from '@/components/page/TextMeasurer/layouts';
 import { px } from '@/fe-design/px';
-import type { DynamicInfo, PostFile, PostMention, SysNotify, TrackDate } from '@/services/api/types';
+import {
+  type DynamicInfo,
+  type PostFile,
+  PostMedia,
+  type PostMention,
+  type SysNotify,
+  type TrackDate,
+} from '@/services/api/types';
 import type { TextLayout } from '@/services/storage/commonService';
 import { validate } from '@/services/validate';
 import { isPortrait } from './DynamicCell/isPortrait';
@@ -11,8 +18,6 @@ import type { AnswerNotice, PostNotice } from './DynamicCell/types';
 /** Measures a text at a width, cut at a number of lines. */
 type Measure = (width: number, mostLines: number, text: string) => Promise<number>;
 
-const PICTURES = 1;
-const VIDEO = 2;
 const DELETED = 2;
 const FOLLOW_UP = 1;
 const ORGANISER_REPLY = 2;
@@ -26,13 +31,13 @@ const firstVideo = (files: readonly PostFile[]) => files.find(({ fileType }) => 
 function mediaHeight({ postContentType, postFiles }: DynamicInfo) {
   const files = postFiles ?? [];
   const [first] = files;
-  const room = postContentType === PICTURES || postContentType === VIDEO ? px(10) : 0;
+  const room = postContentType === PostMedia.PICTURES || postContentType === PostMedia.VIDEO ? px(10) : 0;
   if (!first) return room;
-  if (postContentType === PICTURES) {
+  if (postContentType === PostMedia.PICTURES) {
     const single = isPortrait(first) ? 163 : 130;
     return sum(files.length === 1 ? single : 92, 10) + room;
   }
-  if (postContentType !== VIDEO) return px(92);
+  if (postContentType !== PostMedia.VIDEO) return px(92);
   const video = firstVideo(files);
   return px(video && isPortrait(video) ? 163 : 140) + room;
 }
@@ -43,8 +48,8 @@ function trackMediaHeight({ postContentType, postFiles }: DynamicInfo) {
   if (!first) return 0;
   const video = firstVideo(files);
   let height = 92;
-  if (postContentType === PICTURES && files.length === 1) height = isPortrait(first) ? 163 : 130;
-  if (postContentType === VIDEO) height = video && isPortrait(video) ? 260 : 130;
+  if (postContentType === PostMedia.PICTURES && files.length === 1) height = isPortrait(first) ? 163 : 130;
+  if (postContentType === PostMedia.VIDEO) height = video && isPortrait(video) ? 260 : 130;
   return sum(height, 12);
 }
 

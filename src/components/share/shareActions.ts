@@ -7,7 +7,7 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useChat } from '@/hooks/useChat';
 import { videoCover } from '@/platform/videoCover';
 import { wechat } from '@/platform/wechat';
-import type { DynamicInfo, UserRow } from '@/services/api/types';
+import { type DynamicInfo, PostMedia, type UserRow } from '@/services/api/types';
 import { globalAtoms } from '@/services/atoms';
 import type { ShareOptions } from '@/services/chat/sendToFriend';
 import type { ActivityShareCard, ArticleCard, CommunityShareCard } from '@/services/chat/shareCards';
@@ -37,8 +37,6 @@ export interface SharedActivity extends Partial<ActivityShareCard> {
 
 export const { wxMiniProgramName } = shareSettings;
 
-const PICTURES = 1;
-const VIDEO = 2;
 /** Where in a video the picture for its card is taken. */
 const FRAME_MS = 10_000;
 /** Of a board without the row of contacts. */
@@ -210,16 +208,16 @@ export function useShareDynamic(post: Partial<DynamicInfo> = {}): ShareBoardActi
 
   const pictureOf = async () => {
     if (!file) return undefined;
-    if (postContentType === PICTURES) return file.fileUrl;
-    if (postContentType !== VIDEO) return undefined;
+    if (postContentType === PostMedia.PICTURES) return file.fileUrl;
+    if (postContentType !== PostMedia.VIDEO) return undefined;
     loadingShow();
     const frame = await storedFrame(file.fileUrl);
     loadingHide();
     return frame;
   };
   const covers: Record<number, string | undefined> = {
-    [PICTURES]: file?.fileUrl,
-    [VIDEO]: file?.videoCoverUrl,
+    [PostMedia.PICTURES]: file?.fileUrl,
+    [PostMedia.VIDEO]: file?.videoCoverUrl,
   };
   const shared = {
     postId,

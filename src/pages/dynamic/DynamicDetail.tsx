@@ -17,7 +17,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
-import type { DynamicInfo } from '@/services/api/types';
+import { type DynamicInfo, PostAuthor } from '@/services/api/types';
 import { globalAtoms } from '@/services/atoms';
 import { eventBus } from '@/services/eventBus';
 import { CommentItem, type ReplyTarget } from './detail/comments';
@@ -115,7 +115,7 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
       void comments.loadMore();
   };
   const hasComments = comments.comments.length > 0;
-  const isOwn = post?.releaseType === 0 && post.userId === selfId;
+  const isOwn = post?.releaseType === PostAuthor.USER && post.userId === selfId;
 
   return (
     <View style={[styles.page, !!post && { paddingTop: top }]}>

@@ -1,13 +1,13 @@
 import { useAtomValue, useSetAtom } from 'jotai';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
+import { PostAuthor } from '@/services/api/types';
 import { globalAtoms, STATUS } from '@/services/atoms';
 import { PostEditor } from './editor/PostEditor';
 
 export type Params = undefined;
 
 const linkPages = [{ label: '关联活动', page: 'AssociatedActivities' }] as const;
-const BY_COMMUNITY = 1;
 
 /** Writes a post in the community's name. */
 export default function PublishDynamicPage({ navigation }: PageProps<Params>) {
@@ -18,7 +18,7 @@ export default function PublishDynamicPage({ navigation }: PageProps<Params>) {
     <PostEditor
       mentionPage="AiteFriends"
       linkPages={linkPages}
-      extraBody={{ communityId: community?.communityId ?? null, releaseType: BY_COMMUNITY }}
+      extraBody={{ communityId: community?.communityId ?? null, releaseType: PostAuthor.COMMUNITY }}
       onPublished={(postId, hasMedia) => {
         navigation.goBack();
         if (hasMedia) setReview({ inReview: true, result: STATUS.IN_REVIEW, postId });

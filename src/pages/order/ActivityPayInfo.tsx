@@ -19,12 +19,11 @@ import type { PageProps } from '@/navigation/types';
 import { LinearGradient } from '@/platform/gradient';
 import { keyboard } from '@/platform/keyboard';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityListItem } from '@/services/api/types';
+import { type ActivityListItem, FeeMode } from '@/services/api/types';
 import { ActivityNotes } from './blocks/ActivityNotes';
 import { cardStyle, LinkMenuCell, SplitView } from './blocks/cards';
 import { BACKDROP, ToActivityButton } from './blocks/OrderFrame';
 import { Fact } from './blocks/OrderInformationView';
-import { ActivityType } from './enums';
 import { emitUpdateOrderList } from './orderEvents';
 import { ActivityForm } from './pay/ActivityForm';
 import { ActivityFormBtn } from './pay/ActivityFormBtn';
@@ -48,8 +47,8 @@ export type Params = ActivityPayInfoParams;
 const PAY_MS = 900_000;
 
 const notes: Record<number, string> = {
-  [ActivityType.PRE_CHARGE]: '防鸽费用为活动押金，为确保到场率，缴纳的费用在扫码后将原路返还。',
-  [ActivityType.CONDITIONAL_PRE_CHARGE]:
+  [FeeMode.DEPOSIT]: '防鸽费用为活动押金，为确保到场率，缴纳的费用在扫码后将原路返还。',
+  [FeeMode.CONDITIONAL]:
     '在活动结束后72小时内完成指定任务，费用将原路返还。每张票都需要单独完成任务，费用才可退还。',
 };
 
@@ -60,12 +59,12 @@ export const unitPrice = (total: number, count: number) => Number((total / Math.
 export function ActivityInfoTicketView({ orderTicketNum, orderTotalAmount }: Params) {
   const { activityInfo, orderInfo } = usePayInfo();
   const { activityPaymentType = 0, activityRefundTypeStr } = activityInfo;
-  const isFree = activityPaymentType === ActivityType.FREE;
+  const isFree = activityPaymentType === FeeMode.FREE;
   const labels: Record<number, string | undefined> = {
-    [ActivityType.FREE]: '报名费用',
-    [ActivityType.PAY]: orderInfo?.ticketName,
-    [ActivityType.PRE_CHARGE]: '防鸽费用',
-    [ActivityType.CONDITIONAL_PRE_CHARGE]: '有条件防鸽费用',
+    [FeeMode.FREE]: '报名费用',
+    [FeeMode.PAID]: orderInfo?.ticketName,
+    [FeeMode.DEPOSIT]: '防鸽费用',
+    [FeeMode.CONDITIONAL]: '有条件防鸽费用',
   };
   const shown = {
     ...activityInfo,

@@ -17,14 +17,6 @@ export enum OrderType {
   EXIT = 3,
 }
 
-/** What an activity takes for a place. */
-export enum ActivityType {
-  FREE = 10,
-  PAY = 20,
-  PRE_CHARGE = 30,
-  CONDITIONAL_PRE_CHARGE = 31,
-}
-
 /** What the button of an order's row does. */
 export enum CheckButtonStatus {
   VIEW = 1,

@@ -17,6 +17,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { inlineBox } from '@/platform/inlineBox';
 import { Picture } from '@/platform/picture';
+import { ActivityStatus } from '@/services/api/types';
 import type { ActivityListItem } from '@/services/api/types/records';
 import { getImageURI_square } from '@/services/upload';
 import { ACTION_MARGIN, type ActionProps, ActionView } from './ActionView';
@@ -35,8 +36,6 @@ export enum ActivitySearchMatchType {
   ACTIVITY_TYPE_FINISHED = 5,
   ACTIVITY_INTRODUCE_FINISHED = 6,
 }
-
-const ENDED = 2;
 
 const matchedParts: Partial<Record<number, string>> = {
   [ActivitySearchMatchType.ACTIVITY_TYPE]: '活动类别',
@@ -153,7 +152,7 @@ export const ActivtyCellCommon = memo(function ActivtyCellCommon({
     >
       <View style={styles.posterBlock}>
         <Poster uri={activityInfo.activityPosterUrl} style={styles.poster} />
-        {isShowActivityEndIcon && activityInfo.activityStatus === ENDED && (
+        {isShowActivityEndIcon && activityInfo.activityStatus === ActivityStatus.ENDED && (
           <Mark picture={endedMark} alt="已结束" />
         )}
         {!!activityInfo.commentStatus && <Mark picture={reviewedMark} alt="已评价" />}
@@ -330,7 +329,7 @@ export function ActivityOrderInfoView({
     >
       <View style={styles.orderPosterBlock}>
         <Poster uri={activityInfo?.activityPosterUrl} style={styles.orderPoster} />
-        {activityInfo?.activityStatus === ENDED && <Mark picture={endedMark} alt="已结束" />}
+        {activityInfo?.activityStatus === ActivityStatus.ENDED && <Mark picture={endedMark} alt="已结束" />}
         {isShowComentIcon && !!activityInfo?.commentStatus && <Mark picture={reviewedMark} alt="已评价" />}
         {!!activityInfo?.activityTypeStr && <TypeLabel text={activityInfo.activityTypeStr} />}
       </View>

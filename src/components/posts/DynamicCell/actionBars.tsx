@@ -5,6 +5,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Tap } from '@/platform/tap';
+import { PostAuthor } from '@/services/api/types';
 import { column } from './styles';
 import type { PostAction, PostProps } from './types';
 
@@ -85,7 +86,7 @@ export const DynamicBtn = memo(function DynamicBtn({ dynamic, onUnbind, onDelete
         <Text style={styles.number}>{commentNum || 0}条评论</Text>
         <Text style={styles.number}>{likedNum || 0}条点赞</Text>
       </View>
-      {releaseType === 0 ? (
+      {releaseType === PostAuthor.USER ? (
         <BarButton
           icon="$icon_unbind_B"
           label="解绑"

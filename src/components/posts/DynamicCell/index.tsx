@@ -8,6 +8,7 @@ import { px } from '@/fe-design/px';
 import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
 import { Tap } from '@/platform/tap';
+import { PostAuthor, PostMedia } from '@/services/api/types';
 import { DynamicBottom, DynamicBtn, ReplyView } from './actionBars';
 import {
   DynamicActivity,
@@ -65,10 +66,6 @@ interface AnswerNoticeProps {
   toDynamic?: (notice: AnswerNotice) => void;
 }
 
-/** Published in a community's name; 0 is a user's own post. */
-const BY_COMMUNITY = 1;
-const PICTURES = 1;
-const VIDEO = 2;
 const DELETED = 2;
 
 const authorOf = ({ userId, userNick, userAvatarUrl, userSex, verified, createPostDateStr }: ListedPost) => ({
@@ -97,8 +94,8 @@ const senderOf = ({
 });
 
 function Media({ dynamic }: PostProps) {
-  if (dynamic.postContentType === PICTURES) return <ImageListView dynamic={dynamic} />;
-  return dynamic.postContentType === VIDEO ? <DynamicVideoView dynamic={dynamic} /> : null;
+  if (dynamic.postContentType === PostMedia.PICTURES) return <ImageListView dynamic={dynamic} />;
+  return dynamic.postContentType === PostMedia.VIDEO ? <DynamicVideoView dynamic={dynamic} /> : null;
 }
 
 function Links({ dynamic, toActivity }: PostProps & { toActivity?: PostAction }) {
@@ -166,7 +163,7 @@ function DynamicFindView({
   const toUser = useToUser();
   return (
     <Tap style={styles.card} onPress={() => toDynamic?.(dynamic)}>
-      {dynamic.releaseType === BY_COMMUNITY ? (
+      {dynamic.releaseType === PostAuthor.COMMUNITY ? (
         <DynamicCommunityCell dynamic={dynamic} />
       ) : (
         <UserCellDynamic userInfo={authorOf(dynamic)} toOthersHome={() => toUser(dynamic.userId)} />
@@ -253,7 +250,7 @@ function DynamicActivityListB({
   onDelete,
   onShare,
 }: PostCardProps) {
-  const isByUser = dynamic.releaseType === 0;
+  const isByUser = dynamic.releaseType === PostAuthor.USER;
   return (
     <Tap style={styles.organiserCard} onPress={() => toDynamic?.(dynamic)}>
       <View style={styles.organiserHeader}>

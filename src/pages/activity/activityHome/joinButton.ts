@@ -1,4 +1,10 @@
-import type { ActivityBottomInfo, ActivityCurrentUserInfo, ActivityDetailInfo } from '@/services/api/types';
+import {
+  type ActivityBottomInfo,
+  type ActivityCurrentUserInfo,
+  type ActivityDetailInfo,
+  ActivityStatus,
+  FeeMode,
+} from '@/services/api/types';
 
 export interface JoinButton {
   /** Nothing for an activity that offers none. */
@@ -18,8 +24,7 @@ interface Facts {
   boughtTicketInfo: Partial<ActivityBottomInfo>;
 }
 
-const FeeMode = { FREE: 10, PAID: 20, DEPOSIT: 30, CONDITIONAL: 31 } as const;
-const [ENDED, JOINED] = [2, 2];
+const JOINED = 2;
 
 const grey = (text: string, showsCollect = false): JoinButton => ({ text, look: 'grey', showsCollect });
 const queue: JoinButton = { text: '已售罄，加入候补', look: 'outlined', isClear: true, hasSpinner: true };
@@ -41,8 +46,9 @@ export function joinButton({
   const hasJoined = activityCurrentUserInfo.activityMemberStatusId === JOINED;
 
   if (isFrozen && activityPaymentType !== FeeMode.FREE) return grey('活动已被冻结');
-  if (activityStatus === ENDED) return grey('活动已结束');
-  if (activityStatus !== 0 && activityStatus !== 1) return null;
+  if (activityStatus === ActivityStatus.ENDED) return grey('活动已结束');
+  if (activityStatus !== ActivityStatus.NOT_BEGUN && activityStatus !== ActivityStatus.IN_PROGRESS)
+    return null;
 
   if (!hasJoined) {
     if (!soldOut) {

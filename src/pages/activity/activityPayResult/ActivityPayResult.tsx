@@ -7,12 +7,13 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import type { PageProps } from '@/navigation/types';
-import { ActivityType, OrderType } from '@/pages/order/enums';
+import { OrderType } from '@/pages/order/enums';
 import { InsuranceCard } from '@/pages/order/insurance/InsuranceCard';
 import { useInsurance } from '@/pages/order/insurance/useInsurance';
 import { insuranceOf, noInsurance } from '@/pages/order/useOrder';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
+import { FeeMode } from '@/services/api/types';
 import joined from './img_activity_baomingchenggong.png';
 import notJoined from './img_activity_baomingshibai.png';
 import waiting from './img_activity_hoububaomingchenggong.png';
@@ -54,7 +55,7 @@ export default function ActivityPayResult({ route, navigation }: PageProps<Param
   }, [activityId, joinGroupId]);
 
   const toOrder = () => {
-    const isConditional = activityPaymentType === ActivityType.CONDITIONAL_PRE_CHARGE;
+    const isConditional = activityPaymentType === FeeMode.CONDITIONAL;
     navigation.replace(isConditional ? 'OrderPreChargePage' : 'OrderInfoPage', {
       joinGroupId,
       activityId,
@@ -65,7 +66,7 @@ export default function ActivityPayResult({ route, navigation }: PageProps<Param
     navigation.navigate('ServiceWebView', { fromInfo: { note: '来自C端', fromScene: '报名结果页' } });
 
   const outcome = outcomes[type];
-  const isFree = activityPaymentType === ActivityType.FREE;
+  const isFree = activityPaymentType === FeeMode.FREE;
   const { insuranceData, canBuyInsurance, launchMiniProgramOptions } = insurance;
   return (
     <Container backgroundColor={colors.groundPage}>

@@ -17,7 +17,12 @@ import { type MeasuredRow, useLayoutService, withHeights } from '@/components/po
 import { PostShareBoard } from '@/components/share/PostShareBoard';
 import { px } from '@/fe-design/px';
 import { apiCatalogue } from '@/services/api';
-import type { CommunityDynamicInfo, CommunityHomeInfo, DynamicInfo } from '@/services/api/types';
+import {
+  type CommunityDynamicInfo,
+  type CommunityHomeInfo,
+  type DynamicInfo,
+  PostAuthor,
+} from '@/services/api/types';
 import { globalAtoms } from '@/services/atoms';
 import { eventBus } from '@/services/eventBus';
 import { SheetContext, SheetDrag } from './SheetDrag';
@@ -32,12 +37,11 @@ interface Props {
   isPreviewMode?: boolean;
 }
 
-const BY_COMMUNITY = 1;
 const DELETE = 1;
 
 /** A post of the community's own names it in the author's place. */
 const withCommunity = (post: CommunityDynamicInfo): CommunityDynamicInfo =>
-  post.releaseType === BY_COMMUNITY
+  post.releaseType === PostAuthor.COMMUNITY
     ? {
         ...post,
         postCommunityInfo: {

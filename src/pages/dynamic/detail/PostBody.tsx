@@ -12,11 +12,9 @@ import { screenWidth } from '@/fe-design/screen';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
-import type { DynamicInfo } from '@/services/api/types';
+import { type DynamicInfo, PostMedia } from '@/services/api/types';
 import { getImageURI_compress } from '@/services/upload';
 
-const PICTURES = 1;
-const VIDEO = 2;
 const HEIGHT = px(375);
 
 /** The post's pictures to swipe through, or its video. */
@@ -30,7 +28,7 @@ export function ImageView({
   const frame = useRef<View>(null);
   const [first] = postFiles;
   if (!first) return null;
-  if (postContentType === PICTURES) {
+  if (postContentType === PostMedia.PICTURES) {
     const images = postFiles.map(({ fileUrl }) => ({ uri: fileUrl }));
     return (
       <CarouselView
@@ -50,7 +48,7 @@ export function ImageView({
       />
     );
   }
-  if (postContentType !== VIDEO) return null;
+  if (postContentType !== PostMedia.VIDEO) return null;
   const { fileUrl: url = '', videoCoverUrl: poster = '' } = first;
   const play = () =>
     frame.current?.measureInWindow((positionX, positionY, width, height) =>

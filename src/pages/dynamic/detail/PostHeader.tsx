@@ -13,10 +13,9 @@ import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
-import { type DynamicInfo, FriendRelation } from '@/services/api/types';
+import { type DynamicInfo, FriendRelation, PostAuthor } from '@/services/api/types';
 import { globalAtoms } from '@/services/atoms';
 
-const BY_COMMUNITY = 1;
 const sexIcons: Record<string, string> = { F: '$sign_up_female', M: '$sign_up_male' };
 
 /** Offers to become the author's friend, or to follow the community. */
@@ -28,7 +27,7 @@ function Relation({ dynamicInfo: post }: { dynamicInfo: DynamicInfo }) {
   const [relation, setRelation] = useState<number>(FriendRelation.STRANGER);
   const [isFollowed, setIsFollowed] = useState(false);
   const { userId, releaseType, postCommunityInfo } = post;
-  const isByCommunity = releaseType === BY_COMMUNITY;
+  const isByCommunity = releaseType === PostAuthor.COMMUNITY;
   const communityId = isByCommunity ? postCommunityInfo?.communityId : undefined;
 
   useEffect(() => {
@@ -85,7 +84,7 @@ export function PostHeader({ dynamicInfo: post, onShareDynamic }: HeaderProps) {
   const goBack = useBackPress();
   const toUser = useToUser();
   const { postCommunityInfo: community, postLocation } = post;
-  const isByCommunity = post.releaseType === BY_COMMUNITY;
+  const isByCommunity = post.releaseType === PostAuthor.COMMUNITY;
   const badge = isByCommunity
     ? post.officalCommunityFlag && '$icon_find_vip'
     : post.verified && '$user_verify_icon';

@@ -5,9 +5,9 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
-import type { TicketFolderOrder } from '@/services/api/types';
+import { FeeMode, type TicketFolderOrder } from '@/services/api/types';
 import { ossImageUrlCompress } from '@/services/upload';
-import { ActivityType, AppealButtonStatus, CheckButtonStatus, OrderStatus } from '../enums';
+import { AppealButtonStatus, CheckButtonStatus, OrderStatus } from '../enums';
 
 type Act = (order: TicketFolderOrder, index: number) => void;
 
@@ -31,8 +31,8 @@ const states: Record<number, [text: string, color: string]> = {
   [OrderStatus.CANCEL]: ['已取消', colors.text],
 };
 const deposits: Record<number, string> = {
-  [ActivityType.PRE_CHARGE]: '普通防鸽',
-  [ActivityType.CONDITIONAL_PRE_CHARGE]: '有条件防鸽',
+  [FeeMode.DEPOSIT]: '普通防鸽',
+  [FeeMode.CONDITIONAL]: '有条件防鸽',
 };
 const refundTexts: Record<number, string> = {
   [AppealButtonStatus.APPLY]: '申请退款',

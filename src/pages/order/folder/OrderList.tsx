@@ -7,10 +7,10 @@ import { useRefreshService } from '@/components/list/useRefreshService';
 import { useRequest } from '@/components/overlays/useRequest';
 import { px } from '@/fe-design/px';
 import { apiCatalogue } from '@/services/api';
-import type { TicketFolderOrder } from '@/services/api/types';
+import { FeeMode, type TicketFolderOrder } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
 import { serviceInfoOf } from '@/services/serviceInfo';
-import { ActivityType, OrderStatus, OrderType } from '../enums';
+import { OrderStatus, OrderType } from '../enums';
 import { emitUpdateOrderList } from '../orderEvents';
 import { RefundTicketModal, type RefundTicketModalHandle } from '../RefundTicketModal';
 import { OrderCell } from './OrderCell';
@@ -55,8 +55,7 @@ export function OrderList({ tab, scene }: OrderListProps) {
         orderTotalAmount: order.orderAmount,
         waitingPay: true,
       });
-    const page =
-      activityCategory === ActivityType.CONDITIONAL_PRE_CHARGE ? 'OrderPreChargePage' : 'OrderInfoPage';
+    const page = activityCategory === FeeMode.CONDITIONAL ? 'OrderPreChargePage' : 'OrderInfoPage';
     navigation.navigate(page, { joinGroupId, activityId, ticketFolderTab: tab });
   });
 

@@ -8,10 +8,9 @@ import { useSocket } from '@/hooks/useSocket';
 import { wechat } from '@/platform/wechat';
 import type { PaymentFailure } from '@/platform/wechat/types';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { CustomQuestion, JoinActivityReply, PayResult } from '@/services/api/types';
+import { type CustomQuestion, FeeMode, type JoinActivityReply, type PayResult } from '@/services/api/types';
 import { simulatedPayment } from '@/services/config';
 import type { Params } from '../ActivityPayInfo';
-import { ActivityType } from '../enums';
 import { emitUpdateOrderList } from '../orderEvents';
 import type { useService } from './useService';
 
@@ -41,7 +40,7 @@ export function useJoin(service: ReturnType<typeof useService>) {
   /** Set once a result has to come. */
   const poll = useRef<ReturnType<typeof setTimeout>>(undefined);
   const answers = useRef<CustomQuestion[]>([]);
-  const isFree = activityInfo.activityPaymentType === ActivityType.FREE;
+  const isFree = activityInfo.activityPaymentType === FeeMode.FREE;
 
   useEffect(() => {
     isOver.current = false;

@@ -4,9 +4,9 @@ import { SidewaysScroll } from '@/components/list/SidewaysScroll';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import { ActivityType, OrderStatus, OrderType } from '@/pages/order/enums';
+import { OrderStatus, OrderType } from '@/pages/order/enums';
 import { Picture } from '@/platform/picture';
-import type { TicketFolderOrder } from '@/services/api/types';
+import { FeeMode, type TicketFolderOrder } from '@/services/api/types';
 import { ossImageUrlCompress } from '@/services/upload';
 
 /** The activities that the user has tickets for, or is about to. */
@@ -23,7 +23,7 @@ export function MineCalendarView({ orderList }: { orderList: TicketFolderOrder[]
         orderTotalAmount: order.orderAmount,
         waitingPay: true,
       });
-    const isConditional = activityCategory === ActivityType.CONDITIONAL_PRE_CHARGE;
+    const isConditional = activityCategory === FeeMode.CONDITIONAL;
     navigation.navigate(isConditional ? 'OrderPreChargePage' : 'OrderInfoPage', {
       joinGroupId,
       activityId,

@@ -102,6 +102,25 @@ export const MembershipStatus = {
   CHECKER: 16,
 } as const;
 
+/** What an activity takes for a place. */
+export const FeeMode = {
+  FREE: 10,
+  PAID: 20,
+  /** Goes back when the ticket is checked. */
+  DEPOSIT: 30,
+  /** Goes back once the organiser has agreed to what the participant shows afterwards. */
+  CONDITIONAL: 31,
+} as const;
+
+/** How far an activity is. */
+export const ActivityStatus = { NOT_BEGUN: 0, IN_PROGRESS: 1, ENDED: 2, DISSOLVED: 3 } as const;
+
+/** In whose name a post was written. */
+export const PostAuthor = { USER: 0, COMMUNITY: 1 } as const;
+
+/** What a post shows below its text. */
+export const PostMedia = { NONE: 0, PICTURES: 1, VIDEO: 2 } as const;
+
 /** An activity as every list sends it. */
 export interface ActivityListItem {
   activityId: number;
@@ -115,10 +134,10 @@ export interface ActivityListItem {
   activityMeetTime: number;
   activityFinishTime: number;
   activityMeetLocation: string;
-  /** 0 not begun, 1 in progress, 2 ended, 3 dissolved. */
+  /** An `ActivityStatus`. */
   activityStatus: number;
   activityTypeStr: string;
-  /** 10 free, 20 paid, 30 deposit, 31 conditional deposit. */
+  /** A `FeeMode`. */
   activityCategory: number;
   isMultiple: boolean;
   uniteActivity: boolean;

@@ -16,13 +16,13 @@ import { useWhenDrawn } from '@/hooks/useWhenDrawn';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
+import { FeeMode } from '@/services/api/types';
 import { useActivityHome } from '../context';
 import { ActivityMultiple } from './ActivityMultiple';
 import { CommunityJoinBtn } from './CommunityJoinBtn';
 import { CommunityPicture } from './CommunityPicture';
 import { PICTURE_GROUND } from './styles';
 
-const FREE = 10;
 /** Who takes part or waits may call the organiser. */
 const callers = [2, 12];
 
@@ -168,7 +168,7 @@ export const ActivityHeader = memo(function ActivityHeader({ updateTopbarScope }
             <Icon name="activity_icon_blue-location" size={px(24)} isRare />
           </LinearGradient>
         </Pressable>
-        {isDrawn && activityInfo.activityPaymentType !== FREE && (
+        {isDrawn && activityInfo.activityPaymentType !== FeeMode.FREE && (
           <View style={styles.line}>
             <Icon name="avtivity_icon_return-white" size={px(16)} color={RETURN_COLORS} />
             <Text style={styles.lineText}>退款</Text>

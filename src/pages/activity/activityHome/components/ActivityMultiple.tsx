@@ -4,9 +4,9 @@ import { SidewaysScroll } from '@/components/list/SidewaysScroll';
 import { TopTabBar, type TopTabBarHandle } from '@/components/page/TopTabBar';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { ActivityStatus } from '@/services/api/types';
 import { useActivityHome } from '../context';
 
-const ENDED = 2;
 const CITY_DELAY_MS = 500;
 
 /** The sessions of an activity: a tab for each city, a chip for each session. */
@@ -53,7 +53,7 @@ export function ActivityMultiple() {
       <SidewaysScroll contentContainerStyle={styles.chips}>
         {multiple[city]?.activityMultipleTimes.map((session) => {
           const isShown = session.activityId === activityId;
-          const isEnded = session.activityStatus === ENDED;
+          const isEnded = session.activityStatus === ActivityStatus.ENDED;
           return (
             <Pressable
               key={session.activityId}

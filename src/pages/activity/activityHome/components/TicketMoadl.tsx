@@ -10,11 +10,11 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { apiCatalogue } from '@/services/api';
+import { FeeMode } from '@/services/api/types';
 import { useActivityHome } from '../context';
 import { isClosed, totalOf } from '../tickets';
 import { Ticket } from './Ticket';
 
-const FREE = 10;
 const buttonTexts = ['未开售', '下一步', '已售罄', '去候补', '已停售'];
 
 /** Chooses a kind of ticket and a number, and leads to the payment. */
@@ -23,7 +23,7 @@ export function TicketMoadl({ ref }: { ref?: Ref<ModalSheetHandle> }) {
   const navigation = useNavigation();
   const { bottom } = useSafeAreaInsets();
   const { request } = useRequest();
-  const isFree = activityInfo.activityPaymentType === FREE;
+  const isFree = activityInfo.activityPaymentType === FeeMode.FREE;
   const chosen = ticketList.find(({ select }) => select);
   const canOrder = chosen && !isClosed(chosen);
 

@@ -5,7 +5,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
-import type { ChatMessageInfo } from '@/services/api/types';
+import { type ChatMessageInfo, PostMedia } from '@/services/api/types';
 import type {
   ActivityShareCard,
   ArticleCard,
@@ -20,8 +20,6 @@ interface Props {
   messageHandleClick(message: ChatMessageInfo): void;
   onLongPress(): void;
 }
-
-const VIDEO_POST = 2;
 
 function Card({
   message,
@@ -66,7 +64,7 @@ export const MessageDynamic = memo(function MessageDynamic(props: Props) {
       {!!cover && (
         <View>
           <Picture source={{ uri: cover }} contentFit="cover" style={styles.cover} />
-          {post.postContentType === VIDEO_POST && (
+          {post.postContentType === PostMedia.VIDEO && (
             <View style={styles.play}>
               <Icon name="$chat-video-play" size={px(30)} />
             </View>

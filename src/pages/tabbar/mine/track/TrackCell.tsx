@@ -10,11 +10,8 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Tap } from '@/platform/tap';
-import type { TrackDate } from '@/services/api/types';
+import { PostMedia, type TrackDate } from '@/services/api/types';
 import type { Track, TrackRow } from './useTrack';
-
-const PICTURES = 1;
-const VIDEO = 2;
 
 export const StepViewPoint = () => (
   <View style={styles.ring}>
@@ -68,8 +65,8 @@ export function TrackCell({ row, track }: { row: TrackRow; track: Track }) {
           Topics={post.topics}
         />
       )}
-      {post.postContentType === PICTURES && <ImageListView dynamic={post} />}
-      {post.postContentType === VIDEO && <DynamicVideoView dynamic={post} />}
+      {post.postContentType === PostMedia.PICTURES && <ImageListView dynamic={post} />}
+      {post.postContentType === PostMedia.VIDEO && <DynamicVideoView dynamic={post} />}
       {post.postActivityInfo && <DynamicActivity dynamic={post} toActivity={toActivity} />}
       {!!post.postLocation && <DynamicLocation dynamic={post} />}
       <DynamicBottom
