@@ -7,8 +7,7 @@ import {
   Text,
   View,
 } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button } from '@/components/form/Button';
+import { FootBar, FootButton } from '@/components/page/FootBar';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -62,21 +61,16 @@ const Content = () => (
   </View>
 );
 
-function ConfirmButton({ enabled, onPress }: { enabled: boolean; onPress: () => void }) {
-  const { bottom } = useSafeAreaInsets();
-  return (
-    <View style={[styles.bar, { height: px(68) + bottom, paddingBottom: bottom }]}>
-      <Button
-        title="同意本条款，下次不再提示"
-        disabled={!enabled}
-        ViewComponent={View}
-        linearGradientProps={{ style: [styles.face, enabled && styles.enabled] }}
-        containerStyle={styles.button}
-        onPress={onPress}
-      />
-    </View>
-  );
-}
+const ConfirmButton = ({ enabled, onPress }: { enabled: boolean; onPress: () => void }) => (
+  <FootBar>
+    <FootButton
+      title="同意本条款，下次不再提示"
+      disabled={!enabled}
+      look={enabled ? 'full' : 'grey'}
+      onPress={onPress}
+    />
+  </FootBar>
+);
 
 /** The rules for offline activities. They have to be read before they can be agreed to. */
 export default function ActivityAgreement({ route, navigation }: PageProps<Params | undefined>) {
@@ -119,19 +113,4 @@ const styles = StyleSheet.create({
     lineHeight: px(20),
     fontWeight: 'bold',
   },
-  bar: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: colors.line,
-  },
-  button: { width: px(336), borderRadius: px(25) },
-  face: {
-    width: '100%',
-    height: '100%',
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.groundDisabled,
-  },
-  enabled: { backgroundColor: colors.brand },
 });

@@ -1,10 +1,9 @@
 import { useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ActivityCell } from '@/components/cells/ActivityCell';
 import { Comment } from '@/components/cells/Comment';
-import { Button } from '@/components/form/Button';
 import { LoadFailed } from '@/components/list/LoadFailed';
+import { FootBar, FootButton } from '@/components/page/FootBar';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -26,7 +25,6 @@ const Pill = ({ title, onPress }: { title: string; onPress: () => void }) => (
 /** One's review of an activity: written here, read, added to or taken back. */
 export default function CommentDetail({ route }: PageProps<Params>) {
   usePreventSwipeBack();
-  const { bottom } = useSafeAreaInsets();
   const page = useRef<ScrollView>(null);
   useMouseScroll(page);
   const { review, hasFailed, retry, isReplying, ...actions } = useReview(route.params);
@@ -42,22 +40,17 @@ export default function CommentDetail({ route }: PageProps<Params>) {
     />
   );
   const submit = (
-    <Button
+    <FootButton
       title="提交"
       disabled={!actions.canSubmit}
       look={actions.canSubmit ? 'full' : 'grey'}
-      containerStyle={styles.submit}
       onPress={() => void (isReplying ? actions.submitReply() : actions.submit())}
     />
   );
   return (
     <View style={styles.page}>
       <Header title="活动评价" />
-      <ScrollView
-        ref={page}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={{ paddingBottom: px(68) + bottom }}
-      >
+      <ScrollView ref={page} keyboardShouldPersistTaps="handled">
         <View style={styles.activity}>
           {hasFailed ? (
             <LoadFailed onRetry={() => void retry()} />
@@ -71,7 +64,7 @@ export default function CommentDetail({ route }: PageProps<Params>) {
         </View>
         {isWritten && !isReplying ? <Comment item={review} /> : form}
       </ScrollView>
-      <View style={[styles.bar, { height: px(68) + bottom, paddingBottom: bottom }]}>
+      <FootBar style={styles.bar}>
         {!isWritten || isReplying ? (
           submit
         ) : review.replyStatus ? (
@@ -82,7 +75,7 @@ export default function CommentDetail({ route }: PageProps<Params>) {
             <Pill title="追评" onPress={actions.beginReply} />
           </>
         )}
-      </View>
+      </FootBar>
     </View>
   );
 }
@@ -90,19 +83,7 @@ export default function CommentDetail({ route }: PageProps<Params>) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.groundBox },
   activity: { padding: px(15), backgroundColor: colors.ground },
-  bar: {
-    position: 'absolute',
-    right: 0,
-    bottom: 0,
-    left: 0,
-    paddingHorizontal: px(15),
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'flex-end',
-    gap: px(10),
-    backgroundColor: colors.ground,
-  },
-  submit: { flex: 1 },
+  bar: { justifyContent: 'flex-end', gap: px(10) },
   pill: {
     height: px(32),
     paddingHorizontal: px(18),

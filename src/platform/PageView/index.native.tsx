@@ -16,6 +16,8 @@ export function PageView({
   ref,
 }: PageViewProps) {
   const web = useRef<WebView>(null);
+  // A page that came with the app.
+  const isOwn = uri.startsWith('file:');
   useImperativeHandle(ref, () => ({
     post: (message) => {
       const text = JSON.stringify(JSON.stringify(message));
@@ -27,6 +29,8 @@ export function PageView({
     <WebView
       ref={web}
       source={{ uri }}
+      allowFileAccess={isOwn}
+      originWhitelist={isOwn ? ['file://*'] : undefined}
       style={[{ backgroundColor: 'transparent' }, style]}
       injectedJavaScript={injectedScript}
       scalesPageToFit={false}

@@ -1,7 +1,7 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/form/Button';
+import { FootBar } from '@/components/page/FootBar';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import type { Params } from '../ActivityPayInfo';
@@ -19,9 +19,8 @@ export function ActivityFormBtn({ waitingPay, cancelOrder }: ActivityFormBtnProp
   const { pay, isBusy, confirm, join } = usePayInfo();
   const navigation = useNavigation();
   const { orderTotalAmount } = useRoute().params as Params;
-  const { bottom } = useSafeAreaInsets();
   return (
-    <View style={[styles.bar, { height: px(68) + bottom, paddingBottom: bottom }]}>
+    <FootBar isFloating style={styles.bar}>
       {waitingPay ? (
         <>
           <Button
@@ -69,25 +68,12 @@ export function ActivityFormBtn({ waitingPay, cancelOrder }: ActivityFormBtnProp
           void join(type);
         }}
       />
-    </View>
+    </FootBar>
   );
 }
 
 const styles = StyleSheet.create({
-  bar: {
-    position: 'absolute',
-    right: 0,
-    bottom: 0,
-    left: 0,
-    paddingHorizontal: px(15),
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: px(14),
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: colors.line,
-    backgroundColor: colors.ground,
-  },
+  bar: { paddingHorizontal: px(15) },
   total: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   currency: { width: '100%', fontSize: px(13), fontWeight: 'bold', color: colors.alert },
   amount: { fontSize: px(22) },

@@ -1,8 +1,7 @@
 import { memo, useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button } from '@/components/form/Button';
+import { Pressable, StyleSheet, Text } from 'react-native';
 import type { ModalSheetHandle } from '@/components/overlays/ModalSheet';
+import { FootBar, FootButton } from '@/components/page/FootBar';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useWhenDrawn } from '@/hooks/useWhenDrawn';
@@ -15,7 +14,6 @@ import { TicketMoadl } from './TicketMoadl';
 export const ActivityJoinBtn = memo(function ActivityJoinBtn() {
   const context = useActivityHome();
   const { getTicketList, linkActivity, activityCurrentUserInfo } = context;
-  const { bottom } = useSafeAreaInsets();
   const [isLoading, setIsLoading] = useState(false);
   const sheet = useRef<ModalSheetHandle>(null);
   const isDrawn = useWhenDrawn();
@@ -30,7 +28,7 @@ export const ActivityJoinBtn = memo(function ActivityJoinBtn() {
   };
   const isCollected = activityCurrentUserInfo.beFavorited;
   return (
-    <View style={[styles.bar, { height: px(68) + bottom, paddingBottom: bottom }]}>
+    <FootBar isFloating style={styles.bar}>
       {button?.showsCollect && (
         <Pressable
           role="button"
@@ -47,39 +45,25 @@ export const ActivityJoinBtn = memo(function ActivityJoinBtn() {
         </Pressable>
       )}
       {button && (
-        <Button
+        <FootButton
           title={button.text}
           disabled={button.look === 'grey'}
           loading={button.hasSpinner && isLoading}
           look={button.look}
-          containerStyle={[
-            styles.button,
-            button.look === 'outlined' && styles.outlined,
-            button.isClear && styles.clear,
-          ]}
+          containerStyle={[button.look === 'outlined' && styles.outlined, button.isClear && styles.clear]}
           textColor={button.look === 'grey' ? colors.textSoft : undefined}
           onPress={() => void open()}
         />
       )}
       {isDrawn && <TicketMoadl ref={sheet} />}
-    </View>
+    </FootBar>
   );
 });
 
 const styles = StyleSheet.create({
-  bar: {
-    position: 'absolute',
-    right: 0,
-    bottom: 0,
-    left: 0,
-    paddingHorizontal: px(20),
-    flexDirection: 'row',
-    alignItems: 'center',
-    backgroundColor: colors.groundDark,
-  },
-  collect: { marginRight: px(20), alignItems: 'center' },
+  bar: { gap: px(20), borderTopWidth: 0, backgroundColor: colors.groundDark },
+  collect: { alignItems: 'center' },
   collectText: { fontSize: px(10), color: colors.textOnDark },
-  button: { flex: 1, height: px(44) },
   outlined: { borderWidth: 2 },
   clear: { backgroundColor: 'transparent' },
 });
