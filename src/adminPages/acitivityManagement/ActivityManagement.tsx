@@ -1,1 +1,2 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+export { NotBuilt as default } from '@/navigation/NotBuilt';
+export type { ActivityManagementParams as Params } from '@/services/api/types';

@@ -26,6 +26,16 @@ export interface ActivityGroup {
   activityList: ActivityGroupSession[];
 }
 
+/** What the pages of one published activity are opened with. Right after publishing only the first four are known. */
+export type ActivityManagementParams = {
+  activityInfo: Pick<ActivityGroup, 'activityCategory' | 'isSponsor'> & {
+    activityId: number;
+    /** 0 and 1 from the list of activities, a flag from the form that published it. */
+    multiStatus: number | boolean;
+    communityId?: number;
+  } & Partial<ActivityGroupSession & Pick<ActivityGroup, 'groupId' | 'toppingStatus' | 'uniteActivity'>>;
+};
+
 export interface ChartPoint {
   name: string;
   value: number;
