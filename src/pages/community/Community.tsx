@@ -21,10 +21,10 @@ import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { LinearGradient } from '@/platform/gradient';
 import { useMouseScroll } from '@/platform/mouseScroll';
+import { getBackground } from '@/services/communityTheme';
 import { CommunityInfo } from './home/CommunityInfo';
 import { CommunityTabs } from './home/CommunityTabs';
 import { SheetContext, SheetDrag } from './home/SheetDrag';
-import { getBackground } from './home/theme';
 import { useCommunity } from './home/useCommunity';
 import { useTabSheet } from './home/useTabSheet';
 

@@ -14,12 +14,12 @@ import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import { textShadow } from '@/platform/textShadow';
 import { type CommunityHome, type CommunityComment as Rating, SUBSCRIBE_STATUS } from '@/services/api/types';
+import { CommunityVisibility, getBackground } from '@/services/communityTheme';
 import { storageService } from '@/services/storage/storageService';
 import { CommunityComment } from './CommunityComment';
 import { CommunityMember } from './CommunityMember';
 import { CommunityOverview } from './CommunityOverview';
 import { infoStyles } from './infoStyles';
-import { CommunityVisibility, getBackground } from './theme';
 import { useFollow } from './useFollow';
 
 type JoinSheetRef = RefObject<CommunityJoinSheetHandle | null>;

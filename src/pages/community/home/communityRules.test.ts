@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
+import { getBackground } from '@/services/communityTheme';
 import { stopAfter } from './sheetStops';
-import { getBackground } from './theme';
 
 const stops = [1, 430, 620];
 it.each<[string, from: number, to: number, stop: number]>([

@@ -1,8 +1,8 @@
 /** Who finds a community, as its `communityType` says. */
 export const CommunityVisibility = { OPEN: 0, PRAVICY: 1, SYSTEM: 2 } as const;
 
-/** The themes that a community can choose. */
-export const themeColors = {
+/** The themes that a community can choose, in their order. */
+const themeColors = {
   A2BD68: [162, 189, 104],
   '4B9FE3': [75, 159, 227],
   '26BF94': [38, 191, 148],
@@ -12,7 +12,9 @@ export const themeColors = {
   F2888B: [242, 136, 139],
 } as const;
 
-const isTheme = (key: string): key is keyof typeof themeColors => Object.hasOwn(themeColors, key);
+export const themes = Object.keys(themeColors) as (keyof typeof themeColors)[];
+
+export const isTheme = (key: string): key is keyof typeof themeColors => Object.hasOwn(themeColors, key);
 
 /** A theme's colour: solid, hardly visible, and almost solid. */
 export function getBackground(key?: string | null): [solid: string, faint: string, dense: string] {
