@@ -6,7 +6,7 @@ import { colors } from '@/fe-design/colors';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
-import { linkedWheels, type WheelEntry } from './linkedWheels';
+import { linkedWheels, type StandIn, type WheelEntry } from './linkedWheels';
 import { Wheel } from './Wheel';
 
 export type { WheelEntry };
@@ -16,8 +16,8 @@ interface Props {
   data: readonly WheelEntry[];
   /** The names at which the wheels begin. */
   selected?: readonly string[];
-  /** Where a wheel stands that lacks the name it stood at: the 31st becomes the last day of a shorter month. */
-  standIn?: 'first' | 'last';
+  /** `nearest` is for numbers: the 31st becomes the last day of a shorter month. */
+  standIn?: StandIn;
   /** The relative width of each wheel; one without width isn't drawn, but its name is confirmed all the same. */
   widths?: readonly number[];
   wheelNames?: readonly string[];

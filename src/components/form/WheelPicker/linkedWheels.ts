@@ -1,23 +1,40 @@
-/** An entry of a wheel; its children fill the next wheel. */
-export type WheelEntry = string | { name: string; children: readonly WheelEntry[] };
+/** An entry of a wheel; its children fill the next wheel, and may be worked out once it is chosen. */
+export type WheelEntry =
+  string | { name: string; children: readonly WheelEntry[] | (() => readonly WheelEntry[]) };
 
 const nameOf = (entry: WheelEntry) => (typeof entry === 'string' ? entry : entry.name);
 
-/** The wheels that a choice of names leads through. A wheel that lacks its name stands at its first entry, or its last. */
+/** Where a wheel stands that lacks the name it stood at. */
+export type StandIn = 'first' | 'nearest';
+
+const standIns: Record<StandIn, (labels: string[], name: string) => number> = {
+  first: () => 0,
+  nearest: (labels, name) => {
+    const wanted = Number.parseInt(name, 10);
+    return Math.max(
+      0,
+      labels.findLastIndex((label) => Number.parseInt(label, 10) <= wanted),
+    );
+  },
+};
+
+/** The wheels that a choice of names leads through. */
 export function linkedWheels(
   entries: readonly WheelEntry[],
   names: readonly string[],
-  standIn: 'first' | 'last' = 'first',
+  standIn: StandIn = 'first',
 ) {
   const wheels: { labels: string[]; index: number }[] = [];
   let level = entries;
   while (level.length > 0) {
     const labels = level.map(nameOf);
-    const found = labels.indexOf(names[wheels.length] ?? '');
-    const index = found >= 0 ? found : standIn === 'last' ? labels.length - 1 : 0;
+    const name = names[wheels.length] ?? '';
+    const found = labels.indexOf(name);
+    const index = found >= 0 ? found : standIns[standIn](labels, name);
     wheels.push({ labels, index });
     const chosen = level[index];
-    level = typeof chosen === 'object' ? chosen.children : [];
+    const children = typeof chosen === 'object' ? chosen.children : [];
+    level = typeof children === 'function' ? children() : children;
   }
   return wheels;
 }

@@ -65,7 +65,7 @@ export default function EditBirthdayPage(page: PageProps<Params>) {
           title="选择生日"
           confirmText="确定"
           data={wheels}
-          standIn="last"
+          standIn="nearest"
           selected={toWheels(userBirthday || '1993/05/20')}
           wheelNames={['年', '月', '日']}
           onConfirm={pick}

@@ -21,6 +21,6 @@ it.each([
   ['a shorter month', ['2023年', '2月', '31日'], '2023/02/28'],
   ['the running year', ['2024年', '12月', '31日'], '2024/03/05'],
 ])('comes to the last day that there is in %s', (_name, names, day) => {
-  const shown = linkedWheels(wheels, names, 'last').map(({ labels, index }) => labels[index] ?? '');
+  const shown = linkedWheels(wheels, names, 'nearest').map(({ labels, index }) => labels[index] ?? '');
   expect(fromWheels(shown)).toBe(day);
 });
