@@ -1,3 +1,4 @@
+import { ActivityVisibilityType } from '../src/services/api/types';
 import { store } from './chat';
 import { Who } from './seed/people';
 import { addKind } from './seed/tickets';
@@ -13,7 +14,7 @@ const ACTIVITIES_A_COMMUNITY = 20;
 export function addActivities(city: string, count: number) {
   const models = tables.activities
     .where({ city, isDissolved: false })
-    .filter((activity) => !groupOf(activity).visibleTo);
+    .filter((activity) => groupOf(activity).activityVisibilityType === ActivityVisibilityType.ACCESS_ALL);
   const soon = Date.now() + 20 * MINUTE_MS;
   let communityId = 0;
   for (let i = 0; i < count && models.length > 0; i++) {
@@ -34,7 +35,10 @@ export function addActivities(city: string, count: number) {
 
 /** Gives one community so many more activities and posts. */
 export function addToCommunity(communityId: number, count: number) {
-  const models = tables.activityGroups.where({ communityId, visibleTo: undefined });
+  const models = tables.activityGroups.where({
+    communityId,
+    activityVisibilityType: ActivityVisibilityType.ACCESS_ALL,
+  });
   const posts = [...tables.posts.all()].filter(({ state }) => state === 'shown');
   for (let i = 0; i < count && models.length > 0; i++) {
     const [id, group] = [newId(), models[i % models.length] as (typeof models)[number]];

@@ -64,7 +64,7 @@ const money = (activityId: number, userId: number) => {
   const own = new Set(tables.tickets.where({ activityId, userId }).map(({ rowId }) => rowId));
   return tables.money
     .where({ activityId })
-    .filter((entry) => own.has(entry.ticketRowId))
+    .filter((entry) => own.has(entry.ticketRowId ?? 0))
     .reduce((sum, { cents }) => sum + cents, 0);
 };
 const states = (activityId: number, userId: number) =>

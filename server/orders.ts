@@ -1,7 +1,9 @@
 import { randomBytes } from 'node:crypto';
 import { FeeMode } from '../src/services/api/types';
+import { book, paidCents } from './money';
 import { tell } from './notify';
 import { Refusal, refuseIf } from './refusal';
+import { refundHoursOf } from './rows';
 import { push } from './socket';
 import { activityOf, areFriends, communityOf, groupOf, newId, tables, userOf } from './store';
 import { type Activity, type Purchase, type Ticket, type TicketKind, TicketState, type User } from './tables';
@@ -160,12 +162,16 @@ export function openPayment(purchase: Purchase): string {
   return prepayid;
 }
 
-/** Money has arrived for a purchase. What comes too late or a second time goes back at once. */
+/** Money has arrived for a purchase. What comes too late goes back at once. */
 export function payWith(prepayid: string) {
   const purchase = tables.purchases.find({ prepayid });
   if (!purchase) throw new Refusal('订单不存在');
   if (purchase.state === UNPAID) return settle(purchase);
-  if (purchase.state !== CANCELLED) return;
+  const { joinGroupId, number, priceCents } = purchase;
+  // The payment platform may tell of one payment more than once.
+  if (purchase.state !== CANCELLED || tables.money.has({ joinGroupId })) return;
+  book(purchase, [{ cents: number * priceCents }]);
+  book(purchase, [{ cents: -number * priceCents }]);
   tellResult(purchase, false);
   tellBuyer(purchase, '报名未成功', '订单已取消，您支付的金额将原路返还');
 }
@@ -180,7 +186,11 @@ export function settle(purchase: Purchase) {
       { joinGroupId, userId, activityId, ticketId, participantType: 1 },
       isWaitUser ? WAITING : TO_USE,
     );
-  for (const ticket of tables.tickets.where({ joinGroupId })) book(ticket, purchase.priceCents);
+  const tickets = tables.tickets.where({ joinGroupId });
+  book(
+    purchase,
+    tickets.map(({ rowId }) => ({ ticketRowId: rowId, cents: purchase.priceCents })),
+  );
   if (isWaitUser) {
     const activity = activityOf(activityId) as Activity;
     unschedule('closeQueue', activityId);
@@ -235,29 +245,25 @@ export function giveFreePlace(kind: TicketKind, { userId }: User) {
 
 // ── Money
 
-function book({ rowId, activityId }: Ticket, cents: number) {
-  if (cents !== 0) tables.money.insert({ ticketRowId: rowId, activityId, cents, at: Date.now() });
-}
-
-/** As the app reads money. */
-export const yuan = (cents: number) => cents / 100;
-
-/** What was paid for a ticket and hasn't gone back. */
-export const paidCents = ({ rowId }: Pick<Ticket, 'rowId'>) =>
-  tables.money.where({ ticketRowId: rowId }).reduce((sum, { cents }) => sum + cents, 0);
-
 /** Money goes back once: a second time there is nothing left, also for an application that asked for it. */
-function payBack(ticket: Ticket) {
-  book(ticket, -paidCents(ticket));
-  const apply = applyOf(ticket);
-  if (apply?.status === 0 && apply.ticketRowIds.every((rowId) => paidCents({ rowId }) === 0))
-    tables.refundApplies.change(apply, { status: 1 });
+function payBack(tickets: Ticket[]) {
+  for (const joinGroupId of new Set(tickets.map((row) => row.joinGroupId))) {
+    const own = tickets.filter((row) => row.joinGroupId === joinGroupId);
+    const parts = own.map((ticket) => ({ ticketRowId: ticket.rowId, cents: -paidCents(ticket) }));
+    book(own[0] as Ticket, parts);
+  }
+  for (const ticket of tickets) {
+    const apply = applyOf(ticket);
+    if (apply?.status === 0 && apply.ticketRowIds.every((rowId) => paidCents({ rowId }) === 0))
+      tables.refundApplies.change(apply, { status: 1 });
+  }
 }
 
 /** Whether the fee still comes back by itself. */
 export function comesBack(activity: Activity): boolean {
-  const { activityCategory, refundHours } = groupOf(activity);
-  if (activityCategory === FeeMode.FREE) return true;
+  const group = groupOf(activity);
+  if (group.activityCategory === FeeMode.FREE) return true;
+  const refundHours = refundHoursOf(group);
   return refundHours !== undefined && Date.now() <= activity.activityMeetTime - refundHours * HOUR_MS;
 }
 
@@ -308,10 +314,9 @@ whenDue('closeQueue', (activityId) => {
 
 /** Voids tickets; their money goes back unless told otherwise, and whoever waits moves up. */
 function endTickets(tickets: Ticket[], isPaidBack = true) {
-  for (const ticket of tickets) {
-    if (isPaidBack) payBack(ticket);
+  if (isPaidBack) payBack(tickets);
+  for (const ticket of tickets)
     if (ticket.state !== GIVEN_UP) tables.tickets.change(ticket, { state: GIVEN_UP });
-  }
   for (const ticketId of new Set(tickets.map((row) => row.ticketId))) moveQueue(ticketId);
   for (const activityId of new Set(tickets.map((row) => row.activityId))) tellMembers(activityId);
 }
@@ -373,7 +378,7 @@ export function decideRefund(stateGroupId: number, activityId: number, isAgreed:
   tables.refundApplies.change(apply, { status: isAgreed ? 1 : 2, answer });
   const tickets = apply.ticketRowIds.map((rowId) => tables.tickets.find({ rowId })).filter((row) => !!row);
   if (isAgreed) {
-    for (const ticket of tickets) payBack(ticket);
+    payBack(tickets);
     endTickets(tickets.filter(({ state }) => state === TO_USE));
   }
   const user = userOf(apply.userId) as User;
@@ -395,11 +400,11 @@ export function removeMember(userId: number, activityId: number) {
 /** Calls a session off: everybody gets back what hasn't gone back yet, and whoever still counted on it is told. */
 export function callOff(activity: Activity, reason: string, actorId?: number) {
   const { activityId } = activity;
-  tables.activities.change(activity, { isDissolved: true });
+  tables.activities.change(activity, { isDissolved: true, dissolvedReason: reason.trim() });
   for (const purchase of tables.purchases.where({ activityId, state: UNPAID })) cancel(purchase);
   const tickets = tables.tickets.where({ activityId });
   const holders = new Set(tickets.filter(({ state }) => state !== GIVEN_UP).map(({ userId }) => userId));
-  for (const ticket of tickets) payBack(ticket);
+  payBack(tickets);
   endTickets(tickets.filter(({ state }) => state === TO_USE || state === WAITING));
   for (const userId of holders)
     tell(
@@ -454,7 +459,7 @@ export function checkIn(ticket: Ticket, activity: Activity) {
   refuseIf(activity.activityFinishTime <= Date.now(), '该票已过期');
   tables.tickets.change(ticket, { state: USED, checkedAt: Date.now() });
   const mode = groupOf(activity).activityCategory;
-  if (mode === FeeMode.DEPOSIT) payBack(ticket);
+  if (mode === FeeMode.DEPOSIT) payBack([ticket]);
   if (mode === FeeMode.CONDITIONAL && !taskOf(userId, activityId)) {
     const rowId = newId();
     const until = activity.activityFinishTime + TASK_MS;
@@ -498,8 +503,7 @@ export function decideTask(rowId: number, isAgreed: boolean, reason: string) {
   if (isAgreed) {
     tables.depositTasks.change(task, { step: 3, status: 1 });
     // What was kept of a ticket given up too late stays kept.
-    for (const ticket of tables.tickets.where({ userId, activityId }))
-      if (ticket.state === USED) payBack(ticket);
+    payBack(tables.tickets.where({ userId, activityId, state: USED }));
   } else {
     // Whoever is refused late has as long again for the next answer.
     const until = Math.max(task.until, Date.now() + TASK_MS);

@@ -1,7 +1,7 @@
 import { MembershipStatus } from '../src/services/api/types/records';
 import type { Caller } from './caller';
 import { Refusal, refuseIf } from './refusal';
-import { blackAuthOf, isVisibleTo } from './rows';
+import { blackAuthOf, isVisibleTo, partnersOf } from './rows';
 import { activityOf, communityOf, groupOf, roleOf, tables } from './store';
 import type { Activity, Community, Purchase } from './tables';
 
@@ -53,8 +53,10 @@ export function activityForStaff(
 ): Activity {
   const activity = activityOf(activityId);
   if (!activity) throw new Refusal('活动不存在');
-  const { communityId, uniteCommunityIds } = groupOf(activity);
-  const isPartner = uniteCommunityIds.some((id) => isStaff(roleOf(caller.user.userId, id)));
+  const { communityId } = groupOf(activity);
+  const isPartner = partnersOf(activity).some((partner) =>
+    isStaff(roleOf(caller.user.userId, partner.communityId)),
+  );
   if (right !== 'joint') communityFor(caller, communityId, right);
   else if (!isPartner) communityFor(caller, communityId, 'staff');
   return activity;

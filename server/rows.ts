@@ -1,5 +1,6 @@
 import {
   type ActivityListItem,
+  ActivityVisibilityType,
   type ChatCommunityCard,
   type CommunityRow,
   type CommunityToB,
@@ -15,6 +16,7 @@ import {
   type Activity,
   type ActivityGroup,
   type Community,
+  InviteState,
   type Ticket,
   TicketState,
   type User,
@@ -116,9 +118,7 @@ function sessionToShow({ groupId }: ActivityGroup): Activity | undefined {
 export function activitiesOn(communityId: number, viewerId: number): Activity[] {
   const sessions = (groups: ActivityGroup[]) => groups.map(sessionToShow).filter((activity) => !!activity);
   const own = tables.activityGroups.where({ communityId });
-  const joint = tables.activityGroups
-    .where({ uniteCommunityIds: communityId })
-    .filter((group) => group.communityId !== communityId);
+  const joint = tables.jointInvites.where({ communityId, messageStatus: InviteState.AGREED }).map(groupOf);
   return [
     ...sessions(own).filter((activity) => isMeantFor(activity, viewerId)),
     ...sessions(joint).filter((activity) => isVisibleTo(activity, viewerId)),
@@ -173,15 +173,32 @@ export const communityRoleName = (userId: number, communityId: number) => {
   return roleNames[role] ?? (role ? '粉丝' : '未关注');
 };
 
+/** Until how many hours before the begin a fee comes back; without hours it doesn't. */
+export const refundConditions: { code: number; text: string; hours?: number }[] = [
+  { code: 1, text: '活动开始前可退款', hours: 0 },
+  { code: 2, text: '活动开始前24小时可退款', hours: 24 },
+  { code: 3, text: '活动开始前48小时可退款', hours: 48 },
+  { code: 4, text: '活动开始前72小时可退款', hours: 72 },
+  { code: 5, text: '报名后不可退款' },
+];
+
+const refundConditionOf = ({ activityRefundConditionType: code }: ActivityGroup) =>
+  refundConditions.find((condition) => condition.code === code);
+
+export const refundHoursOf = (group: ActivityGroup) => refundConditionOf(group)?.hours;
+
 /** The refund rule of an activity, in words. */
-export const refundText = ({ activityCategory, refundHours }: ActivityGroup) =>
-  activityCategory === FeeMode.FREE
+export const refundText = (group: ActivityGroup) =>
+  group.activityCategory === FeeMode.FREE
     ? '免费活动，活动开始前可随时退出'
-    : refundHours === undefined
-      ? '报名后不可退款'
-      : refundHours === 0
-        ? '活动开始前可退款'
-        : `活动开始前${refundHours}小时可退款`;
+    : (refundConditionOf(group)?.text ?? '报名后不可退款');
+
+/** The communities that hold an activity jointly with its organiser. */
+export const partnersOf = ({ groupId }: Pick<ActivityGroup, 'groupId'>): Community[] =>
+  tables.jointInvites
+    .where({ groupId, messageStatus: InviteState.AGREED })
+    .map(({ communityId }) => communityOf(communityId) as Community)
+    .filter(({ isDismissed }) => !isDismissed);
 
 export const communityToB = (community: Community, user: User): CommunityToB => {
   const membershipStatusId = roleOf(user.userId, community.communityId);
@@ -243,7 +260,7 @@ export function activityRow(activity: Activity, viewerId: number): ActivityListI
     activityTypeStr: typeNameOf(group),
     activityCategory: group.activityCategory,
     isMultiple: tables.activities.count({ groupId: group.groupId }) > 1,
-    uniteActivity: group.uniteCommunityIds.length > 0,
+    uniteActivity: partnersOf(group).length > 0,
     toppingStatus: group.isPinned,
     distanceStr: '',
     orderNumber: 0,
@@ -293,12 +310,15 @@ export const blackAuthOf = (userId: number, communityId: number): number =>
 
 /** Whether the activity is meant for the user, whom its community may have barred all the same. */
 export function isMeantFor(activity: Activity, userId: number): boolean {
-  const { communityId, visibleTo } = groupOf(activity);
+  const group = groupOf(activity);
+  const { communityId, activityVisibilityType: visibility } = group;
   if (communityOf(communityId)?.isDismissed) return false;
-  if (!visibleTo) return true;
+  if (visibility === ActivityVisibilityType.ACCESS_ALL) return true;
   const role = roleOf(userId, communityId);
   if (isStaff(role)) return true;
-  return visibleTo === 'fans' ? role > 0 : visibleTo.includes(userId);
+  if (visibility === ActivityVisibilityType.ONLY_FANS) return role > 0;
+  const isChosen = group.activityVisibilityUser.includes(userId);
+  return isChosen === (visibility === ActivityVisibilityType.ACCESS_PART);
 }
 
 /** Whether the user may see the activity, be it over or not. */

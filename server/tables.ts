@@ -1,4 +1,10 @@
-import type { ChatMessageInfo, CustomQuestion, PostFile } from '../src/services/api/types';
+import type {
+  ActivityParamModel,
+  ChatMessageInfo,
+  ContactEntry,
+  CustomQuestion,
+  PostFile,
+} from '../src/services/api/types';
 import { Table } from './table';
 
 // Rows change only through their tables.
@@ -152,32 +158,44 @@ export type BlackEntry = Readonly<{
   blackStartTime: number;
 }>;
 
+/** What an app sent along that this back end doesn't know: it goes back as it came. */
+type Unknown = Readonly<Record<string, unknown>>;
+
 /** An activity with all its sessions. */
 export type ActivityGroup = Readonly<{
   groupId: number;
+  /** The community that organises it. */
   communityId: number;
+  /** Who published it. */
+  publisherId: number;
   activityName: string;
   activityPosterUrl: string;
+  /** HTML that was cleaned when it was saved; addresses of this server stand in it without their host. */
   activityIntroduction: string;
   /** A value of the home types, besides FOLLOW and ALL. */
   activityType: string;
   /** The fee mode: 10 free, 20 paid, 30 deposit, 31 conditional deposit. */
   activityCategory: number;
-  /** Until how many hours before the begin the fee comes back; never when missing. */
-  refundHours?: number;
+  activityTimeType: number;
+  activitySizeType: number;
+  /** Names the refund condition; -2 for none. */
+  activityRefundConditionType: number;
   /** What a participant must show to get a conditional deposit back. */
   preChargeQuestion: string;
   /** Whoever finds everything sold may wait for a place. */
   enableWait: boolean;
   customQuestions: CustomQuestion[];
-  activityNotes: { noteTitle: string; noteContent: string }[];
-  contacts: { contactRemark: string; contactContent: string }[];
+  /** The organiser's own number stands first. */
+  contacts: ContactEntry[];
   enablePurchaseInsurance: boolean;
+  insuranceActivityTypeId: number | null;
+  insuranceId: number | null;
   publishedAt: number;
   isPinned: boolean;
-  uniteCommunityIds: number[];
-  /** Only these users see it; everybody when missing. */
-  visibleTo?: 'fans' | number[];
+  activityVisibilityType: number;
+  /** The users that an `activityVisibilityType` for chosen ones means. */
+  activityVisibilityUser: number[];
+  more?: Unknown;
 }>;
 
 /** One session; most activities have just one. */
@@ -193,8 +211,12 @@ export type Activity = Readonly<{
   latitude: number;
   activityMeetTime: number;
   activityFinishTime: number;
+  activitySizeType: number;
   isDissolved: boolean;
+  /** Why it was called off. */
+  dissolvedReason?: string;
   viewNum: number;
+  more?: Unknown;
 }>;
 
 /** One kind of ticket for a session. */
@@ -214,8 +236,41 @@ export type TicketKind = Readonly<{
   isOnShelf: boolean;
   /** From the publishing on, when missing. */
   saleFrom?: number;
-  /** Until the session begins, when missing. */
+  /** Until the session ends, when missing. */
   saleUntil?: number;
+  more?: Unknown;
+}>;
+
+export const InviteState = {
+  WAITING: 0,
+  AGREED: 2,
+  REFUSED: 3,
+  EXPIRED: 4,
+  ENDED: 5,
+  DISSOLVED: 6,
+  WITHDRAWN: 7,
+} as const;
+
+/** A community that is asked to hold an activity jointly. It is a partner once it has agreed. */
+export type JointInvite = Readonly<{
+  applicationId: number;
+  groupId: number;
+  /** The invited community. */
+  communityId: number;
+  senderId: number;
+  sentAt: number;
+  /** An `InviteState`. */
+  messageStatus: number;
+  /** The invited community has taken it out of its list. */
+  isHidden?: boolean;
+}>;
+
+/** An activity that its community hasn't published yet, as its organiser's app sent it. */
+export type Draft = Readonly<{
+  draftId: number;
+  communityId: number;
+  savedAt: number;
+  record: ActivityParamModel;
 }>;
 
 /** What somebody signed up for at once: a number of tickets of one kind. */
@@ -260,10 +315,17 @@ export type Ticket = Readonly<{
   checkedAt?: number;
 }>;
 
-/** Money that came for a ticket, or went back for it. */
+/** Money that came for a ticket, or went back for it. Only `money.ts` writes these rows and adds them up. */
 export type MoneyEntry = Readonly<{
-  ticketRowId: number;
+  /** What came or went at once has one number: three tickets are one payment. Lists go on from it. */
+  transferId: number;
+  /** The purchase that was paid, also when its money went back. */
+  joinGroupId: string;
+  /** Missing when the money came too late for a ticket. */
+  ticketRowId?: number;
   activityId: number;
+  /** The kind of ticket. */
+  ticketId: number;
   /** Below zero when it went back. */
   cents: number;
   at: number;
@@ -560,7 +622,7 @@ export const emptyTables = () => ({
   memberships: new Table<Membership>([['communityId', 'userId'], 'communityId', 'userId']),
   followApplies: new Table<FollowApply>(['msgId', ['communityId', 'userId'], 'communityId']),
   blackEntries: new Table<BlackEntry>([['communityId', 'userId'], 'communityId', 'userId']),
-  activityGroups: new Table<ActivityGroup>(['groupId', 'communityId', 'uniteCommunityIds']),
+  activityGroups: new Table<ActivityGroup>(['groupId', 'communityId']),
   activities: new Table<Activity>(['activityId', 'groupId'], 'activityMeetTime'),
   ticketKinds: new Table<TicketKind>(['ticketId', 'activityId']),
   purchases: new Table<Purchase>([
@@ -583,7 +645,15 @@ export const emptyTables = () => ({
     'userId',
     'ticketId',
   ]),
-  money: new Table<MoneyEntry>(['ticketRowId', 'activityId']),
+  money: new Table<MoneyEntry>(['ticketRowId', 'joinGroupId', 'ticketId', 'activityId']),
+  jointInvites: new Table<JointInvite>([
+    'applicationId',
+    ['groupId', 'communityId'],
+    ['communityId', 'messageStatus'],
+    'groupId',
+    'communityId',
+  ]),
+  drafts: new Table<Draft>(['draftId', 'communityId']),
   refundApplies: new Table<RefundApply>(['stateGroupId', ['userId', 'activityId'], 'activityId']),
   viewers: new Table<Viewer>([['activityId', 'userId'], 'activityId']),
   questions: new Table<Question>(['questionId', 'activityId']),

@@ -3,8 +3,9 @@ import type { Caller, Handlers } from '../caller';
 import { fullCityName } from '../cities';
 import { leaveMessage, linesBefore, participantRow, SYSTEM_LINE, say } from '../discussion';
 import { isForbidden } from '../forbidden';
+import { yuan } from '../money';
 import { staffOf, tell } from '../notify';
-import { canBuyOf, friendsAmong, placesLeft, queueIsOpen, saleStatusOf, waitingFor, yuan } from '../orders';
+import { canBuyOf, friendsAmong, placesLeft, queueIsOpen, saleStatusOf, waitingFor } from '../orders';
 import { Refusal, refuseIf } from '../refusal';
 import { activityForUser, communityFor } from '../rights';
 import {
@@ -15,13 +16,13 @@ import {
   isOpenTo,
   oneSessionEach,
   participantsOf,
+  partnersOf,
   refundText,
   scoreOf,
   statusOf,
   typeNameOf,
   userRow,
 } from '../rows';
-import { safeHtml } from '../safeHtml';
 import {
   activityOf,
   areFriends,
@@ -114,6 +115,12 @@ const people = (
     userRow(user, caller.user.userId),
   );
 
+/** What holds for every activity. */
+const notes = [
+  { noteTitle: '集合', noteContent: '请提前十分钟到达，迟到超过十五分钟不再等候。' },
+  { noteTitle: '天气', noteContent: '如遇暴雨或台风，活动改期或取消，费用原路返还。' },
+];
+
 const noMessages = ['大家好，第一次参加～', '请问需要自己带装备吗？', '有一起拼车的吗？', '结束大概几点？'];
 
 export const activity: Handlers<
@@ -160,13 +167,13 @@ export const activity: Handlers<
       activityMeetLongitude: shown.longitude,
       activityMeetLatitude: shown.latitude,
       activityRefundTypeStr: refundText(group),
-      activityIntroduction: withHosts(safeHtml(group.activityIntroduction)),
-      activityNotes: group.activityNotes,
+      activityIntroduction: withHosts(group.activityIntroduction),
+      activityNotes: notes,
       activityVisitorsNum: shown.viewNum,
       activityBulletinContent:
         tables.bulletins.where({ activityId: shown.activityId }).at(-1)?.activityBulletinContent ?? '',
       enableWait: queueIsOpen(shown),
-      uniteActivity: group.uniteCommunityIds.length > 0,
+      uniteActivity: partnersOf(group).length > 0,
       isMultiple: tables.activities.count({ groupId: group.groupId }) > 1,
     };
   },
@@ -231,17 +238,21 @@ export const activity: Handlers<
   },
   getActivityCommunityInfo(caller, { activityId }) {
     const { user } = caller;
-    const { communityId, contacts, uniteCommunityIds } = groupOf(activityForUser(caller, activityId));
+    const group = groupOf(activityForUser(caller, activityId));
+    const { communityId, contacts } = group;
     const community = communityOf(communityId) as Community;
     const members = tables.memberships.where({ communityId }).map(({ userId }) => userOf(userId) as User);
     const friends = members.filter(({ userId }) => areFriends(user.userId, userId));
-    const partners = uniteCommunityIds.map(communityOf).filter((known) => !!known);
+    const partners = partnersOf(group);
     const { memberNumber, membershipStatusId, activityNum } = communityRow(community, user.userId);
     return {
       ...communityCard(community),
       memberNumber,
       communityMembershipStatus: membershipStatusId,
-      contactList: contacts,
+      contactList: contacts.map(({ remark, concatNum }) => ({
+        contactRemark: remark,
+        contactContent: concatNum,
+      })),
       commentScore: scoreOf(communityId),
       activityNum,
       communityOverview: community.communityOverview,

@@ -7,6 +7,7 @@ import {
 } from '../../src/services/api/types';
 import { validate } from '../../src/services/validate';
 import type { Handlers } from '../caller';
+import { paidCents, yuan } from '../money';
 import { staffOf, tellOfApplication } from '../notify';
 import {
   answerTask,
@@ -22,19 +23,17 @@ import {
   openPayment,
   order,
   PAY_MS,
-  paidCents,
   payResultOf,
   quitQueue,
   refuseOver,
   settle,
   taskOf,
   waitRankOf,
-  yuan,
 } from '../orders';
 import { Refusal, refuseIf } from '../refusal';
 import { reviewIdFor } from '../reviews';
 import { activityForStaff, activityForUser, activityJoined, purchaseOf } from '../rights';
-import { activityRow, communityRoleName, refundText } from '../rows';
+import { activityRow, communityRoleName, partnersOf, refundText } from '../rows';
 import { settings } from '../settings';
 import { activityOf, groupOf, paged, tables } from '../store';
 import { type Activity, type Purchase, type Ticket, TicketState, type User } from '../tables';
@@ -237,15 +236,15 @@ export const orders: Handlers<
     const activity = activityForUser(caller, activityId);
     const kind = tables.ticketKinds.find({ ticketId, activityId: activity.activityId });
     if (!kind) throw new Refusal('请选择票种');
-    const { communityId, uniteCommunityIds } = groupOf(activity);
-    const isPartner = uniteCommunityIds.includes(invitedByCommunityId ?? 0);
+    const { communityId, groupId } = groupOf(activity);
+    const partner = partnersOf({ groupId }).find((known) => known.communityId === invitedByCommunityId);
     const { joinGroupId, number, priceCents } = order(caller.user, {
       kind,
       activity,
       number: ticketNum,
       isWaitUser,
       ticketCode,
-      invitedByCommunityId: isPartner ? (invitedByCommunityId as number) : communityId,
+      invitedByCommunityId: partner?.communityId ?? communityId,
     });
     return { joinGroupId, orderTicketNum: number, orderTotalAmount: yuan(number * priceCents) };
   },

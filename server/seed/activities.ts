@@ -1,6 +1,11 @@
-import { FeeMode } from '../../src/services/api/types';
+import {
+  ActivityVisibilityType,
+  FeeMode,
+  MembershipStatus,
+  NO_REFUND_CONDITION,
+} from '../../src/services/api/types';
 import type { SceneName } from '../art';
-import type { Activity, ActivityGroup, Tables, TicketKind } from '../tables';
+import { type Activity, type ActivityGroup, InviteState, type Tables, type TicketKind } from '../tables';
 import { DAY_MS, HOUR_MS } from '../times';
 import { Club } from './communities';
 import { strangerIds, Who } from './people';
@@ -28,7 +33,7 @@ type Plan = [
   poster: SceneName,
   name: string,
   sessions: Session[],
-  more?: Partial<ActivityGroup>,
+  more?: Partial<ActivityGroup> & { partners?: [club: number, messageStatus?: number][] },
 ];
 
 // Every district of 深圳市, every home type and each of the next 14 days has something.
@@ -83,7 +88,10 @@ const plans = (): Plan[] => [
     'camp',
     '大梅沙海边露营',
     [['大梅沙海滨公园', at(12, 15), 20]],
-    { activityCategory: FeeMode.PAID, uniteCommunityIds: [Club.RUN] },
+    {
+      activityCategory: FeeMode.PAID,
+      partners: [[Club.RUN], [Club.READ, InviteState.WAITING], [Club.FILM, InviteState.REFUSED]],
+    },
   ],
   [Club.RUN, SPORT, 'nightRun', '深圳湾五公里夜跑', [['深圳湾公园', at(1, 20), 1.5]]],
   [
@@ -114,7 +122,7 @@ const plans = (): Plan[] => [
     '共读《我的阿勒泰》',
     [['深圳图书馆', at(2, 14), 3]],
     {
-      uniteCommunityIds: [Club.FILM],
+      partners: [[Club.FILM]],
       activityIntroduction: '每人带一页最喜欢的文字，轮流朗读，也可以只是安静地听。',
     },
   ],
@@ -201,7 +209,7 @@ const plans = (): Plan[] => [
     'pottery',
     '坪山陶艺快闪工作坊',
     [['坪山美术馆', at(4, 10), 3]],
-    { uniteCommunityIds: [Club.READ, Club.GAME] },
+    { partners: [[Club.READ], [Club.GAME]] },
   ],
 
   // In progress, in each fee mode.
@@ -261,8 +269,22 @@ const plans = (): Plan[] => [
   ],
 
   // Found by few or by nobody: for fans, for one user, dissolved.
-  [Club.HIKE, OUTDOOR, 'campfire', '圈内老友聚会', [['莲花山公园', at(6, 10), 3]], { visibleTo: 'fans' }],
-  [Club.HIKE, OUTDOOR, 'forest', '领队内部踩线', [['梧桐山风景区', at(1, 8), 8]], { visibleTo: [Who.XU] }],
+  [
+    Club.HIKE,
+    OUTDOOR,
+    'campfire',
+    '圈内老友聚会',
+    [['莲花山公园', at(6, 10), 3]],
+    { activityVisibilityType: ActivityVisibilityType.ONLY_FANS },
+  ],
+  [
+    Club.HIKE,
+    OUTDOOR,
+    'forest',
+    '领队内部踩线',
+    [['梧桐山风景区', at(1, 8), 8]],
+    { activityVisibilityType: ActivityVisibilityType.ACCESS_PART, activityVisibilityUser: [Who.XU] },
+  ],
   [
     Club.HIKE,
     OUTDOOR,
@@ -275,7 +297,10 @@ const plans = (): Plan[] => [
 const FIRST_GROUP_ID = 1001;
 /** Later sessions have numbers of their own; the first one has its group's. */
 const FIRST_LATER_SESSION_ID = 1501;
+const FIRST_INVITE_ID = 52_001;
 const MOST_GUESTS = 24;
+/** The refund condition of most activities: until 24 hours before the begin. */
+const DAY_BEFORE = 2;
 
 /** The first session of the activity whose name begins so. */
 export function activityNamed(tables: Tables, name: string): Activity {
@@ -287,57 +312,74 @@ export function activityNamed(tables: Tables, name: string): Activity {
 
 export function seedActivities(tables: Tables) {
   let laterSessionId = FIRST_LATER_SESSION_ID;
-  plans().forEach(([communityId, activityType, poster, activityName, sessions, more], i) => {
-    const groupId = FIRST_GROUP_ID + i;
-    const pick = random(`activity ${groupId}`);
-    tables.activityGroups.insert({
-      groupId,
-      communityId,
-      activityName,
-      activityType,
-      activityPosterUrl: `/picture/${poster}/${groupId}.png`,
-      activityIntroduction: '',
-      activityCategory: FeeMode.FREE,
-      publishedAt: Date.now() - (1 + pick() * 20) * DAY_MS,
-      isPinned: false,
-      uniteCommunityIds: [],
-      refundHours: 24,
-      preChargeQuestion:
-        more?.activityCategory === FeeMode.CONDITIONAL ? '请晒出连续打卡的照片，并写下一句感受' : '',
-      enableWait: false,
-      customQuestions: [],
-      activityNotes: [
-        { noteTitle: '集合', noteContent: '请提前十分钟到达，迟到超过十五分钟不再等候。' },
-        { noteTitle: '天气', noteContent: '如遇暴雨或台风，活动改期或取消，费用原路返还。' },
-      ],
-      contacts: [{ contactRemark: '领队', contactContent: '13900000002' }],
-      enablePurchaseInsurance: false,
-      ...more,
-    });
-    sessions.forEach(([placeName, begin, hours, { guests, ...facts } = {}], session) => {
-      const { city, district, longitude, latitude, address } = placeNamed(placeName);
-      const people = [...strangerIds].sort(() => pick() - 0.5);
-      const activity: Activity = {
-        activityId: session === 0 ? groupId : laterSessionId++,
+  const communityOwner = (communityId: number) =>
+    tables.memberships.find({ communityId, membershipStatusId: MembershipStatus.OWNER })?.userId ?? 0;
+  plans().forEach(
+    ([communityId, activityType, poster, activityName, sessions, { partners = [], ...more } = {}], i) => {
+      const groupId = FIRST_GROUP_ID + i;
+      const pick = random(`activity ${groupId}`);
+      tables.activityGroups.insert({
         groupId,
-        city,
-        district,
-        longitude,
-        latitude,
-        activityMeetLocation: placeName,
-        activityMeetPoint: address,
-        activityMeetTime: begin,
-        activityFinishTime: begin + hours * HOUR_MS,
-        isDissolved: false,
-        viewNum: Math.floor(24 + pick() ** 3 * 3000),
-        ...facts,
-      };
-      tables.activities.insert(activity);
-      const kind = addKind(tables, activity);
-      for (const userId of people.slice(0, guests ?? Math.floor(pick() * MOST_GUESTS)))
-        signUp(tables, activity, kind, userId);
-    });
-  });
+        communityId,
+        activityName,
+        activityType,
+        activityPosterUrl: `/picture/${poster}/${groupId}.png`,
+        activityIntroduction: '',
+        activityCategory: FeeMode.FREE,
+        publishedAt: Date.now() - (1 + pick() * 20) * DAY_MS,
+        isPinned: false,
+        publisherId: communityOwner(communityId),
+        activityTimeType: 0,
+        activitySizeType: 0,
+        activityRefundConditionType:
+          (more.activityCategory ?? FeeMode.FREE) === FeeMode.FREE ? NO_REFUND_CONDITION : DAY_BEFORE,
+        preChargeQuestion:
+          more.activityCategory === FeeMode.CONDITIONAL ? '请晒出连续打卡的照片，并写下一句感受' : '',
+        enableWait: false,
+        customQuestions: [],
+        contacts: [{ concatNum: '13900000002', concatType: 0, isOrganizer: true, remark: '活动主办方' }],
+        enablePurchaseInsurance: false,
+        insuranceActivityTypeId: null,
+        insuranceId: null,
+        activityVisibilityType: ActivityVisibilityType.ACCESS_ALL,
+        activityVisibilityUser: [],
+        ...more,
+      });
+      for (const [partnerId, messageStatus = InviteState.AGREED] of partners)
+        tables.jointInvites.insert({
+          applicationId: FIRST_INVITE_ID + tables.jointInvites.size,
+          groupId,
+          communityId: partnerId,
+          senderId: communityOwner(communityId),
+          sentAt: Date.now() - DAY_MS,
+          messageStatus,
+        });
+      sessions.forEach(([placeName, begin, hours, { guests, ...facts } = {}], session) => {
+        const { city, district, longitude, latitude, address } = placeNamed(placeName);
+        const people = [...strangerIds].sort(() => pick() - 0.5);
+        const activity: Activity = {
+          activityId: session === 0 ? groupId : laterSessionId++,
+          groupId,
+          city,
+          district,
+          longitude,
+          latitude,
+          activityMeetLocation: placeName,
+          activityMeetPoint: address,
+          activityMeetTime: begin,
+          activityFinishTime: begin + hours * HOUR_MS,
+          activitySizeType: 0,
+          isDissolved: false,
+          viewNum: Math.floor(24 + pick() ** 3 * 3000),
+          ...facts,
+        };
+        tables.activities.insert(activity);
+        const kind = addKind(tables, activity);
+        for (const userId of people.slice(0, guests ?? Math.floor(pick() * MOST_GUESTS)))
+          signUp(tables, activity, kind, userId);
+      });
+    },
+  );
 
   const named = (name: string) => activityNamed(tables, name);
   for (const [name, ...userIds] of [

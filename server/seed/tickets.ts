@@ -5,6 +5,7 @@ import { random } from './random';
 
 const FIRST_KIND_ID = 20_001;
 const FIRST_ROW_ID = 30_001;
+const FIRST_TRANSFER_ID = 60_000;
 const PAY_MS = 15 * MINUTE_MS;
 const prices: Record<number, number[]> = {
   [FeeMode.FREE]: [0],
@@ -99,20 +100,12 @@ export function signUp(
       participantType: 1,
       checkedAt: activityFinishTime < Date.now() ? activityMeetTime : undefined,
     });
-    if (priceCents > 0)
-      tables.money.insert({
-        ticketRowId: rowId,
-        activityId,
-        cents: priceCents,
-        at: createOrderDate + 60_000,
-      });
+    const part = { joinGroupId, ticketRowId: rowId, activityId, ticketId };
+    const [paidId, paidBackId] = [FIRST_TRANSFER_ID + 2 * place, FIRST_TRANSFER_ID + 2 * place + 1];
+    const paidAt = createOrderDate + MINUTE_MS;
+    if (priceCents > 0) tables.money.insert({ ...part, transferId: paidId, cents: priceCents, at: paidAt });
     if (isPaidBack && priceCents > 0)
-      tables.money.insert({
-        ticketRowId: rowId,
-        activityId,
-        cents: -priceCents,
-        at: createOrderDate + DAY_MS / 4,
-      });
+      tables.money.insert({ ...part, transferId: paidBackId, cents: -priceCents, at: paidAt + DAY_MS / 4 });
   }
   return rowIds;
 }

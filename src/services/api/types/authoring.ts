@@ -1,6 +1,41 @@
 import type { CustomQuestion } from './orders';
 import type { CommunityRow, UserRow } from './records';
 
+/** How the wizard starts: blank, from a draft, or as a copy of a published activity. */
+export const CreateType = { CREATE: 0, DRAFT: 1, AGAIN: 2 } as const;
+
+/** One session, or several. */
+export const MultiStatus = { SINGLE: 0, MORE: 1 } as const;
+
+/** Fewer than 200 people, or more. */
+export const ActivitySize = { SMALL: 0, LAEGE: 1 } as const;
+
+/** One begin and one end, or days that are open between two hours. */
+export const ActivityTimeType = { SHORT_TIME: 0, LONG_TIME: 1 } as const;
+
+/** Who sees an activity: everybody, the chosen users, everybody but them, the community's fans. */
+export const ActivityVisibilityType = {
+  ACCESS_ALL: 0,
+  ACCESS_PART: 1,
+  NOT_ACCESS_PART: 2,
+  ONLY_FANS: 3,
+} as const;
+
+/** How far a session has run. */
+export const ACITIVITY_PROGRES = { NOT_BEGIN: 0, IN_PROGRESS: 1, END: 2 } as const;
+
+/** When the sale of a ticket kind starts. */
+export const TICLKET_START_DATA = { NOW: 0, CUSTOMER: 1 } as const;
+
+/** When it stops. */
+export const TICKET_DEAD_DATE = { WHEN_END: 0, CUSTOMER: 1 } as const;
+
+/** What became of a joint invitation. */
+export const INVITE_STATUS = { INVITED: 0, ACCEPT: 1, REJECT: 2, OUT_TIME: 3, DELETE: 4 } as const;
+
+/** The code of a record for which no refund condition was chosen. */
+export const NO_REFUND_CONDITION = -2;
+
 export interface ActivityTypeItem {
   type: number;
   name: string;
@@ -42,7 +77,7 @@ export interface UniteCommunity
     CommunityRow,
     'communityId' | 'communityName' | 'communityProfilePictureUrl' | 'officalCommunityFlag'
   > {
-  /** 0 invited, 1 accepted, 2 refused, 3 expired, 4 removed. */
+  /** An `INVITE_STATUS`, once the invitation was sent. */
   inviteStatus?: number;
 }
 
@@ -60,11 +95,11 @@ export interface ActivityTicket {
   ticketCode?: string;
   /** On sale, or taken off. */
   ticketShelvesStatus: boolean;
-  /** 0 at once, 1 from `ticketStartDate`. */
+  /** A `TICLKET_START_DATA`. */
   ticketStartDateType: number;
   /** "YYYY-MM-DD HH:mm" */
   ticketStartDate: string;
-  /** 0 when the activity ends, 1 at `ticketDeadDate`. */
+  /** A `TICKET_DEAD_DATE`. */
   ticketDeadDateType: number;
   ticketDeadDate: string;
   isSoldTicket: boolean;
@@ -81,6 +116,7 @@ export interface ActivitySession {
   activityFinishTimeStr: string;
   activityMeetTime?: number;
   activityFinishTime?: number;
+  /** An `ACITIVITY_PROGRES`. */
   activityStatusId?: number;
   activityMeetLocation: string;
   activityMeetCity: string;
@@ -88,7 +124,7 @@ export interface ActivitySession {
   activityMeetLongitude: number;
   activityMeetLatitude: number;
   activityMeetPoint: string;
-  /** 0 fewer than 200 people, 1 more. */
+  /** An `ActivitySize`. */
   activitySizeType: number;
   activityTicketInfo: ActivityTicket[];
 }
@@ -98,20 +134,21 @@ export interface ActivityParamModel {
   activityCommunityId: number;
   activityName: string;
   activityPosterUrl: string;
-  /** 10 free, 20 paid, 30 deposit, 31 conditional deposit. */
+  /** A `FeeMode`. */
   activityPaymentType: number;
   activityType: number;
   /** HTML */
   activityIntroduction: string;
   /** Whether there are several sessions. */
   multiStatus: boolean;
-  /** 0 one begin and one end, 1 days with opening times. */
+  /** An `ActivityTimeType`. */
   activityTimeType: number;
   activityTimesInfo: ActivitySession[];
   activitySizeType: number;
+  /** The code of a `RefundCondition`, or `NO_REFUND_CONDITION`. */
   activityRefundConditionType: number;
   preChargeQuestion: string;
-  /** 0 everybody, 1 the chosen users, 2 everybody but them, 3 fans. */
+  /** An `ActivityVisibilityType`. */
   activityVisibilityType: number;
   activityVisibilityUser: number[];
   enableWait: boolean;
