@@ -1,0 +1,80 @@
+import { useNavigation } from '@react-navigation/native';
+import { useMemoizedFn, useUnmount, useUnmountedRef } from 'ahooks';
+import { useEffect, useRef } from 'react';
+import { Keyboard } from 'react-native';
+import { useDialog } from './useDialog';
+
+interface Options {
+  /** Whether there is something to ask about. Until it is known, nothing happens. */
+  hasChanges(): boolean | Promise<boolean>;
+  /** Keeps the changes, and leaves the page if that succeeds. */
+  save(): void;
+  title?: string;
+  confirmText?: string;
+  cancelText?: string;
+  /** Whether a press outside the question closes it, and the page stays. */
+  overlayClose?: boolean;
+}
+
+/**
+ * Asks whoever leaves a changed page whether to keep the changes, whatever the way back: the page's own, the browser's,
+ * the phone's button or a swipe. What pages themselves ask for, such as a new stack after saving, goes through.
+ *
+ * ```
+ * const { leave } = useKeepChanges({ hasChanges: () => text !== saved, save });
+ * <Header goBack={leave} />
+ * ```
+ */
+export function useKeepChanges({
+  hasChanges,
+  save,
+  title = '是否保存修改的内容？',
+  confirmText = '保存',
+  cancelText = '不保存',
+  overlayClose = false,
+}: Options) {
+  const navigation = useNavigation();
+  const { dialogShow, dialogHide } = useDialog();
+  const isGone = useUnmountedRef();
+  const isLeaving = useRef(false);
+  useUnmount(dialogHide);
+
+  const goBack = () => {
+    if (navigation.canGoBack()) navigation.goBack();
+  };
+
+  const leave = useMemoizedFn(async () => {
+    if (isLeaving.current) return;
+    isLeaving.current = true;
+    Keyboard.dismiss();
+    const isChanged = await hasChanges();
+    isLeaving.current = false;
+    if (isGone.current) return;
+    if (!isChanged) return goBack();
+    dialogShow({
+      title,
+      confirmText,
+      cancelText,
+      overlayClose,
+      comfirm: () => {
+        dialogHide();
+        save();
+      },
+      onCancel: goBack,
+    });
+  });
+
+  useEffect(() => {
+    // The system would take the page away before anybody could ask.
+    navigation.setOptions({ gestureEnabled: false });
+    return navigation.addListener('beforeRemove', (event) => {
+      const { source, type } = event.data.action;
+      // An action without a source comes from the system, not from a page.
+      if (source || (type !== 'GO_BACK' && type !== 'POP')) return;
+      event.preventDefault();
+      void leave();
+    });
+  }, [navigation, leave]);
+
+  return { leave: useMemoizedFn(() => void leave()) };
+}
