@@ -1,9 +1,10 @@
 import { randomBytes } from 'node:crypto';
 import { FeeMode } from '../src/services/api/types';
+import { closeInvites } from './joint';
 import { book, paidCents } from './money';
 import { tell } from './notify';
 import { Refusal, refuseIf } from './refusal';
-import { refundHoursOf } from './rows';
+import { isAllOver, refundHoursOf } from './rows';
 import { push } from './socket';
 import { activityOf, areFriends, communityOf, groupOf, newId, tables, userOf } from './store';
 import { type Activity, type Purchase, type Ticket, type TicketKind, TicketState, type User } from './tables';
@@ -401,6 +402,11 @@ export function removeMember(userId: number, activityId: number) {
 export function callOff(activity: Activity, reason: string, actorId?: number) {
   const { activityId } = activity;
   tables.activities.change(activity, { isDissolved: true, dissolvedReason: reason.trim() });
+  const group = groupOf(activity);
+  if (isAllOver(group)) {
+    closeInvites(group);
+    tables.activityGroups.change(group, { isPinned: false });
+  }
   for (const purchase of tables.purchases.where({ activityId, state: UNPAID })) cancel(purchase);
   const tickets = tables.tickets.where({ activityId });
   const holders = new Set(tickets.filter(({ state }) => state !== GIVEN_UP).map(({ userId }) => userId));

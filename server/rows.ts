@@ -1,5 +1,6 @@
 import {
   type ActivityListItem,
+  ActivityStatus,
   ActivityVisibilityType,
   type ChatCommunityCard,
   type CommunityRow,
@@ -239,6 +240,10 @@ export function statusOf(activity: Activity): number {
   if (activity.activityFinishTime <= Date.now()) return 2;
   return activity.activityMeetTime <= Date.now() ? 1 : 0;
 }
+
+/** Whether no session of an activity is to come or in progress. */
+export const isAllOver = ({ groupId }: Pick<ActivityGroup, 'groupId'>) =>
+  tables.activities.where({ groupId }).every((activity) => statusOf(activity) >= ActivityStatus.ENDED);
 
 export function activityRow(activity: Activity, viewerId: number): ActivityListItem {
   const group = groupOf(activity);

@@ -245,7 +245,6 @@ export const InviteState = {
   WAITING: 0,
   AGREED: 2,
   REFUSED: 3,
-  EXPIRED: 4,
   ENDED: 5,
   DISSOLVED: 6,
   WITHDRAWN: 7,
