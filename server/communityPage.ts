@@ -1,4 +1,5 @@
 import type { CommunityComment, CommunityHome, CommunityRating } from '../src/services/api/types';
+import { viewsOf } from './figures';
 import { activitiesOn, communityRow, scoreOf, soonestFirst, userRow } from './rows';
 import { areFriends, groupOf, roleOf, tables, userOf } from './store';
 import { type Activity, type Community, type Review, TicketState, type User } from './tables';
@@ -115,7 +116,7 @@ export function communityHome(community: Community, { userId }: User): Community
     communityOverview: community.communityOverview,
     communityOverviewImgUrls: community.communityOverviewImgUrls.map(absolute),
     communityTags: row.communityTags,
-    communityPageviews: community.pageViews,
+    communityPageviews: viewsOf(communityId),
     communityLQNumber:
       memberNumber * LIVELINESS.member + postNum * LIVELINESS.post + guests * LIVELINESS.guest,
     memberNumber,

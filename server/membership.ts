@@ -1,17 +1,15 @@
-import { MembershipStatus, SUBSCRIBE_STATUS } from '../src/services/api/types';
+import { MembershipStatus, PermissionType, SUBSCRIBE_STATUS } from '../src/services/api/types';
 import { staffOf, tell, tellOfApplication } from './notify';
 import { callOff } from './orders';
 import { Refusal, refuseIf } from './refusal';
-import { isStaff } from './rights';
+import { isOnBusinessSide } from './rights';
 import { blackAuthOf } from './rows';
 import { pushLast } from './socket';
-import { newId, roleOf, tables } from './store';
-import type { Community, FollowApply, User } from './tables';
+import { communityOf, newId, roleOf, tables, userOf } from './store';
+import type { BlackEntry, Community, FollowApply, User } from './tables';
 
 // How people come to a community, gain a role in it and leave it.
 
-const AFTER_REVIEW = 1;
-const AFTER_ANSWER = 3;
 const { OWNER, FOLLOWER, ADMINISTRATOR, CHECKER } = MembershipStatus;
 
 export const ApplyState = { PENDING: 0, AGREED: 2, REFUSED: 3, INVALID: 7 } as const;
@@ -31,10 +29,19 @@ function addFollower({ communityId }: Community, user: User) {
     membershipStatusId: FOLLOWER,
     joinedAt: Date.now(),
   });
+  tables.memberMoves.insert({ communityId, userId: user.userId, isJoin: true, at: Date.now() });
 }
 
+/** Every way out of a community ends here. */
 function removeMember(communityId: number, userId: number) {
+  if (!roleOf(userId, communityId)) return;
   tables.memberships.removeWhere({ communityId, userId });
+  tables.memberMoves.insert({ communityId, userId, isJoin: false, at: Date.now() });
+}
+
+/** A new community belongs to whoever made it. */
+export function found({ communityId }: Community, { userId }: User) {
+  tables.memberships.insert({ communityId, userId, membershipStatusId: OWNER, joinedAt: Date.now() });
 }
 
 const plain = (answer: string | null | undefined) => (answer ?? '').trim().toLowerCase();
@@ -45,7 +52,7 @@ export function follow(community: Community, user: User, answer: string | null |
   const { userId } = user;
   if (roleOf(userId, communityId)) return SUBSCRIBE_STATUS.SUBCRIBED;
   refuseIf(blackAuthOf(userId, communityId) === 2, '您无法关注该圈子');
-  if (rule === AFTER_REVIEW) {
+  if (rule === PermissionType.AUDIT) {
     if (pendingApply(communityId, userId)) return SUBSCRIBE_STATUS.IN_REVIEWING;
     const apply: FollowApply = {
       msgId: newId(),
@@ -61,7 +68,7 @@ export function follow(community: Community, user: User, answer: string | null |
     return SUBSCRIBE_STATUS.IN_REVIEWING;
   }
   const isRight = plain(answer) !== '' && plain(answer) === plain(community.answer);
-  refuseIf(rule === AFTER_ANSWER && !isRight, '回答错误，请重新输入');
+  refuseIf(rule === PermissionType.ANSWER && !isRight, '回答错误，请重新输入');
   addFollower(community, user);
   for (const reader of staffOf(communityId))
     tell(reader, {
@@ -98,6 +105,12 @@ export function decideApply(community: Community, applicant: User, isAgreed: boo
   });
 }
 
+/** Following needs no review any more: who still waits for one may follow anew. */
+export function endReviews({ communityId }: Community) {
+  for (const apply of tables.followApplies.where({ communityId, applyStatus: ApplyState.PENDING }))
+    tables.followApplies.change(apply, { applyStatus: ApplyState.INVALID });
+}
+
 /** Gives followers a role, all of them or none. */
 export function appoint({ communityId }: Community, userIds: number[], role: keyof typeof roles) {
   const chosen = [...new Set(userIds)];
@@ -118,19 +131,55 @@ export function dismiss({ communityId }: Community, userId: number, role: keyof 
   const row = tables.memberships.find({ communityId, userId });
   if (row?.membershipStatusId !== role) throw new Refusal('该用户已没有此权限');
   tables.memberships.change(row, { membershipStatusId: FOLLOWER });
+  endWork(communityId, userId);
+}
+
+/** Has the phone of somebody who works for a community leave its business side. */
+const endWork = (communityId: number, userId: number) =>
   pushLast({ userId, communityId }, () => ({
     msgType: 'TYPE_CONTENT',
     msgSubType: 'TYPE_KICK_OUT_ADMIN',
     msgId: communityId,
     msgData: { communityId },
   }));
-}
 
 export function kickOut({ communityId }: Community, userId: number) {
   const role = roleOf(userId, communityId);
   refuseIf(!role, '该用户已不在圈子中');
-  refuseIf(isStaff(role) || role === CHECKER, '请先取消TA的权限');
+  refuseIf(isOnBusinessSide(role), '请先取消TA的权限');
   removeMember(communityId, userId);
+}
+
+type Ban = Pick<BlackEntry, 'blackAuth' | 'blackInfinityTime' | 'blackDays'>;
+
+const MOST_DAYS = 365;
+
+/** Bars somebody from a community's activities or from all of it, also when they leave it; the newest ban counts. */
+export function bar({ communityId }: Community, userId: number, ban: Ban) {
+  const { blackAuth, blackInfinityTime, blackDays } = ban;
+  refuseIf(!userOf(userId), '该用户不存在');
+  refuseIf(isOnBusinessSide(roleOf(userId, communityId)), '请先取消TA的权限');
+  refuseIf(blackAuth !== 1 && blackAuth !== 2, '请选择拉黑权限');
+  const isTerm = Number.isInteger(blackDays) && blackDays >= 1 && blackDays <= MOST_DAYS;
+  refuseIf(!blackInfinityTime && !isTerm, '请输入1~365的整数');
+  tables.blackEntries.removeWhere({ communityId, userId });
+  tables.blackEntries.insert({ communityId, userId, ...ban, blackStartTime: Date.now() });
+}
+
+export function unbar({ communityId }: Community, userId: number) {
+  refuseIf(!blackAuthOf(userId, communityId), '该用户不在黑名单中');
+  tables.blackEntries.removeWhere({ communityId, userId });
+}
+
+/** An account ends: its own communities are dissolved, and it leaves the others. */
+export function leaveCommunities({ userId }: User) {
+  for (const { communityId, membershipStatusId } of tables.memberships.where({ userId })) {
+    const community = communityOf(communityId);
+    if (membershipStatusId === OWNER && community && !community.isDismissed)
+      dissolve(community, '圈子主已注销账号');
+    removeMember(communityId, userId);
+  }
+  tables.followApplies.removeWhere({ userId });
 }
 
 /** Ends a community and what it has planned, and tells its members. */
@@ -139,8 +188,9 @@ export function dissolve(community: Community, reason: string) {
   for (const { groupId } of tables.activityGroups.where({ communityId }))
     for (const activity of tables.activities.where({ groupId }))
       if (activity.activityFinishTime > Date.now() && !activity.isDissolved) callOff(activity, reason);
-  const members = tables.memberships.where({ communityId });
-  for (const { userId, membershipStatusId } of members)
+  for (const { userId, membershipStatusId } of tables.memberships.where({ communityId })) {
+    removeMember(communityId, userId);
+    if (isOnBusinessSide(membershipStatusId) && membershipStatusId !== OWNER) endWork(communityId, userId);
     if (membershipStatusId !== OWNER)
       tell(
         { userId },
@@ -151,8 +201,7 @@ export function dissolve(community: Community, reason: string) {
           messageContent: `${communityName}已解散${reason && `：${reason}`}`,
         },
       );
+  }
   tables.communities.change(community, { isDismissed: true });
-  tables.memberships.removeWhere({ communityId });
-  for (const apply of tables.followApplies.where({ communityId, applyStatus: ApplyState.PENDING }))
-    tables.followApplies.change(apply, { applyStatus: ApplyState.INVALID });
+  endReviews(community);
 }

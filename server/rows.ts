@@ -22,6 +22,7 @@ import {
   TicketState,
   type User,
 } from './tables';
+import { tagsOf } from './tags';
 import { DAY_MS, periodText } from './times';
 import { absolute } from './urls';
 
@@ -139,7 +140,7 @@ export function communityRow(community: Community, viewerId: number): CommunityR
     communityProfilePictureUrl: absolute(community.communityProfilePictureUrl),
     officalCommunityFlag: community.officialCommunityFlag,
     communityType: community.communityType,
-    communityTags: community.communityTags,
+    communityTags: tagsOf(community).map(({ tagName }) => tagName),
     communityAnnouncement: community.communityAnnouncement,
     memberNumber: members,
     memberNum: members,
@@ -279,7 +280,7 @@ export function activityRow(activity: Activity, viewerId: number): ActivityListI
 }
 
 const { WAITING, GIVEN_UP } = TicketState;
-const holdsPlace = ({ state }: Ticket) => state !== WAITING && state !== GIVEN_UP;
+export const holdsPlace = ({ state }: Ticket) => state !== WAITING && state !== GIVEN_UP;
 
 /** Who takes part in a session: everybody whose ticket has a place, in the order of signing up. */
 export const participantsOf = (activityId: number): User[] => {

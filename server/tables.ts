@@ -105,12 +105,16 @@ export type Community = Readonly<{
   communityBackgroundColor: string;
   /** 0 public, 1 private. */
   communityType: number;
-  communityTags: string[];
+  /** In the order in which they are shown. */
+  communityTagIds: number[];
   communityAnnouncement: string;
   communityOverview: string;
   communityOverviewImgUrls: string[];
+  province: string;
   city: string;
-  pageViews: number;
+  communityLocation: string;
+  communityLongitude: number;
+  communityLatitude: number;
   /** 1 after review, 2 open to all, 3 after the right answer. */
   communityApprovalTypeId: number;
   question: string;
@@ -604,6 +608,32 @@ export type NoticeSetting = Readonly<{
   flags: Readonly<Record<string, boolean>>;
 }>;
 
+// Communities' own pages
+
+/** A word that tells what a community is like. */
+export type Tag = Readonly<{
+  rowId: number;
+  tagName: string;
+  /** Whose own word it is; a hot tag is everybody's. */
+  communityId?: number;
+}>;
+
+/** Somebody has come to a community, or left it. */
+export type MemberMove = Readonly<{
+  communityId: number;
+  userId: number;
+  isJoin: boolean;
+  at: number;
+}>;
+
+/** How often a community's page was opened on one day. */
+export type DayViews = Readonly<{
+  communityId: number;
+  /** The first of these views. */
+  at: number;
+  views: number;
+}>;
+
 /** All that the back end remembers. */
 export const emptyTables = () => ({
   users: new Table<User>(['userId', 'mobilePhone', 'unionId', 'appleId']),
@@ -683,6 +713,9 @@ export const emptyTables = () => ({
   articleComments: new Table<StoredArticleComment>(['rowId', ['tweetsId', 'topId'], 'parentId', 'tweetsId']),
   articleCommentLikes: new Table<ArticleCommentLike>([['rowId', 'userId'], 'rowId', 'tweetsId']),
   captchaTickets: new Table<CaptchaTicket>(['ticket']),
+  tags: new Table<Tag>(['rowId', 'communityId']),
+  memberMoves: new Table<MemberMove>(['communityId']),
+  dayViews: new Table<DayViews>(['communityId']),
 });
 
 export type Tables = ReturnType<typeof emptyTables>;

@@ -1,17 +1,17 @@
 import { createHash, createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
-import { MembershipStatus, type RegisterBody } from '../../src/services/api/types';
+import type { RegisterBody } from '../../src/services/api/types';
 import { evenIfRefused } from '../atomic';
 import type { Handlers } from '../caller';
 import { useTicket as isTicketGood } from '../captcha';
 import { isForbidden } from '../forbidden';
 import { provenApple, provenWeChat } from '../identities';
-import { dissolve } from '../membership';
+import { leaveCommunities } from '../membership';
 import { leaveAll } from '../orders';
 import { Code, Refusal, refuseIf } from '../refusal';
 import { isOnBusinessSide } from '../rights';
 import { endSignIns, makeToken, signIn, tokenInfo } from '../sessions';
 import { checkCode, sendCode, spendCode } from '../smsCodes';
-import { communityOf, newId, newUser, roleOf, tables, userOf } from '../store';
+import { newId, newUser, roleOf, tables, userOf } from '../store';
 import type { User } from '../tables';
 import { absolute, withoutHost } from '../urls';
 
@@ -82,18 +82,12 @@ export function checkBirthday(userBirthday: string) {
 /** Deletes an account: its number and identities are free again, its communities are dissolved. */
 function deleteUser(user: User) {
   const { userId } = user;
-  for (const row of tables.memberships.where({ userId })) {
-    const community = communityOf(row.communityId);
-    if (row.membershipStatusId === MembershipStatus.OWNER && community)
-      dissolve(community, '圈子主已注销账号');
-  }
+  leaveCommunities(user);
   leaveAll(user);
-  tables.memberships.removeWhere({ userId });
   tables.friendships.removeWhere({ userId });
   tables.friendships.removeWhere({ friendId: userId });
   tables.friendApplies.removeWhere({ fromId: userId });
   tables.friendApplies.removeWhere({ toId: userId });
-  tables.followApplies.removeWhere({ userId });
   tables.follows.removeWhere({ userId });
   tables.follows.removeWhere({ followedUserId: userId });
   tables.users.change(user, { isDelete: true, mobilePhone: '', unionId: undefined, appleId: undefined });

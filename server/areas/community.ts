@@ -1,3 +1,4 @@
+import { PermissionType } from '../../src/services/api/types';
 import type { Handlers } from '../caller';
 import {
   activityList,
@@ -8,14 +9,12 @@ import {
   ratingSummary,
   ratingsOf,
 } from '../communityPage';
+import { countView } from '../figures';
 import { follow, unfollow } from '../membership';
 import { communityForUser } from '../rights';
 import { activityRow, blackAuthOf, communitiesOf, communityRow, userRow } from '../rows';
-import { activityOf, communityOf, groupOf, paged, roleOf, tables, userOf } from '../store';
+import { activityOf, communityOf, groupOf, paged, roleOf, userOf } from '../store';
 import type { User } from '../tables';
-
-const OPEN = 2;
-const AFTER_ANSWER = 3;
 
 export const community: Handlers<
   | 'getCommunityHomeInfo'
@@ -35,7 +34,7 @@ export const community: Handlers<
     const named = communityOf(communityId);
     // Its page tells that a community is gone.
     const known = named?.isDismissed ? named : communityForUser({ user }, communityId);
-    tables.communities.change(known, { pageViews: known.pageViews + 1 });
+    countView(known);
     return { communityHome: communityHome(known, user), communityComment: ratingSample(known) };
   },
   getCommunityMemberList({ user }, { communityId, keyword, ...page }) {
@@ -63,9 +62,10 @@ export const community: Handlers<
   checkCanJoinCommunity({ user }, { communityId }) {
     const { communityApprovalTypeId, question } = communityForUser({ user }, communityId);
     return {
-      canJoin: communityApprovalTypeId === OPEN,
+      canJoin: communityApprovalTypeId === PermissionType.ALL,
       question,
-      joinTips: communityApprovalTypeId === AFTER_ANSWER ? '正确回答问题后自动加入' : '回答问题后需审核',
+      joinTips:
+        communityApprovalTypeId === PermissionType.ANSWER ? '正确回答问题后自动加入' : '回答问题后需审核',
       communityApprovalTypeId,
     };
   },

@@ -22,6 +22,7 @@ import {
 import { hotWords } from '../seed/texts';
 import { areFriends, paged, tables } from '../store';
 import type { Activity, User } from '../tables';
+import { tagsOf } from '../tags';
 
 const Kind = { ACTIVITY: 1, COMMUNITY: 2, USER: 3, POST: 4 } as const;
 /** The section of a kind shows so many, and an offer to see more. */
@@ -92,8 +93,10 @@ function activities({ user: { userId } }: Caller, { keyword, cityName }: Query):
 function communities({ user: { userId } }: Caller, { keyword }: Query): Found<CommunityRow> {
   const word = keyword?.trim() ?? '';
   const hits = tables.communities.all().flatMap((community) => {
-    const { communityId, communityName, communityTags, communityAnnouncement, communityOverview } = community;
-    const tags = communityTags.join('\n');
+    const { communityId, communityName, communityAnnouncement, communityOverview } = community;
+    const tags = tagsOf(community)
+      .map(({ tagName }) => tagName)
+      .join('\n');
     const place = word && placeFound(word, communityName, tags, communityAnnouncement, communityOverview);
     const isHidden = community.isDismissed || blackAuthOf(userId, communityId) === 2;
     return place && !isHidden

@@ -1,14 +1,45 @@
+import { MembershipStatus } from '../../src/services/api/types';
 import type { SceneName } from '../art';
+import { provinces } from '../cities';
 import type { Community, Tables } from '../tables';
 import { DAY_MS } from '../times';
 import { otherIds, Who } from './people';
+import { random } from './random';
 
 export const Club = { HIKE: 1, RUN: 2, READ: 3, FILM: 4, RIDE: 5, GAME: 6, CLAY: 7, MARKET: 8 } as const;
 
 const [REVIEW, OPEN, ANSWER] = [1, 2, 3];
 
 type Facts = Pick<Community, 'communityId' | 'communityName' | 'communityAnnouncement' | 'city'> &
-  Partial<Community> & { ownerId: number; picture: string; fans: number };
+  Partial<Community> & { ownerId: number; picture: string; fans: number; tagNames?: string[] };
+
+const FIRST_TAG_ID = 6001;
+const hotTagNames = [
+  '徒步',
+  '露营',
+  '骑行',
+  '摄影',
+  '共读',
+  '桌游',
+  '手作',
+  '咖啡',
+  '新手友好',
+  '城市漫游',
+  '治愈',
+  '早睡早起',
+];
+
+/** One day each for the last month, one for each month before it. */
+const viewedDays = [
+  ...Array.from({ length: 30 }, (_, i) => i),
+  ...Array.from({ length: 9 }, (_, i) => 45 + i * 30),
+];
+const left: [communityId: number, userId: number, daysAgo: number][] = [
+  [Club.HIKE, Who.HE, 0],
+  [Club.HIKE, Who.GAO, 1],
+  [Club.HIKE, Who.TANG, 12],
+  [Club.RUN, Who.HE, 40],
+];
 
 const photos = (...scenes: SceneName[]) => scenes.map((scene) => `/picture/${scene}/intro_750x560.png`);
 
@@ -18,7 +49,7 @@ const communities: Facts[] = [
     communityName: '山野徒步社',
     communityAnnouncement: '每周六一起去山里走走，新手友好',
     communityOverview: '一群在城市边缘找路的人。没有排名，只有同行；每条路线都由领队提前踩过。',
-    communityTags: ['徒步', '露营', '新手友好'],
+    tagNames: ['徒步', '露营', '新手友好'],
     city: '深圳市',
     ownerId: Who.ZHOU,
     picture: 'mountains/club',
@@ -32,7 +63,7 @@ const communities: Facts[] = [
     communityId: Club.RUN,
     communityName: '夜跑南山',
     communityAnnouncement: '每晚八点，深圳湾见',
-    communityTags: ['夜跑', '配速分组'],
+    tagNames: ['夜跑', '配速分组'],
     city: '深圳市',
     ownerId: Who.ZHOU,
     picture: 'nightRun/club',
@@ -46,7 +77,7 @@ const communities: Facts[] = [
     communityId: Club.READ,
     communityName: '周末读书会',
     communityAnnouncement: '本月共读《我的阿勒泰》，欢迎带上你喜欢的一页',
-    communityTags: ['共读', '写作', '咖啡'],
+    tagNames: ['共读', '写作', '咖啡'],
     city: '广州市',
     ownerId: Who.SU,
     picture: 'shelves/club',
@@ -62,7 +93,7 @@ const communities: Facts[] = [
     communityName: '胶片街拍',
     communityAnnouncement: '三十六张，慢慢拍',
     communityOverview: '用最慢的方式看城市：不删片，不修图，冲出来才知道。',
-    communityTags: ['胶片', '街拍'],
+    tagNames: ['胶片', '街拍'],
     communityType: 1,
     city: '上海市',
     ownerId: Who.SONG,
@@ -75,7 +106,7 @@ const communities: Facts[] = [
     communityId: Club.RIDE,
     communityName: '老城骑行',
     communityAnnouncement: '沿着江边，一直骑到日落',
-    communityTags: ['骑行', '城市漫游'],
+    tagNames: ['骑行', '城市漫游'],
     city: '重庆市',
     ownerId: Who.GAO,
     picture: 'sunsetRide/club',
@@ -89,7 +120,7 @@ const communities: Facts[] = [
     communityId: Club.GAME,
     communityName: '桌游不眠夜',
     communityAnnouncement: '缺一不可的快乐：本周主打《卡坦岛》和《阿瓦隆》，教学局从七点开始，迟到的请喝汽水',
-    communityTags: ['桌游', '剧本', '教学局'],
+    tagNames: ['桌游', '剧本', '教学局'],
     city: '深圳市',
     ownerId: Who.AWKWARD,
     picture: 'dice/club',
@@ -101,7 +132,7 @@ const communities: Facts[] = [
     communityId: Club.CLAY,
     communityName: '陶艺小院',
     communityAnnouncement: '',
-    communityTags: ['陶艺', '手作'],
+    tagNames: ['陶艺', '手作'],
     city: '成都市',
     ownerId: Who.TANG,
     picture: 'wheel/club',
@@ -122,22 +153,34 @@ const communities: Facts[] = [
 ];
 
 export function seedCommunities(tables: Tables) {
-  const join = (communityId: number, userId: number, membershipStatusId: number, days: number) =>
-    tables.memberships.insert({
-      communityId,
-      userId,
-      membershipStatusId,
-      joinedAt: Date.now() - days * DAY_MS,
-    });
+  const pick = random('communities');
+  const join = (communityId: number, userId: number, membershipStatusId: number, days: number) => {
+    const joinedAt = Date.now() - days * DAY_MS;
+    tables.memberships.insert({ communityId, userId, membershipStatusId, joinedAt });
+    if (membershipStatusId !== MembershipStatus.OWNER)
+      tables.memberMoves.insert({ communityId, userId, isJoin: true, at: joinedAt });
+  };
 
-  for (const { ownerId, picture, fans, ...facts } of communities) {
+  const tagIds = (communityId: number, names: string[]) =>
+    names.map((tagName) => {
+      const known = tables.tags.all().find((tag) => tag.tagName === tagName && !tag.communityId);
+      const rowId = known?.rowId ?? FIRST_TAG_ID + tables.tags.size;
+      if (!known) tables.tags.insert({ rowId, tagName, communityId });
+      return rowId;
+    });
+  tables.tags.insert(...hotTagNames.map((tagName, i) => ({ rowId: FIRST_TAG_ID + i, tagName })));
+
+  for (const { ownerId, picture, fans, tagNames = [], ...facts } of communities) {
     tables.communities.insert({
+      communityTagIds: tagIds(facts.communityId, tagNames),
+      province: provinces.find(({ city }) => city.some(({ name }) => name === facts.city))?.name ?? '',
+      communityLocation: '',
+      communityLongitude: 0,
+      communityLatitude: 0,
       communityProfilePictureUrl: `/picture/${picture}.png`,
       communityBackgroundPictureUrl: `/picture/${picture}Ground.png`,
       communityBackgroundColor: '',
       communityOverviewImgUrls: [],
-      pageViews: fans * 137,
-      communityTags: [],
       communityOverview: '',
       communityApprovalTypeId: OPEN,
       question: '',
@@ -150,6 +193,11 @@ export function seedCommunities(tables: Tables) {
       ...facts,
     });
     join(facts.communityId, ownerId, 1, 400);
+    for (const daysAgo of viewedDays) {
+      const { communityId } = facts;
+      const views = Math.round(fans * (daysAgo < 30 ? 1 + pick() : 20 + 10 * pick()));
+      tables.dayViews.insert({ communityId, at: Date.now() - daysAgo * DAY_MS, views });
+    }
     for (const id of otherIds.slice(0, fans)) join(facts.communityId, id, 2, 1 + (id % 60));
   }
   join(Club.HIKE, Who.CHEN, 10, 200);
@@ -159,6 +207,14 @@ export function seedCommunities(tables: Tables) {
   for (const communityId of [Club.HIKE, Club.RUN, Club.READ, Club.GAME, Club.FILM])
     join(communityId, Who.LIN, 2, 30);
   for (const communityId of [Club.HIKE, Club.GAME]) join(communityId, Who.SU, 2, 60);
+  for (const [communityId, userId, daysAgo] of left)
+    for (const isJoin of [true, false])
+      tables.memberMoves.insert({
+        communityId,
+        userId,
+        isJoin,
+        at: Date.now() - (daysAgo + (isJoin ? 70 : 0)) * DAY_MS,
+      });
   const barred = { userId: Who.LUO, blackInfinityTime: true, blackDays: 0, blackStartTime: Date.now() };
   tables.blackEntries.insert(
     { ...barred, communityId: Club.HIKE, blackAuth: 1 },

@@ -5,12 +5,15 @@ export interface CommunityTag {
   tagName: string;
 }
 
+/** Who may follow a community: after a review of the answer, everybody, or who gives the right answer. */
+export const PermissionType = { AUDIT: 1, ALL: 2, ANSWER: 3 } as const;
+
 /** The community as its owner edits it. */
 export interface CommunityEditInfo {
   communityAnnouncement: string;
   communityApprovalAnswer: string;
   communityApprovalQuestion: string;
-  /** 1 after review, 2 open to all, 3 after the right answer. */
+  /** A `PermissionType`. */
   communityApprovalTypeId: number;
   communityBackgroundColor: string;
   communityBackgroundPictureUrl: string;
@@ -30,17 +33,24 @@ export interface CommunityEditInfo {
   communityType: number;
 }
 
+/** What lists of fans and staff show of somebody. */
+export type FanRow = Pick<
+  UserRow,
+  'userId' | 'userNick' | 'userAvatarUrl' | 'userSex' | 'verified' | 'fenloCode'
+>;
+
 /** A row of the fan list: a letter, or a fan under it. */
-export type FanListItem = { isCategory: true; categoryName: string } | (UserRow & { isCategory?: undefined });
+export type FanListItem = { isCategory: true; categoryName: string } | (FanRow & { isCategory?: undefined });
 
 export interface FanPersonal extends UserRow {
   slogan: string;
   city: string;
   joinCommunityTime: string;
-  lastJoinActivityTime: string | null;
-  countJoinActivity: number;
-  countCompleteActivity: number;
-  countPayAmount: number;
+  /** Null when they never took part. */
+  lastJoinActivityTime?: string | null;
+  countJoinActivity?: number | null;
+  countCompleteActivity?: number | null;
+  countPayAmount?: number;
   communityBlackInfo: { status?: boolean };
   isCommunityAdmin: boolean;
   communityId: number;
@@ -70,7 +80,7 @@ export interface BlackMemberInfo {
 }
 
 /** Points of one line of a chart, oldest first. */
-type Series<Field extends string> = ({ createTime: string } & Record<Field, number>)[];
+export type Series<Field extends string> = ({ createTime: string } & Record<Field, number>)[];
 
 export interface CommunityAdminReplies {
   getCommunitySwitchInfoList: CommunityToB[];
@@ -100,11 +110,11 @@ export interface CommunityAdminReplies {
   addBlacklistMember: undefined;
   delBlacklistMember: undefined;
   getBlackMemberInfo: BlackMemberInfo;
-  selectBlacklistMembers: UserRow[];
+  selectBlacklistMembers: FanRow[];
   getPostMemberList: UserRow[];
   searchFans: UserRow[];
-  getTicketHistory: { nowTicketCount: number; historyTicketCount: number };
-  getTicketPurchaseRecordList: (ActivityListItem & { buyCount: number; totalTicketPrice: number })[];
+  getTicketHistory: { nowTicketCount?: number; historyTicketCount?: number };
+  getTicketPurchaseRecordList: (ActivityListItem & { buyCount: number; totalTicketPrice?: number })[];
   selectJoinActivityRecordList: (ActivityListItem & { ticketNumber: number; orderAmount: number })[];
   queryCommunityInfo: {
     communityPageviewsStr: string;
