@@ -24,5 +24,10 @@ it.each<[string, Parameters<typeof isWelcome>[0], boolean]>([
     { host, 'sec-fetch-site': 'cross-site', 'sec-fetch-mode': 'no-cors' },
     false,
   ],
+  [
+    'a picture in the text editor, whose frame counts as foreign',
+    { host, 'sec-fetch-site': 'cross-site', 'sec-fetch-mode': 'no-cors', 'sec-fetch-dest': 'image' },
+    true,
+  ],
   ['a foreign name that leads here', { host: 'evil.example:4000' }, false],
 ])('%s', (_name, headers, isLetIn) => expect(isWelcome(headers)).toBe(isLetIn));

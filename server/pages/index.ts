@@ -42,6 +42,10 @@ export function addPages(app: Hono) {
     return c.json({ ticket: isSolved ? makeTicket() : '', randstr: String(Date.now()) });
   });
 
+  // Its own policy names the hash of its script, so it goes out unaltered.
+  const editor = page('editor.html');
+  app.get('/fleditor/', (c) => c.html(editor));
+
   const service = page('service.html');
   app.get('/s/:code', (c) => {
     const rows = [...new URL(c.req.url).searchParams].map(

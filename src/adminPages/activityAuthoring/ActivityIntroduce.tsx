@@ -1,1 +1,80 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useRef } from 'react';
+import { RichEditor, type RichEditorHandle } from '@/components/form/RichEditor';
+import { useDialog } from '@/components/overlays/useDialog';
+import { useRequest } from '@/components/overlays/useRequest';
+import { Container } from '@/components/page/Container';
+import { Header } from '@/components/page/Header';
+import { HeaderButton } from '@/components/page/HeaderButton';
+import { useToast } from '@/fe-design/toast/useToast';
+import type { PageProps } from '@/navigation/types';
+import { apiCatalogue } from '@/services/api';
+import { validate } from '@/services/validate';
+
+export type Params = {
+  /** HTML; empty for none. */
+  activityIntroduction: string;
+  callback?: (html: string) => void;
+};
+
+/** Pictures don't count. */
+const MOST_BYTES = 3000;
+
+/** The introduction of an activity, as text with pictures. */
+export default function ActivityIntroduce({ route, navigation }: PageProps<Params>) {
+  const { activityIntroduction = '', callback } = route.params;
+  const editor = useRef<RichEditorHandle>(null);
+  const isLeaving = useRef(false);
+  const { dialogShow, dialogHide } = useDialog();
+  const { toast, toastWarn } = useToast();
+  const { request } = useRequest();
+
+  const handBack = (html: string) => {
+    callback?.(html);
+    navigation.goBack();
+  };
+
+  const check = async (introductionText: string) => {
+    if (validate.getByteLen(introductionText) > MOST_BYTES) return toast('最多可输入1000字哦');
+    const reply = await request(() => apiCatalogue.verifyActivityIntroduction({ introductionText }), {
+      say: toastWarn,
+    });
+    if (reply) editor.current?.getContent();
+  };
+
+  const leave = () => {
+    isLeaving.current = true;
+    editor.current?.getContent();
+  };
+
+  const take = (html: string) => {
+    const asksFirst = isLeaving.current && html !== activityIntroduction;
+    isLeaving.current = false;
+    if (!asksFirst) return handBack(html);
+    dialogShow({
+      title: '确认要退出编辑？',
+      confirmText: '退出',
+      cancelText: '取消',
+      overlayClose: true,
+      comfirm: () => {
+        dialogHide();
+        navigation.goBack();
+      },
+    });
+  };
+
+  return (
+    <Container>
+      <Header
+        title="活动介绍"
+        goBack={leave}
+        rightRender={() => <HeaderButton title="保存" onPress={() => editor.current?.getContentText()} />}
+      />
+      <RichEditor
+        ref={editor}
+        onLoad={() => activityIntroduction && editor.current?.insertHtml(activityIntroduction, true)}
+        onGetContentText={(text) => void check(text)}
+        onGetContent={take}
+      />
+    </Container>
+  );
+}

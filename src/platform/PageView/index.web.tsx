@@ -5,6 +5,12 @@ import type { PageViewProps } from './types';
 
 /** A frame reports its load also when an error page stands there instead. */
 async function hasCome(frame: HTMLIFrameElement): Promise<boolean> {
+  // Nobody can look into a page that is shut in.
+  if (frame.sandbox.length > 0)
+    return fetch(frame.src).then(
+      ({ ok }) => ok,
+      () => false,
+    );
   if (new URL(frame.src).origin !== location.origin)
     return fetch(frame.src, { mode: 'no-cors' }).then(
       () => true,
@@ -20,7 +26,17 @@ async function hasCome(frame: HTMLIFrameElement): Promise<boolean> {
 }
 
 /** A web page inside the app. */
-export function PageView({ uri, title, onMessage, onLoad, onError, isFixed, style, ref }: PageViewProps) {
+export function PageView({
+  uri,
+  title,
+  onMessage,
+  onLoad,
+  onError,
+  isFixed,
+  isSandboxed,
+  style,
+  ref,
+}: PageViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   useImperativeHandle(ref, () => ({
     post: (message) => frame.current?.contentWindow?.postMessage(JSON.stringify(message), '*'),
@@ -40,6 +56,7 @@ export function PageView({ uri, title, onMessage, onLoad, onError, isFixed, styl
     title,
     src: uri,
     scrolling: isFixed ? 'no' : undefined,
+    sandbox: isSandboxed ? 'allow-scripts' : undefined,
     onLoad: async ({ currentTarget }: { currentTarget: HTMLIFrameElement }) => {
       if (await hasCome(currentTarget)) onLoad?.();
       else onError?.();

@@ -20,6 +20,8 @@ export interface PageViewProps {
   injectedScript?: string;
   /** The page is laid out to its view: nothing but its own parts scrolls, and iOS adds no bar to the keyboard. */
   isFixed?: boolean;
+  /** In a browser, the page reaches nothing of the app's own: neither its store nor its answers. */
+  isSandboxed?: boolean;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<PageViewHandle>;
 }

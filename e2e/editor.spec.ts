@@ -1,0 +1,71 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+type Sent = { event: string; data: string };
+declare global {
+  interface Window {
+    sent: Sent[];
+  }
+}
+
+/** Opens the page that edits introductions as its own host: what it reports is kept in `sent`. */
+async function openEditor(page: Page) {
+  await page.addInitScript(() => {
+    window.sent = [];
+    addEventListener('message', ({ data }) => {
+      const message = JSON.parse(data);
+      if (message.event) window.sent.push(message);
+    });
+  });
+  await page.goto('/fleditor/');
+  const post = (type: string, value: unknown, data?: unknown) =>
+    page.evaluate((text) => window.postMessage(text, '*'), JSON.stringify({ type, value, data }));
+  const content = async () => {
+    const told = await page.evaluate(() => window.sent.length);
+    await post('dispatchAction', 'getContent');
+    await page.waitForFunction(
+      (from) => window.sent.slice(from).some(({ event }) => event === 'onGetContent'),
+      told,
+    );
+    return page.evaluate(() => window.sent.findLast(({ event }) => event === 'onGetContent')?.data);
+  };
+  return { post, content, text: page.locator('.ProseMirror') };
+}
+
+const written =
+  '<h3>行程</h3><ul><li>04:30 集合</li><li>看日出</li></ul><p style="color: #ff8d1a">带走垃圾&nbsp;</p><p><img src="/picture/sunrise/a.png" width="75" height="50"></p>';
+
+for (const [what, given, expected] of [
+  ['a text as it came', written, written],
+  ['no picture that runs something', '<p>你好<img src="x" onerror="alert(1)"></p>', '<p>你好</p>'],
+  ['no script', '<p>你好</p><script>alert(1)</script>', '<p>你好</p>'],
+] as const)
+  test(`the text editor hands back ${what}`, async ({ page }) => {
+    const { post, content } = await openEditor(page);
+    await post('InsertHtml', given);
+    expect(await content()).toBe(expected);
+  });
+
+test('a text that was changed and changed back counts as untouched', async ({ page }) => {
+  const { post, content, text } = await openEditor(page);
+  await post('InsertHtml', written);
+  await text.click();
+  await page.keyboard.type('更多😀');
+  expect(await content()).toContain('更多😀');
+  await page.keyboard.press('Control+z');
+  await expect(text).not.toContainText('更多');
+  expect(await content()).toBe(written);
+});
+
+test('bold goes on in the next line, and a line moves to the middle', async ({ page }) => {
+  const { post, content, text } = await openEditor(page);
+  await text.click();
+  await post('ToggleBlock', 'bold');
+  await page.keyboard.type('第一行');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('第二行');
+  await post('ToggleStyle', { format: 'justify', toValue: 'center' });
+  expect(await content()).toBe(
+    '<p><strong>第一行</strong></p><p style="text-align: center"><strong>第二行</strong></p>',
+  );
+});
