@@ -3,8 +3,13 @@ import { Button, type ButtonProps } from '@/components/form/Button';
 import { px } from '@/fe-design/px';
 
 /** What ends a page or leads on from it, at the right of its header. */
-export const HeaderButton = ({ title = '完成', ...button }: ButtonProps) => (
-  <Button {...button} title={title} containerStyle={styles.button} textStyle={styles.text} />
+export const HeaderButton = ({ title = '完成', containerStyle, ...button }: ButtonProps) => (
+  <Button
+    {...button}
+    title={title}
+    containerStyle={[styles.button, containerStyle]}
+    textStyle={styles.text}
+  />
 );
 
 const styles = StyleSheet.create({
