@@ -1,6 +1,6 @@
 import {
   type AnswerNoticeItem,
-  type BusinessNoticeSetting,
+  businessSettingDefaults,
   type CommentNoticeItem,
   customerSettingDefaults,
   type FollowApplyItem,
@@ -24,18 +24,6 @@ const ACTIVITY = 3;
 const [MY_COMMENTS, LIKES_RECEIVED] = [2, 3];
 const FOLLOW = 1;
 const JOINT = 3;
-
-const businessDefaults: Omit<BusinessNoticeSetting, 'rowId'> = {
-  receiveMessageNotification: true,
-  businessChatMessageNotification: true,
-  newFansMessageNotification: true,
-  newParticipantMessageNotification: true,
-  businessSysMessageNotification: true,
-  refundMessageNotification: true,
-  conditionMessageNotification: true,
-  followingMessageNotification: true,
-  uniteMessageNotification: true,
-};
 
 /** Keeps the flags that belong to the record; everything else in the call is ignored. */
 function keepFlags(settings: Table<NoticeSetting>, userId: number, given: object, defaults: object) {
@@ -386,7 +374,7 @@ export const notices: Handlers<
     rowId: userId,
   }),
   getBusinessSetting: ({ user: { userId } }) => ({
-    ...businessDefaults,
+    ...businessSettingDefaults,
     ...tables.businessSettings.find({ userId })?.flags,
     rowId: userId,
   }),
@@ -394,6 +382,6 @@ export const notices: Handlers<
   setCustomerSetting: ({ user }, flags) =>
     keepFlags(tables.customerSettings, user.userId, flags, customerSettingDefaults),
   setBusinessSetting: ({ user }, flags) =>
-    keepFlags(tables.businessSettings, user.userId, flags, businessDefaults),
+    keepFlags(tables.businessSettings, user.userId, flags, businessSettingDefaults),
   deleteTags: () => undefined,
 };

@@ -44,7 +44,7 @@ it.each([
   },
 );
 
-it('saves one switch at a time and says how it went, unless it is to be quiet', async () => {
+it('saves one switch at a time, says how it went, and shows a refused one as it was', async () => {
   const sent: unknown[] = [];
   let reply = { errorCode: 10000, msg: '' };
   vi.stubGlobal('fetch', async (_url: string, { body }: { body: string }) => {
@@ -72,7 +72,8 @@ it('saves one switch at a time and says how it went, unless it is to be quiet', 
     { rowId: 0, chatMessageNotification: false },
   ]);
   expect(page.current.notices).toMatchObject({
-    chatMessageNotification: false,
+    askNotification: false,
+    chatMessageNotification: true,
     sysMessageNotification: true,
   });
   await page.unmount();

@@ -152,6 +152,18 @@ export interface BusinessNoticeSetting {
   uniteMessageNotification: boolean;
 }
 
+export const businessSettingDefaults: Omit<BusinessNoticeSetting, 'rowId'> = {
+  receiveMessageNotification: true,
+  businessChatMessageNotification: true,
+  newFansMessageNotification: true,
+  newParticipantMessageNotification: true,
+  businessSysMessageNotification: true,
+  refundMessageNotification: true,
+  conditionMessageNotification: true,
+  followingMessageNotification: true,
+  uniteMessageNotification: true,
+};
+
 /** What somebody applies for. All but the first concern a community's staff. */
 export const ApplicationType = { FRIEND: 0, FOLLOW: 1, JOINT: 3, REFUND: 4, DEPOSIT_TASK: 5 } as const;
 

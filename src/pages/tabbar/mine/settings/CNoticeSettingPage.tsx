@@ -1,77 +1,27 @@
-import { useEffect } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { MenuListCell } from '@/components/cells/MenuListCell';
-import { HocSwitch } from '@/components/form/HocSwitch';
-import { Switch } from '@/components/form/Switch';
+import { NoticeSettings } from '@/components/notices/NoticeSettings';
 import { useCNoticeSetting } from '@/components/notices/useCNoticeSetting';
-import { useNoticePermission } from '@/components/notices/useNoticePermission';
-import { Header } from '@/components/page/Header';
-import { colors } from '@/fe-design/colors';
-import { px } from '@/fe-design/px';
-import type { CustomerSetting } from '@/services/api/types';
 
 export type Params = undefined;
 
-const cards: [title: string, field: Exclude<keyof CustomerSetting, 'rowId'>][][] = [
-  [
-    ['活动通知', 'activityNotification'],
-    ['圈子通知', 'communityNotification'],
-    ['问大家', 'askNotification'],
-    ['系统通知', 'sysMessageNotification'],
-  ],
-  [
-    ['聊天消息', 'chatMessageNotification'],
-    ['评论和@', 'commentNotification'],
-    ['点赞', 'likeNotification'],
-    ['好友申请', 'applicationFriendNotification'],
-  ],
-];
-
-/** Which notices the user gets. While the phone shows none, every switch leads to its settings. */
+/** Which notices the user gets. */
 export default function CNoticeSettingPage() {
-  const { notices, handleGetNoticeSetting, handleSetNotice } = useCNoticeSetting();
-  const { isAllowed, openSettings } = useNoticePermission((now) =>
-    handleSetNotice('receiveMessageNotification', now),
-  );
-  // biome-ignore lint/correctness/useExhaustiveDependencies: loaded once, when the page opens.
-  useEffect(() => void handleGetNoticeSetting(), []);
-
-  const row = (title: string, checked: boolean, onChange?: (on: boolean) => void) => (
-    <MenuListCell
-      key={title}
-      title={title}
-      renderCustom={() => (
-        <HocSwitch aria-label={`${title}：去系统设置开启`} enable={!isAllowed} onPress={openSettings}>
-          <Switch
-            aria-label={title}
-            activeBackground={colors.success}
-            checked={checked}
-            onChange={onChange}
-          />
-        </HocSwitch>
-      )}
+  return (
+    <NoticeSettings
+      setting={useCNoticeSetting()}
+      cards={[
+        [
+          ['活动通知', 'activityNotification'],
+          ['圈子通知', 'communityNotification'],
+          ['问大家', 'askNotification'],
+          ['系统通知', 'sysMessageNotification'],
+        ],
+        [
+          ['聊天消息', 'chatMessageNotification'],
+          ['评论和@', 'commentNotification'],
+          ['点赞', 'likeNotification'],
+          ['好友申请', 'applicationFriendNotification'],
+        ],
+      ]}
     />
   );
-
-  return (
-    <View style={styles.page}>
-      <Header title="通知设置" />
-      <ScrollView contentContainerStyle={styles.cards}>
-        {!isAllowed && <View style={styles.card}>{row('接收消息通知', false)}</View>}
-        {cards.map((rows) => (
-          <View key={rows[0]?.[1]} style={styles.card}>
-            {rows.map(([title, field]) =>
-              row(title, notices[field], (on) => void handleSetNotice(field, on)),
-            )}
-          </View>
-        ))}
-      </ScrollView>
-    </View>
-  );
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.groundBox },
-  cards: { padding: px(15), gap: px(15) },
-  card: { borderRadius: px(10), backgroundColor: colors.ground },
-});

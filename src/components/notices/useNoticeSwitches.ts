@@ -1,0 +1,58 @@
+import { useRef, useState } from 'react';
+import { useRequest } from '@/components/overlays/useRequest';
+import { useToast } from '@/fe-design/toast/useToast';
+import { isOk, reasonOf } from '@/services/api';
+import type { ApiResult } from '@/services/api/types';
+
+interface Service<Setting> {
+  load(): Promise<ApiResult<Setting> | undefined>;
+  /** Takes the record's id and the one switch that has changed. */
+  save(change: Partial<Setting>): Promise<ApiResult | undefined>;
+  /** What counts until the record has come. */
+  defaults: Omit<Setting, 'rowId'>;
+}
+
+/** Which kinds of notices the server may push; each switch is saved by itself. */
+export function useNoticeSwitches<Setting extends { rowId: number }>({
+  load,
+  save,
+  defaults,
+}: Service<Setting>) {
+  const [notices, setNotices] = useState(() => ({ ...defaults, rowId: 0 }) as Setting);
+  // Two switches flipped before a redraw must both count.
+  const latest = useRef(notices);
+  /** What the server holds, as far as is known. */
+  const saved = useRef(notices);
+  const { request } = useRequest();
+  const { toast, toastError } = useToast();
+
+  const hold = (next: Setting) => {
+    latest.current = next;
+    setNotices(next);
+  };
+
+  const handleSetNotice = async (name: keyof Setting, value: boolean, isQuiet = false) => {
+    if (!(name in latest.current)) return;
+    const change = { [name]: value } as Partial<Setting>;
+    const changed = { ...latest.current, ...change };
+    hold(changed);
+    const reply = await save({ ...change, rowId: changed.rowId });
+    if (isOk(reply)) {
+      saved.current = { ...saved.current, ...change };
+      if (!isQuiet) toast('设置成功');
+      return;
+    }
+    toastError(reasonOf(reply));
+    // Whoever has flipped it again meanwhile waits for that answer.
+    if (latest.current[name] === changed[name]) hold({ ...latest.current, [name]: saved.current[name] });
+  };
+
+  const handleGetNoticeSetting = async () => {
+    const reply = await request(load, { isQuiet: true });
+    if (!reply) return;
+    saved.current = reply.data;
+    hold(reply.data);
+  };
+
+  return { notices, handleSetNotice, handleGetNoticeSetting };
+}
