@@ -1,19 +1,18 @@
 import { useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { type PrimitiveAtom, useAtomValue } from 'jotai';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { CountBadge } from '@/components/cells/CountBadge';
+import { StyleSheet, View } from 'react-native';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { SwipeableRow } from '@/components/list/SwipeableRow';
 import { useSwipeRows } from '@/components/list/useSwipeRows';
+import { NoticeTile } from '@/components/notices/NoticeTile';
 import { Notification } from '@/components/notices/Notification';
 import { useNoticeList } from '@/components/notices/useNoticeList';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useRequest } from '@/components/overlays/useRequest';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { Icon } from '@/icons/Icon';
 import { Tap } from '@/platform/tap';
 import { apiCatalogue } from '@/services/api';
 import type { NoticeListItem } from '@/services/api/types';
@@ -30,24 +29,17 @@ const tiles = [
 const ROW_HEIGHT = 74;
 const ACTION_WIDTH = px(75);
 
-function Tile({ icon, label, route, counter }: (typeof tiles)[number] & { counter: PrimitiveAtom<number> }) {
+function Tile({ route, counter, ...tile }: (typeof tiles)[number] & { counter: PrimitiveAtom<number> }) {
   const navigation = useNavigation();
   const count = useAtomValue(counter);
   return (
-    <Pressable
-      role="button"
-      aria-label={label}
+    <NoticeTile
+      {...tile}
+      size={60}
+      count={count}
       style={styles.tile}
       onPress={() => navigation.navigate(route)}
-    >
-      <Icon name={icon} size={px(60)} />
-      <Text style={styles.label}>{label}</Text>
-      {count > 0 && (
-        <View style={styles.ring}>
-          <CountBadge count={count} />
-        </View>
-      )}
-    </Pressable>
+    />
   );
 }
 
@@ -129,16 +121,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     justifyContent: 'space-between',
   },
-  tile: { width: px(70), alignItems: 'center' },
-  label: { marginTop: px(4), fontSize: px(12), lineHeight: px(17), color: colors.text },
-  ring: {
-    position: 'absolute',
-    top: 0,
-    left: px(46),
-    padding: px(1),
-    borderRadius: px(8.5),
-    backgroundColor: colors.ground,
-  },
+  tile: { width: px(70) },
   list: { flex: 1 },
   action: { fontSize: 14 },
 });

@@ -3,12 +3,11 @@ import { useMemoizedFn } from 'ahooks';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { RecyclerFlatList, ViewTypes } from '@/components/list/RecyclerFlatList';
-import { useDialog } from '@/components/overlays/useDialog';
+import { useAccountActions } from '@/components/overlays/useAccountActions';
 import { Header, type HeaderHandle, HeaderType } from '@/components/page/Header';
 import { PostShareBoard } from '@/components/share/PostShareBoard';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { useClearStore } from '@/hooks/useClearStore';
 import { useGetUserInfo } from '@/hooks/useGetUserInfo';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import { Icon } from '@/icons/Icon';
@@ -16,11 +15,7 @@ import type { PageProps } from '@/navigation/types';
 import { LinearGradient } from '@/platform/gradient';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { TicketFolderOrder, UserMineVO } from '@/services/api/types';
-import { appStore } from '@/services/appStore';
-import { globalAtoms } from '@/services/atoms';
 import { eventBus } from '@/services/eventBus';
-import { UserType } from '@/services/storage/signInState';
-import { VerifyStatus } from '@/services/verifyStatus';
 import { ActivityComment } from './ActivityCommentCard';
 import { MineCalendarView } from './MineCalendarView';
 import { MineHeader, MineHeaderType } from './MineHeader';
@@ -55,8 +50,6 @@ export default function Mine({ navigation }: PageProps<Params>) {
   const bar = useRef<HeaderHandle>(null);
   const { getUserInfo } = useGetUserInfo();
   const { rightMenuShow, rightMenuHide } = useRightMenu();
-  const { dialogShow, dialogHide } = useDialog();
-  const { getClearStore } = useClearStore();
 
   const updateInfo = useMemoizedFn(async () => {
     const reply = await getUserInfo();
@@ -78,6 +71,7 @@ export default function Mine({ navigation }: PageProps<Params>) {
   const handleCancel = useMemoizedFn(() => {
     setTimeout(rightMenuHide, MENU_LEAVES_MS);
   });
+  const account = useAccountActions(handleCancel);
   useFocusEffect(
     useCallback(() => {
       void updateInfo();
@@ -101,54 +95,11 @@ export default function Mine({ navigation }: PageProps<Params>) {
     track.listProps.onRetry();
   };
 
-  const handleVerify = () => {
-    // This page's own copy may still be on its way: nobody who is verified shall be told that they aren't.
-    const { certifiedStatus = VerifyStatus.NONE, msg } = appStore.get(globalAtoms.UserInfo);
-    if (certifiedStatus === VerifyStatus.SUCCESS) return navigation.navigate('MineVerifyPage');
-    if (certifiedStatus !== VerifyStatus.NONE)
-      return navigation.navigate('VerifyResultPage', { certifiedStatus, reason: msg });
-    dialogShow({
-      title: '当前账号仍未实名，是否需要实名',
-      overlayClose: false,
-      comfirm: () => {
-        handleCancel();
-        dialogHide();
-        navigation.navigate('UploadIDCardPage');
-      },
-    });
-  };
-
-  const handleSwitchIdentity = () =>
-    dialogShow({
-      title: '确认切换身份至发起者？',
-      titleStyle: styles.boldTitle,
-      decText: '当前身份：参与者',
-      overlayClose: false,
-      comfirm: () => {
-        void appStore.set(globalAtoms.UserType, UserType.MANAGE);
-        handleCancel();
-        dialogHide();
-      },
-    });
-
-  const handleExit = () =>
-    dialogShow({
-      title: '是否确认退出账号？',
-      overlayClose: false,
-      comfirm: () => {
-        handleCancel();
-        dialogHide();
-        getClearStore();
-      },
-    });
-
   const openMenu = useSinglePress(() =>
     rightMenuShow({
       userInfo: profile,
       onCancel: handleCancel,
-      verify: handleVerify,
-      switchIdentity: handleSwitchIdentity,
-      exit: handleExit,
+      ...account,
       updateInfo,
     }),
   );
@@ -218,5 +169,4 @@ const styles = StyleSheet.create({
   abovePicture: { position: 'absolute', top: 0, left: 0, right: 0, height: px(200) },
   list: { backgroundColor: colors.ground },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: px(18) },
-  boldTitle: { fontWeight: 'bold' },
 });

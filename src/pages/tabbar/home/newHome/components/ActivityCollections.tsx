@@ -3,6 +3,7 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Placeholder } from '@/components/list/Placeholder';
 import { Image } from '@/components/media/Image';
+import { useCarousel } from '@/components/media/useCarousel';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { screenWidth } from '@/fe-design/screen';
@@ -11,7 +12,6 @@ import { apiCatalogue } from '@/services/api';
 import type { HomepageCollection } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
 import { useAnswer } from '../useAnswer';
-import { useCarousel } from './useCarousel';
 
 type CollectedActivity = HomepageCollection['list'][number];
 

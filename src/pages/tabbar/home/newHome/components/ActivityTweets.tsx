@@ -3,6 +3,7 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Placeholder } from '@/components/list/Placeholder';
 import { Image } from '@/components/media/Image';
+import { useCarousel } from '@/components/media/useCarousel';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
@@ -10,7 +11,6 @@ import { LinearGradient } from '@/platform/gradient';
 import { apiCatalogue } from '@/services/api';
 import type { ActivityTweetsItem } from '@/services/api/types';
 import { useAnswer } from '../useAnswer';
-import { useCarousel } from './useCarousel';
 
 const WIDTH = px(345);
 const HEIGHT = px(138);

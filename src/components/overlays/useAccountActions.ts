@@ -1,0 +1,65 @@
+import { useNavigation } from '@react-navigation/native';
+import { useDialog } from '@/components/overlays/useDialog';
+import { useLoading } from '@/components/overlays/useLoading';
+import { useClearStore } from '@/hooks/useClearStore';
+import type { UserMineVO } from '@/services/api/types';
+import { appStore } from '@/services/appStore';
+import { globalAtoms } from '@/services/atoms';
+import { UserType } from '@/services/storage/signInState';
+import { VerifyStatus } from '@/services/verifyStatus';
+
+const sides = {
+  [UserType.MANAGE]: { name: '发起者', other: UserType.USER },
+  [UserType.USER]: { name: '参与者', other: UserType.MANAGE },
+};
+
+/**
+ * What the menus of both sides do for the account, each time after a question. `hideMenu` clears the way for it;
+ * `verification` is how the check of the real name stands, as far as the page knows.
+ */
+export function useAccountActions(
+  hideMenu: () => void,
+  verification: Pick<Partial<UserMineVO>, 'certifiedStatus' | 'msg'> = {},
+) {
+  const { navigate } = useNavigation();
+  const { dialogShow, dialogHide } = useDialog();
+  const { loadingShow, loadingHide } = useLoading();
+  const { getClearStore } = useClearStore();
+
+  const ask = (title: string, act: () => void, decText?: string) =>
+    dialogShow({
+      title,
+      titleStyle: decText ? { fontWeight: 'bold' } : undefined,
+      decText,
+      overlayClose: false,
+      comfirm: () => {
+        hideMenu();
+        dialogHide();
+        act();
+      },
+    });
+
+  return {
+    verify() {
+      // A page's own copy may still be on its way: nobody who is verified shall be told that they aren't.
+      const known =
+        verification.certifiedStatus === undefined ? appStore.get(globalAtoms.UserInfo) : verification;
+      const { certifiedStatus = VerifyStatus.NONE, msg } = known;
+      if (certifiedStatus === VerifyStatus.SUCCESS) return navigate('MineVerifyPage');
+      if (certifiedStatus !== VerifyStatus.NONE)
+        return navigate('VerifyResultPage', { certifiedStatus, reason: msg });
+      ask('当前账号仍未实名，是否需要实名', () => navigate('UploadIDCardPage'));
+    },
+    switchIdentity() {
+      const { name, other } = sides[appStore.get(globalAtoms.UserType) as keyof typeof sides];
+      const change = async () => {
+        loadingShow();
+        // The other side's pages show once its token is there.
+        await appStore.set(globalAtoms.UserType, other);
+        loadingHide();
+      };
+      ask(`确认切换身份至${sides[other].name}？`, () => void change(), `当前身份：${name}`);
+    },
+    exit: () => ask('是否确认退出账号？', getClearStore),
+  };
+}
