@@ -1,1 +1,111 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useSetAtom } from 'jotai';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { MessageCell } from '@/components/cells/MessageCell';
+import { Empty } from '@/components/list/Empty';
+import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { SwipeableRow } from '@/components/list/SwipeableRow';
+import { useRefreshService } from '@/components/list/useRefreshService';
+import { useSwipeRows } from '@/components/list/useSwipeRows';
+import { useDialog } from '@/components/overlays/useDialog';
+import { useRequest } from '@/components/overlays/useRequest';
+import { Container } from '@/components/page/Container';
+import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
+import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
+import type { PageProps } from '@/navigation/types';
+import { Tap } from '@/platform/tap';
+import { apiCatalogue } from '@/services/api';
+import type { NewFanNotice } from '@/services/api/types';
+import { globalAtoms } from '@/services/atoms';
+
+export type Params = undefined;
+
+const ROW_HEIGHT = px(66);
+const ACTION_WIDTH = px(75);
+
+/** Who has begun to follow the community. */
+export default function AppFollowers({ navigation }: PageProps<Params>) {
+  const { communityId } = useCurrentCommunity();
+  const setUnread = useSetAtom(globalAtoms.addFollowersAtom_B);
+  useEffect(() => setUnread(0), [setUnread]);
+  const { data, setData, listProps } = useRefreshService({
+    service: apiCatalogue.getQueryFansList,
+    optionsFn: () => ({ communityId, size: 20, lastId: -1 }),
+    rowKey: ({ msgId }) => msgId,
+  });
+  const { swipeRow, closeRows, closeOnScroll } = useSwipeRows();
+  const { dialogShow, dialogHide } = useDialog();
+  const { request } = useRequest();
+  const { toast } = useToast();
+
+  const remove = async (msgId: number) => {
+    dialogHide();
+    const isRemoved = await request(() => apiCatalogue.getDelFansNotify({ communityId, msgId }), {
+      say: toast,
+    });
+    closeRows();
+    if (!isRemoved) return;
+    setData((notices) => notices.filter((notice) => notice.msgId !== msgId));
+    toast('删除成功');
+  };
+  const askToRemove = ({ msgId }: NewFanNotice) => ({
+    title: '删除',
+    color: colors.alert,
+    width: ACTION_WIDTH,
+    titleStyle: styles.action,
+    action: () =>
+      dialogShow({
+        title: '确认删除？',
+        overlayClose: false,
+        onCancel: closeRows,
+        comfirm: () => void remove(msgId),
+      }),
+  });
+  return (
+    <Container>
+      <Header title="新增粉丝" />
+      <Tap style={styles.list} onPress={closeRows}>
+        <RecyclerFlatList
+          {...listProps}
+          itemHeight={ROW_HEIGHT}
+          onScroll={closeOnScroll}
+          renderItem={({ item, index }) => (
+            <View
+              key={item.msgId}
+              style={[styles.row, index === 0 && styles.first, index === data.length - 1 && styles.last]}
+            >
+              <SwipeableRow
+                {...swipeRow(index)}
+                rightActionWidth={ACTION_WIDTH}
+                rightActions={[askToRemove(item)]}
+              >
+                <MessageCell
+                  userInfo={{
+                    ...item,
+                    num: px(18),
+                    flag: true,
+                    applyContent: `${item.applyContent}   ${item.createTimeStr}`,
+                    createTimeStr: undefined,
+                  }}
+                  onClickUser={() => navigation.navigate('FanPersonalPage', { userId: item.userId })}
+                />
+              </SwipeableRow>
+            </View>
+          )}
+          emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText="暂无新增粉丝" />}
+        />
+      </Tap>
+    </Container>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1, paddingTop: px(15) },
+  row: { marginHorizontal: px(15), overflow: 'hidden' },
+  first: { borderTopLeftRadius: px(8), borderTopRightRadius: px(8) },
+  last: { borderBottomLeftRadius: px(8), borderBottomRightRadius: px(8) },
+  action: { fontSize: px(14), fontWeight: 'bold' },
+});

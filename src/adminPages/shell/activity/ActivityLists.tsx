@@ -1,0 +1,74 @@
+import { useMemoizedFn } from 'ahooks';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Empty } from '@/components/list/Empty';
+import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { useFlatList } from '@/components/list/useFlatList';
+import { px } from '@/fe-design/px';
+import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
+import { apiCatalogue } from '@/services/api';
+import type { ActivityGroup } from '@/services/api/types';
+import { eventBus } from '@/services/eventBus';
+import { useKickOut } from '../useKickOut';
+import { ActivityInfoCard } from './ActivityInfoCard';
+
+const tabCodes = { current: 1, past: 2 };
+
+function ActivityList({ tab }: { tab: keyof typeof tabCodes }) {
+  const { communityId } = useCurrentCommunity();
+  const onRightsLost = useKickOut();
+  const { data, update, refreshing, listProps } = useFlatList<ActivityGroup, ListRequest>(
+    apiCatalogue.getActivityList,
+    { communityId, page: 1, size: 10, tabCode: tabCodes[tab] },
+    onRightsLost,
+    ({ groupId }) => groupId,
+  );
+  const reload = useMemoizedFn(() => void update());
+  const isHistory = tab === 'past';
+  useEffect(() => (isHistory ? undefined : eventBus.on('RefreshActivityList', reload)), [isHistory, reload]);
+  // Cards forget what they show once they are far from the screen.
+  const [unfolded] = useState(() => new Set<number>());
+
+  return (
+    <RecyclerFlatList
+      {...listProps}
+      itemHeight={px(200)}
+      forceNonDeterministicRendering
+      refreshing={refreshing}
+      onRefresh={() => {
+        eventBus.emit('RefreshActivityCount');
+        reload();
+      }}
+      renderItem={({ item }) => (
+        <ActivityInfoCard
+          key={item.groupId}
+          data={item}
+          isHistory={isHistory}
+          hasTopped={!isHistory && !!data[0]?.toppingStatus}
+          unfolded={unfolded}
+          onSetToppting={reload}
+        />
+      )}
+      emptyHeight={px(400)}
+      emptyRender={() => (
+        <View style={styles.empty}>
+          <Empty emptyIcon="$img_blank_empty" emptyText="暂无活动" />
+        </View>
+      )}
+    />
+  );
+}
+
+interface ListRequest {
+  communityId: number;
+  page: number;
+  size: number;
+  tabCode: number;
+}
+
+/** What is still to come or going on. */
+export const CurrentActivity = () => <ActivityList tab="current" />;
+
+export const HistoryActivity = () => <ActivityList tab="past" />;
+
+const styles = StyleSheet.create({ empty: { height: px(250) } });

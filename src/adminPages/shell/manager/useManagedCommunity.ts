@@ -1,0 +1,51 @@
+import { useMemoizedFn } from 'ahooks';
+import { useState } from 'react';
+import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
+import { apiCatalogue, isOk } from '@/services/api';
+import type { CommunityToB } from '@/services/api/types';
+import type { ApplyResult } from './officialRules';
+
+export type ManagedCommunity = Partial<CommunityToB> & { showCommunity?: boolean };
+
+/** There is no application for the official verification. */
+const NO_APPLICATION = 51350;
+const READ = '已读申请单，不再显示';
+
+/** The current community, and how its official verification stands. What doesn't come leaves the page as it is. */
+export function useManagedCommunity() {
+  const { community, communityId } = useCurrentCommunity();
+  const [communityInfo, setCommunityInfo] = useState<ManagedCommunity>(community);
+  const [application, setApplication] = useState<{ description?: string; state?: string }>({});
+  const [applyResult, setApplyResult] = useState<ApplyResult>({
+    applymentsAble: false,
+    hadApplyments: false,
+    certified: 0,
+  });
+
+  const updateInfo = useMemoizedFn(async () => {
+    const reply = await apiCatalogue.getCommunitySwitchInfo({ communityId });
+    if (!isOk(reply)) return;
+    setCommunityInfo(({ showCommunity }) => ({ ...reply.data, showCommunity }));
+    const list = await apiCatalogue.getCommunitySwitchInfoList({ page: 1, size: 10 });
+    if (isOk(list)) setCommunityInfo((known) => ({ ...known, showCommunity: list.data.length > 1 }));
+  });
+  const updateApplyResult = async () => {
+    const reply = await apiCatalogue.canApply({ communityId });
+    if (isOk(reply)) setApplyResult(reply.data);
+  };
+  const updateApplication = async () => {
+    const reply = await apiCatalogue.clientQueryApplymentStatus({ communityId });
+    if (reply?.errorCode === NO_APPLICATION) return setApplication({});
+    if (!isOk(reply)) return;
+    const { applymentStateDesc, applymentState } = reply.data;
+    const isRead = applymentStateDesc === READ;
+    setApplication(isRead ? {} : { description: applymentStateDesc, state: applymentState });
+  };
+
+  const load = useMemoizedFn(() => {
+    void updateInfo();
+    void updateApplyResult();
+    void updateApplication();
+  });
+  return { communityInfo, application, applyResult, load, updateInfo };
+}

@@ -1,0 +1,32 @@
+import { useMemoizedFn } from 'ahooks';
+import { StyleSheet, Text, View } from 'react-native';
+import { useDialog } from '@/components/overlays/useDialog';
+import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
+import { appStore } from '@/services/appStore';
+import { globalAtoms } from '@/services/atoms';
+
+/** Tells the user that they no longer have a role in the community. From there they can choose another one. */
+export function useKickOut() {
+  const { dialogShow, dialogHide } = useDialog();
+  return useMemoizedFn(() =>
+    dialogShow({
+      renderText: () => (
+        <View style={styles.text}>
+          <Text style={textStyles.title}>当前权限不足，不能继续使用</Text>
+        </View>
+      ),
+      overlayClose: false,
+      renderCancel: () => null,
+      confirmText: '好的',
+      comfirm: () => {
+        dialogHide();
+        void appStore.set(globalAtoms.CommunityToB, {});
+      },
+    }),
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { height: px(98), alignItems: 'center', justifyContent: 'center' },
+});
