@@ -20,8 +20,9 @@ const types: Record<string, string> = {
   '.svg': 'image/svg+xml',
   '.ttf': 'font/ttf',
   '.ico': 'image/x-icon',
+  '.wasm': 'application/wasm',
 };
-const compressible = ['.js', '.html', '.css', '.json', '.svg', '.ttf'];
+const compressible = ['.js', '.html', '.css', '.json', '.svg', '.ttf', '.wasm'];
 
 interface BuiltFile {
   changedAt: number;

@@ -1,7 +1,7 @@
 import { Camera, CameraView } from 'expo-camera';
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Dimensions, StyleSheet } from 'react-native';
-import type { LiveCameraProps } from './types';
+import type { CodeCameraProps, LiveCameraProps } from './types';
 
 /** Whether the camera may be used; asks once when that is open. */
 export async function requestCamera(): Promise<boolean> {
@@ -62,3 +62,15 @@ export function LiveCamera({ side, isRecorder, onError, ref }: LiveCameraProps) 
     />
   );
 }
+
+/** The picture of the camera at the back, in which codes are read. */
+export const CodeCamera = ({ isTorchLit, onReady, onCode }: CodeCameraProps) => (
+  <CameraView
+    style={StyleSheet.absoluteFill}
+    facing="back"
+    enableTorch={isTorchLit}
+    barcodeScannerSettings={{ barcodeTypes: ['qr'] }}
+    onBarcodeScanned={({ data }) => onCode(data)}
+    onCameraReady={() => onReady({ hasTorch: true })}
+  />
+);

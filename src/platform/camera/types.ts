@@ -28,3 +28,11 @@ export interface LiveCameraProps {
   onError: () => void;
   ref: Ref<LiveCameraHandle>;
 }
+
+export interface CodeCameraProps {
+  isTorchLit: boolean;
+  /** Hears whether there is a torch, once the camera is on. */
+  onReady: (camera: { hasTorch: boolean }) => void;
+  /** Hears of each QR code in sight, again and again while it stays there. */
+  onCode: (text: string) => void;
+}
