@@ -11,6 +11,7 @@ import { authoringBodies } from './businessBodies/authoring';
 import { managerBodies } from './businessBodies/manager';
 import { merchantBodies } from './businessBodies/merchant';
 import { operationsBodies } from './businessBodies/operations';
+import { shellBodies } from './businessBodies/shell';
 import { flag, list, maybe, number, orNull, type Reads, record, text, textUpTo } from './reads';
 
 const customQuestion = record<CustomQuestion>({
@@ -166,4 +167,5 @@ export const bodies = {
   ...operationsBodies,
   ...managerBodies,
   ...merchantBodies,
+  ...shellBodies,
 } satisfies { [Name in keyof Bodies]?: Reads<Bodies[Name]> };

@@ -28,6 +28,12 @@ export const countWaitingInvites = (communityId: number): number =>
     .where({ communityId, messageStatus: WAITING })
     .filter((row) => !row.isHidden && inviteStateOf(row) === WAITING).length;
 
+/** Takes an invitation out of the invited community's list. */
+export function hideInvite({ communityId }: Community, applicationId: number) {
+  const asked = tables.jointInvites.find({ applicationId, communityId });
+  if (asked) tables.jointInvites.change(asked, { isHidden: true });
+}
+
 /** The invitations of an activity that its organiser still sees. */
 export const invitesOf = ({ groupId }: Pick<ActivityGroup, 'groupId'>): JointInvite[] =>
   tables.jointInvites.where({ groupId }).filter(({ messageStatus }) => messageStatus !== WITHDRAWN);

@@ -53,13 +53,22 @@ export function activityForStaff(
 ): Activity {
   const activity = activityOf(activityId);
   if (!activity) throw new Refusal('活动不存在');
-  const { communityId } = groupOf(activity);
-  const isPartner = partnersOf(activity).some((partner) =>
-    isStaff(roleOf(caller.user.userId, partner.communityId)),
-  );
-  if (right !== 'joint') communityFor(caller, communityId, right);
-  else if (!isPartner) communityFor(caller, communityId, 'staff');
+  if (right !== 'joint') communityFor(caller, groupOf(activity).communityId, right);
+  else readerCommunity(caller, activity);
   return activity;
+}
+
+/**
+ * For which community somebody reads about an activity that several may hold: the organiser or a partner. Whoever runs
+ * more than one of them reads for the one that their app shows.
+ */
+export function readerCommunity(caller: Caller, activity: Activity): Community {
+  const organiser = communityOf(groupOf(activity).communityId) as Community;
+  const own = [organiser, ...partnersOf(activity)].filter(({ communityId }) =>
+    isStaff(roleOf(caller.user.userId, communityId)),
+  );
+  const shown = own.find(({ communityId }) => communityId === caller.token.communityId);
+  return communityFor(caller, (shown ?? own[0] ?? organiser).communityId, 'staff');
 }
 
 /** A purchase of the caller's own. */
@@ -74,10 +83,12 @@ export function communityFor(
   { user }: Caller,
   communityId: number | null | undefined,
   right: keyof typeof rights,
+  /** Tells the app more than the text does. */
+  code?: number,
 ): Community {
   const community = communityOf(communityId);
-  if (!community || community.isDismissed) throw new Refusal('圈子不存在或已解散');
+  if (!community || community.isDismissed) throw new Refusal('圈子不存在或已解散', code);
   const [isEnough, message] = rights[right];
-  refuseIf(!isEnough(roleOf(user.userId, community.communityId)), message);
+  refuseIf(!isEnough(roleOf(user.userId, community.communityId)), message, code);
   return community;
 }

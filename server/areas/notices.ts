@@ -4,20 +4,33 @@ import {
   type CommentNoticeItem,
   customerSettingDefaults,
   type FollowApplyItem,
+  type JointApplyItem,
   type NoticeListItem,
   type SysNotify,
 } from '../../src/services/api/types';
-import type { Handlers } from '../caller';
-import { ApplyState } from '../membership';
+import type { Caller, Handlers } from '../caller';
+import { decideInvite, hideInvite, inviteStateOf, invitesTo } from '../joint';
 import { roomIdOf, roomNameOf } from '../notify';
+import { countPending } from '../pending';
 import { commentRow, isShownTo, postOf, postRow } from '../posts';
 import { Refusal } from '../refusal';
 import { communityFor, isStaff } from '../rights';
 import { activityRow, communityRow, userRow } from '../rows';
-import { activityOf, communityOf, paged, pagedAfter, roleOf, tables, userOf } from '../store';
+import { activityOf, communityOf, groupOf, paged, pagedAfter, roleOf, tables, userOf } from '../store';
 import type { Table } from '../table';
-import type { FollowApply, Notice, NoticeSetting, Post, StoredComment, User } from '../tables';
+import type {
+  Activity,
+  Community,
+  FollowApply,
+  JointInvite,
+  Notice,
+  NoticeSetting,
+  Post,
+  StoredComment,
+  User,
+} from '../tables';
 import { momentText } from '../times';
+import { absolute } from '../urls';
 
 const SYSTEM = 0;
 const ACTIVITY = 3;
@@ -209,6 +222,32 @@ const applyRow = (apply: FollowApply, viewerId: number): FollowApplyItem => {
   };
 };
 
+const nothingPending = { refundApplyNum: 0, conditionApplyNum: 0, followedApplyNum: 0, joinApplyNum: 0 };
+
+function inviteRow(invite: JointInvite): JointApplyItem {
+  const group = groupOf(invite);
+  const { communityName } = communityOf(group.communityId) as Community;
+  return {
+    applicationId: invite.applicationId,
+    senderId: invite.senderId,
+    activityId: tables.activities.where({ groupId: invite.groupId })[0]?.activityId ?? 0,
+    activityName: group.activityName,
+    activityPosterUrl: absolute(group.activityPosterUrl),
+    messageStatus: inviteStateOf(invite),
+    messageContent: `${communityName}向你发起了联名申请`,
+    createTimeStr: momentText(invite.sentAt),
+  };
+}
+
+/** An activity that a community for which the caller decides was asked to hold jointly. */
+function invitedActivity({ user }: Caller, activityId: number | null | undefined): Activity {
+  const activity = activityOf(activityId);
+  const asked = activity ? tables.jointInvites.where({ groupId: activity.groupId }) : [];
+  const isAsked = asked.some(({ communityId }) => isStaff(roleOf(user.userId, communityId)));
+  if (!activity || !isAsked) throw new Refusal('您不是该圈子的管理员');
+  return activity;
+}
+
 export const notices: Handlers<
   | 'queryAllTypeNotify'
   | 'delNotify'
@@ -219,6 +258,7 @@ export const notices: Handlers<
   | 'getQueryFansList'
   | 'getDelFansNotify'
   | 'getQueryApplyMessage'
+  | 'getJoinDetail'
   | 'getFollowedDetail'
   | 'getCustomerSetting'
   | 'setCustomerSetting'
@@ -327,26 +367,45 @@ export const notices: Handlers<
 
   getQueryApplyMessage(caller, { communityId, applyType, lastMsgId, delFlag, page, size }) {
     const { userId } = caller.user;
-    const id = communityFor(caller, communityId, 'checker').communityId;
+    const community = communityFor(caller, communityId, 'checker');
+    const id = community.communityId;
     // A ticket checker sees the business side, but has nothing to decide there.
     const isDecider = isStaff(roleOf(userId, id));
-    if (applyType === JOINT)
-      return { ACTIVITY_UNITE_COMMUNITY_APPLY_NOTICE: { communityApplyListVoList: [] } };
+    const cursor = delFlag ? undefined : lastMsgId;
+    if (applyType === JOINT) {
+      if (isDecider && delFlag) hideInvite(community, lastMsgId ?? 0);
+      const asked = isDecider ? invitesTo(id) : [];
+      const rows = pagedAfter(asked, ({ applicationId }) => applicationId, { cursor, page, size });
+      return { ACTIVITY_UNITE_COMMUNITY_APPLY_NOTICE: { communityApplyListVoList: rows.map(inviteRow) } };
+    }
     if (applyType !== FOLLOW) return {};
     if (isDecider && delFlag) tables.followApplies.removeWhere({ communityId: id, msgId: lastMsgId ?? 0 });
     const found = isDecider ? tables.followApplies.where({ communityId: id }).toReversed() : [];
-    const cursor = delFlag ? undefined : lastMsgId;
     const rows = pagedAfter(found, ({ msgId }) => msgId, { cursor, page, size });
     return {
       FOLLOW_COMMUNITY_APPLY_NOTICE: {
         userApplyListVOList: rows.map((row) => applyRow(row, userId)),
-        followedApplyNum: found.filter((row) => row.applyStatus === ApplyState.PENDING).length,
+        ...(isDecider ? countPending(id) : nothingPending),
         fansNum: isDecider ? unread(noticesOf(userId, 'newFan', id)) : 0,
         sysMessageNum: isDecider ? unread(noticesOf(userId, 'staffSystem', id)) : 0,
-        refundApplyNum: 0,
-        conditionApplyNum: 0,
-        joinApplyNum: 0,
       },
+    };
+  },
+  getJoinDetail(caller, { activityId, communityId, msgId, agreeFlag }) {
+    if (typeof agreeFlag === 'boolean') {
+      decideInvite(communityFor(caller, communityId, 'staff'), msgId ?? 0, agreeFlag, caller.user);
+      return undefined;
+    }
+    const activity = invitedActivity(caller, activityId);
+    const row = activityRow(activity, caller.user.userId);
+    return {
+      communityName: row.communityName,
+      communityProfilePictureUrl: row.communityProfilePictureUrl,
+      activityId: row.activityId,
+      activityName: row.activityName,
+      activityPosterUrl: row.activityPosterUrl,
+      activityTimeStr: row.activityTimeStr,
+      activityMeetLocation: row.activityMeetLocation,
     };
   },
   getFollowedDetail(caller, { communityId, msgId }) {

@@ -1,4 +1,119 @@
+import type { ActivityGroupSession, ActivityGroup as GroupRow } from '../../src/services/api/types';
 import type { Handlers } from '../caller';
+import { moneyOf, yuan } from '../money';
+import { Code, Refusal } from '../refusal';
+import { communityFor } from '../rights';
+import { holdsPlace, partnersOf } from '../rows';
+import { groupOf, paged, tables } from '../store';
+import { type Activity, type ActivityGroup, InviteState } from '../tables';
+import { DAY_MS, periodText } from '../times';
+import { absolute } from '../urls';
 
-/** The business side's frame: activities by community, pinned ones, what waits for an answer. */
-export const shell: Handlers<never> = {};
+const PAST = 2;
+const SETTLED = 2;
+
+/** An activity of a community with those of its sessions that take place. */
+interface Held {
+  group: ActivityGroup;
+  sessions: Activity[];
+  isOver: boolean;
+  isPinned: boolean;
+  /** When the next session ends, or the last one did. */
+  at: number;
+}
+
+const isToCome = ({ activityFinishTime }: Activity) => activityFinishTime > Date.now();
+
+/** What comes next stands first; behind it what is over, the latest first. */
+function inOrder(sessions: Activity[]): Activity[] {
+  const sorted = sessions.toSorted(
+    (a, b) => a.activityMeetTime - b.activityMeetTime || a.activityId - b.activityId,
+  );
+  return [...sorted.filter(isToCome), ...sorted.filter((session) => !isToCome(session)).toReversed()];
+}
+
+/** The activities that a community organises, or holds with others. What was called off isn't among them. */
+function heldBy(communityId: number): Held[] {
+  const joint = tables.jointInvites.where({ communityId, messageStatus: InviteState.AGREED }).map(groupOf);
+  return [...tables.activityGroups.where({ communityId }), ...joint].flatMap((group) => {
+    const { groupId } = group;
+    const sessions = inOrder(tables.activities.where({ groupId }).filter(({ isDissolved }) => !isDissolved));
+    const [first] = sessions;
+    if (!first) return [];
+    const isOver = !isToCome(first);
+    // Partners have an order of their own.
+    const isPinned = group.isPinned && !isOver && group.communityId === communityId;
+    return [{ group, sessions, isOver, isPinned, at: first.activityFinishTime }];
+  });
+}
+
+function sessionRow({
+  activityId,
+  activityMeetTime,
+  activityFinishTime,
+  ...session
+}: Activity): ActivityGroupSession {
+  const { received, paidBack } = moneyOf({ activityId });
+  const lately = tables.purchases
+    .where({ activityId, state: SETTLED })
+    .filter(({ settledAt = 0 }) => settledAt > Date.now() - DAY_MS);
+  return {
+    activityId,
+    activityTimeStr: periodText(activityMeetTime, activityFinishTime),
+    activityLocation: session.activityMeetLocation,
+    // Places without a fee that were offered are given, not sold.
+    soldTicketNumber: tables.tickets
+      .where({ activityId })
+      .filter((ticket) => holdsPlace(ticket) && ticket.participantType > 0).length,
+    incomeAmount: yuan(received - paidBack),
+    latelyBuyerNum: new Set(lately.map(({ userId }) => userId)).size,
+  };
+}
+
+const groupRow = ({ group, sessions, isPinned }: Held, communityId: number): GroupRow => ({
+  groupId: group.groupId,
+  activityName: group.activityName,
+  activityPosterUrl: absolute(group.activityPosterUrl),
+  activityCategory: group.activityCategory,
+  multiStatus: sessions.length > 1 ? 1 : 0,
+  toppingStatus: isPinned ? 1 : 0,
+  uniteActivity: partnersOf(group).length > 0,
+  isSponsor: group.communityId === communityId,
+  activityList: sessions.map(sessionRow),
+});
+
+export const shell: Handlers<'getActivityList' | 'getActivityCount' | 'toppingActivity'> = {
+  getActivityList(caller, { communityId, tabCode, ...page }) {
+    // By this answer the app learns that somebody no longer works for the community.
+    const community = communityFor(caller, communityId, 'checker', Code.NO_ROLE);
+    const isPast = tabCode === PAST;
+    const found = heldBy(community.communityId)
+      .filter(({ isOver }) => isOver === isPast)
+      .sort(
+        (a, b) =>
+          Number(b.isPinned) - Number(a.isPinned) ||
+          (isPast ? b.at - a.at : a.at - b.at) ||
+          b.group.groupId - a.group.groupId,
+      );
+    return paged(found, page).map((held) => groupRow(held, community.communityId));
+  },
+  getActivityCount(caller, data) {
+    const { communityId } = communityFor(caller, data.communityId, 'checker');
+    const held = heldBy(communityId);
+    const historyNum = held.filter(({ isOver }) => isOver).length;
+    return {
+      currentNum: held.length - historyNum,
+      historyNum,
+      draftNum: tables.drafts.count({ communityId }),
+    };
+  },
+  toppingActivity(caller, { groupId, topFlag, communityId }) {
+    const chosen = tables.activityGroups.find({ groupId });
+    const community = communityFor(caller, chosen?.communityId ?? communityId, 'staff');
+    if (!chosen) throw new Refusal('活动不存在');
+    // One activity at a time has the first place.
+    for (const group of tables.activityGroups.where({ communityId: community.communityId }))
+      if (group.isPinned !== (topFlag && group === chosen))
+        tables.activityGroups.change(group, { isPinned: topFlag && group === chosen });
+  },
+};
