@@ -49,6 +49,7 @@ function ActivityList({ tab }: { tab: keyof typeof tabCodes }) {
           onSetToppting={reload}
         />
       )}
+      scrollViewProps={{ contentContainerStyle: styles.list }}
       emptyHeight={px(400)}
       emptyRender={() => (
         <View style={styles.empty}>
@@ -71,4 +72,8 @@ export const CurrentActivity = () => <ActivityList tab="current" />;
 
 export const HistoryActivity = () => <ActivityList tab="past" />;
 
-const styles = StyleSheet.create({ empty: { height: px(250) } });
+const styles = StyleSheet.create({
+  // The last card can be scrolled clear of the button that lies over the list.
+  list: { paddingBottom: px(80) },
+  empty: { height: px(250) },
+});

@@ -14,8 +14,8 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { Icon } from '@/icons/Icon';
-import { apiCatalogue } from '@/services/api';
-import { CreateType, FeeMode } from '@/services/api/types';
+import { apiCatalogue, isOk } from '@/services/api';
+import { CreateType, FeeMode, SUCCESS } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
 
 const choices = [
@@ -97,7 +97,11 @@ export function useCreateDialog() {
     if (mode !== FeeMode.FREE) {
       if (!community.officialCommunityFlag || !community.subMchid)
         return toast('只有官V圈子才可以创建防鸽、付费活动');
-      const reply = await request(() => apiCatalogue.isFrozen({ communityId }));
+      const reply = await request(async () => {
+        const answer = await apiCatalogue.isFrozen({ communityId });
+        // A refusal decides nothing here: publishing asks again.
+        return answer && { errorCode: SUCCESS, msg: '', data: isOk(answer) && answer.data };
+      });
       if (!reply) return;
       if (reply.data)
         return dialogShow({
@@ -124,8 +128,8 @@ export function useCreateDialog() {
 const styles = StyleSheet.create({
   dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.6)' },
   around: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  box: { width: px(300), padding: px(20), gap: px(12), borderRadius: px(16), backgroundColor: colors.ground },
-  title: { ...textStyles.title, marginBottom: px(4), lineHeight: px(22), textAlign: 'center' },
+  box: { width: px(325), padding: px(16), gap: px(12), borderRadius: px(16), backgroundColor: colors.ground },
+  title: { ...textStyles.title, marginVertical: px(4), lineHeight: px(22), textAlign: 'center' },
   row: {
     padding: px(12),
     flexDirection: 'row',

@@ -87,10 +87,9 @@ export const ManagerHeader = memo(function ManagerHeader({
         <Text style={styles.name}>
           {communityName}
           {(role === OWNER || role === ADMINISTRATOR) && (
-            <>
-              {' '}
+            <View style={styles.edit}>
               <Icon name="$icon_management_edit" size={px(18)} />
-            </>
+            </View>
           )}
         </Text>
       </Pressable>
@@ -127,6 +126,7 @@ const styles = StyleSheet.create({
   viewText: { fontSize: px(12), fontWeight: 'bold', color: colors.textOnDark },
   nameLine: { maxWidth: '80%', marginTop: px(8), alignSelf: 'flex-start' },
   name: { fontSize: px(18), lineHeight: px(26), fontWeight: 'bold', color: colors.text },
+  edit: { width: px(24), height: px(18), alignItems: 'flex-end' },
   badge: { marginTop: px(5), alignSelf: 'flex-start' },
   certified: { width: px(62), height: px(21) },
   notCertified: { width: px(78), height: px(21) },
