@@ -495,7 +495,13 @@ export function answerTask(
   const task = taskOf(user.userId, activityId);
   if (task?.step !== 1) throw new Refusal('当前无法提交内容');
   refuseIf(!contentWord.trim() && contentImg.length === 0, '请填写内容或上传图片');
-  const answer = { contentWord: contentWord.trim(), contentImg, reason: '', isRefused: false };
+  const answer = {
+    contentWord: contentWord.trim(),
+    contentImg,
+    reason: '',
+    isRefused: false,
+    sentAt: Date.now(),
+  };
   tables.depositTasks.change(task, { step: 2, submissions: [...task.submissions, answer] });
   return task.rowId;
 }

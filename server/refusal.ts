@@ -7,6 +7,8 @@ export const Code = {
   NO_ACCOUNT: 52058,
   IDENTITY_IN_USE: 52070,
   NO_ROLE: 51355,
+  /** Somebody among the chosen ones can't be chosen any more. */
+  CHOICE_OUTDATED: 51371,
   REFUSED: 50000,
 } as const;
 

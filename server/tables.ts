@@ -428,7 +428,13 @@ export type DepositTask = Readonly<{
   status: number;
   /** Answers are taken until then. */
   until: number;
-  submissions: { contentWord: string; contentImg: string[]; reason: string; isRefused: boolean }[];
+  submissions: {
+    contentWord: string;
+    contentImg: string[];
+    reason: string;
+    isRefused: boolean;
+    sentAt: number;
+  }[];
 }>;
 
 /** An activity in a user's collection. One that was taken out keeps its place, since pages go on from there. */

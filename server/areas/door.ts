@@ -1,28 +1,44 @@
-import type { TicketCheckInfo } from '../../src/services/api/types';
+import {
+  ApplicationType,
+  type ApplyActivityState,
+  FILTER_TYPE,
+  RefundStatus,
+  type TicketCheckInfo,
+} from '../../src/services/api/types';
 import { atomically } from '../atomic';
 import type { Handlers } from '../caller';
-import { tell } from '../notify';
-import { checkIn, decideRefund, decideTask } from '../orders';
+import { membersOf } from '../communityPage';
+import { isNamed } from '../fans';
+import { freeInvitesOf, inviteFree, obstacleFor } from '../freeMembers';
+import { moneyOf, paidCents, yuan } from '../money';
+import { checkIn, decideRefund, decideTask, MOST_ANSWERS } from '../orders';
+import { waitingRefunds, waitingTasks } from '../pending';
 import { Refusal, refuseIf } from '../refusal';
-import { activityForStaff } from '../rights';
+import { activityForStaff, communityFor } from '../rights';
 import { activityRow, avatarOf, userRow } from '../rows';
-import { activityOf, groupOf, tables, userOf } from '../store';
-import { type Activity, type Ticket, TicketState, type User } from '../tables';
+import { activityOf, groupOf, paged, tables, userOf } from '../store';
+import {
+  type Activity,
+  type DepositTask,
+  InviteState,
+  type RefundApply,
+  type Ticket,
+  TicketState,
+  type User,
+} from '../tables';
+import { momentText } from '../times';
 
-const noTicket = { verified: false, userNick: '', userAvatarUrl: '', ticketNumber: '' };
+const { TO_USE, USED } = TicketState;
+
+// ── At the door
 
 /** What the checker sees after a scan. */
-function checkInfo(
-  activity: Activity,
-  viewerId: number,
-  ticket: Ticket | undefined,
-  outcome: Partial<TicketCheckInfo>,
-): TicketCheckInfo {
+function checkInfo(ticket: Ticket, viewerId: number, outcome: Partial<TicketCheckInfo>): TicketCheckInfo {
+  const { userId, activityId, ticketNumber } = ticket;
   const { activityName, activityTimeStr, activityMeetLocation, activityPosterUrl, activityCategory } =
-    activityRow(activity, viewerId);
-  const own = ticket ? tables.tickets.where({ userId: ticket.userId, activityId: ticket.activityId }) : [];
-  const live = own.filter(({ state }) => state === TicketState.TO_USE || state === TicketState.USED);
-  const holder = ticket && (userOf(ticket.userId) as User);
+    activityRow(activityOf(activityId) as Activity, viewerId);
+  const holder = userOf(userId) as User;
+  const checked = tables.tickets.where({ userId, activityId, state: USED }).length;
   return {
     checkTicketSuccess: false,
     isForceCheck: false,
@@ -34,73 +50,232 @@ function checkInfo(
       activityPosterUrl,
       activityCategory,
     },
-    ...noTicket,
-    ...(holder && {
-      userNick: userRow(holder, viewerId).userNick,
-      userAvatarUrl: avatarOf(holder),
-      verified: holder.certifiedStatus === 3,
-      ticketNumber: ticket.ticketNumber,
-    }),
-    currentTicketNum: live.filter(({ state }) => state === TicketState.USED).length,
-    totalTicketNum: live.length,
+    userNick: holder.userNick,
+    userAvatarUrl: avatarOf(holder),
+    verified: holder.certifiedStatus === 3,
+    ticketNumber,
+    currentTicketNum: checked,
+    totalTicketNum: checked + tables.tickets.where({ userId, activityId, state: TO_USE }).length,
     ...outcome,
   };
 }
 
+/** The tickets of a session that were checked, the last one first, or those that weren't yet: by their holders. */
+function holdersAtDoor(activityId: number, isChecked: boolean): { holder: User; tickets: Ticket[] }[] {
+  const tickets = tables.tickets.where({ activityId, state: isChecked ? USED : TO_USE });
+  if (isChecked) tickets.sort((a, b) => (b.checkedAt ?? 0) - (a.checkedAt ?? 0) || b.rowId - a.rowId);
+  const byHolder = new Map<number, Ticket[]>();
+  for (const ticket of tickets) {
+    const known = byHolder.get(ticket.userId);
+    if (known) known.push(ticket);
+    else byHolder.set(ticket.userId, [ticket]);
+  }
+  return [...byHolder].map(([userId, own]) => ({ holder: userOf(userId) as User, tickets: own }));
+}
+
+// ── Approvals
+
+const isDecided = ({ status }: RefundApply) => status !== RefundStatus.WAITING;
+
+/** The application's tickets, and what they cost. While it waits, only what hasn't gone back counts. */
+function refundRow(apply: RefundApply) {
+  const { stateGroupId, activityId, userId, ticketRowIds, reason, status, sentAt } = apply;
+  const user = userOf(userId) as User;
+  const cents = ticketRowIds.map((rowId) =>
+    status === RefundStatus.WAITING ? paidCents({ rowId }) : moneyOf({ ticketRowId: rowId }).received,
+  );
+  return {
+    stateGroupId,
+    activityId,
+    userAvatarUrl: avatarOf(user),
+    userNick: user.userNick,
+    createTimeStr: momentText(sentAt),
+    applyCount: ticketRowIds.length,
+    refundAmount: yuan(cents.reduce((sum, amount) => sum + amount, 0)),
+    reason,
+    status,
+  };
+}
+
+const FINISHED = 3;
+
+/** The tasks of a session as the organiser's filter sorts them. */
+function tasksOf(activityId: number, filter: number): DepositTask[] {
+  if (filter === FILTER_TYPE.TO_APPROVE) return waitingTasks(activityId);
+  const tasks = tables.depositTasks.where({ activityId });
+  if (filter === FILTER_TYPE.PASSED)
+    return tasks.filter(({ step, status }) => step === FINISHED && status === 1);
+  const isKept = ({ userId }: DepositTask) =>
+    tables.tickets.where({ userId, activityId }).some((ticket) => paidCents(ticket) > 0);
+  return tasks.filter(
+    (task) => (task.step === 1 || (task.step === FINISHED && task.status !== 1)) && isKept(task),
+  );
+}
+
+function taskRow({ rowId, userId, step, submissions }: DepositTask, viewerId: number) {
+  const { userAvatarUrl, userNick, verified, fenloCode } = userRow(userOf(userId) as User, viewerId);
+  const last = submissions.at(-1);
+  const surplusNum = step === FINISHED ? 0 : MOST_ANSWERS - submissions.length;
+  return {
+    approveId: rowId,
+    // Comes back with the decision, which is meant for this answer alone.
+    messageId: submissions.length,
+    userAvatarUrl,
+    userNick,
+    verified,
+    fenloCode,
+    committedNum: submissions.length,
+    contentWord: last?.contentWord ?? '',
+    contentImg: last?.contentImg ?? [],
+    surplusNum,
+    surplusNumStr: `剩余${surplusNum}次`,
+  };
+}
+
+/** What applies in each session of a community, by kind: when it was sent, and how much still waits. */
+const applied = {
+  [ApplicationType.REFUND]: (activityId: number) => ({
+    times: tables.refundApplies.where({ activityId }).map(({ sentAt }) => sentAt),
+    waiting: waitingRefunds(activityId).length,
+  }),
+  [ApplicationType.DEPOSIT_TASK]: (activityId: number) => ({
+    times: tables.depositTasks
+      .where({ activityId })
+      .flatMap(({ submissions }) => submissions.map(({ sentAt }) => sentAt)),
+    waiting: waitingTasks(activityId).length,
+  }),
+};
+
 export const door: Handlers<
-  'checkTicket' | 'approveRefund' | 'handleConditionApprove' | 'addActivityFreeUser'
+  | 'checkTicket'
+  | 'checkTicketInfoNum'
+  | 'checkTicketInfoList'
+  | 'getApplyActivityStateList'
+  | 'getExamineList'
+  | 'approveRefund'
+  | 'selectActivityConditionApprove'
+  | 'handleConditionApprove'
+  | 'getCommunityMember'
+  | 'getFreeMember'
+  | 'addActivityFreeUser'
 > = {
   checkTicket(caller, { activityId, qrCode, isForceCheck }) {
     const activity = activityForStaff(caller, activityId, 'checker');
     const { userId } = caller.user;
     const ticket = tables.tickets.find({ qrCodeStr: qrCode ?? '' });
-    if (!ticket) return checkInfo(activity, userId, undefined, { failMsg: '无效的票券' });
+    if (!ticket) throw new Refusal('无效的票码');
     const own = activityOf(ticket.activityId) as Activity;
-    const isElsewhere = own.activityId !== activity.activityId;
-    const isOurs = groupOf(own).communityId === groupOf(activity).communityId;
-    if (isElsewhere && !isOurs)
-      return checkInfo(activity, userId, undefined, { failMsg: '该票不属于本活动' });
-    if (isElsewhere && !isForceCheck)
-      return checkInfo(own, userId, ticket, { isForceCheck: true, failMsg: '该票属于本圈子的其他活动' });
+    refuseIf(groupOf(own).communityId !== groupOf(activity).communityId, '该票不属于本圈子的活动');
+    if (own !== activity && !isForceCheck) return checkInfo(ticket, userId, { isForceCheck: true });
     try {
       atomically(() => checkIn(ticket, own));
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
-      return checkInfo(own, userId, ticket, { failMsg: error.message });
+      // Who was let in by a check whose answer got lost is told apart from who shows a ticket for the second time.
+      const since = ticket.checkedAt ? `（${momentText(ticket.checkedAt)}已验票）` : '';
+      return checkInfo(ticket, userId, { failMsg: `${error.message}${since}` });
     }
-    return checkInfo(own, userId, ticket, { checkTicketSuccess: true });
+    return checkInfo(ticket, userId, { checkTicketSuccess: true });
+  },
+  checkTicketInfoNum(caller, data) {
+    const { activityId } = activityForStaff(caller, data.activityId, 'checker');
+    return {
+      notChecked: tables.tickets.where({ activityId, state: TO_USE }).length,
+      checked: tables.tickets.where({ activityId, state: USED }).length,
+    };
+  },
+  checkTicketInfoList(caller, { activityId, statusTabCode, keyword, page }) {
+    const activity = activityForStaff(caller, activityId, 'checker');
+    const word = keyword?.trim().toLowerCase() ?? '';
+    const found = holdersAtDoor(activity.activityId, statusTabCode === 1).filter(
+      ({ holder, tickets }) =>
+        holder.userNick.toLowerCase().includes(word) ||
+        tickets.some(({ ticketNumber }) => ticketNumber.includes(word)),
+    );
+    return paged(found, { page }).map(({ holder, tickets }) => ({
+      userNick: holder.userNick,
+      userAvatarUrl: avatarOf(holder),
+      verified: holder.certifiedStatus === 3,
+      ticketList: tickets.map(({ ticketId, ticketNumber }) => ({
+        ticketName: tables.ticketKinds.find({ ticketId })?.ticketName ?? '',
+        ticketNumber,
+      })),
+    }));
+  },
+
+  getApplyActivityStateList(caller, { communityId, applicationType, ...page }) {
+    const community = communityFor(caller, communityId, 'staff');
+    const read = applied[applicationType as keyof typeof applied];
+    if (!read) return [];
+    const rows = tables.activityGroups
+      .where({ communityId: community.communityId })
+      .flatMap(({ groupId }) => tables.activities.where({ groupId }))
+      .map((activity) => ({ activity, ...read(activity.activityId) }))
+      .filter(({ times }) => times.length > 0)
+      .map((row) => ({ ...row, lastAt: Math.max(...row.times) }))
+      // What waits stands first, so that nobody has to look for it.
+      .sort((a, b) => Number(b.waiting > 0) - Number(a.waiting > 0) || b.lastAt - a.lastAt);
+    return paged(rows, page).map(({ activity, waiting, lastAt }): ApplyActivityState => {
+      const { activityId, activityName, activityPosterUrl, activityCategory } = activityRow(
+        activity,
+        caller.user.userId,
+      );
+      return {
+        activityId,
+        activityName,
+        activityPosterUrl,
+        activityCategory,
+        applyCount: waiting,
+        createTimeStr: momentText(lastAt),
+      };
+    });
+  },
+  getExamineList(caller, { activityId, ...page }) {
+    const activity = activityForStaff(caller, activityId, 'staff');
+    const applies = tables.refundApplies
+      .where({ activityId: activity.activityId })
+      .sort((a, b) => Number(isDecided(a)) - Number(isDecided(b)) || b.sentAt - a.sentAt);
+    return paged(applies, page).map(refundRow);
   },
   approveRefund(caller, { stateGroupId, activityId, agree, reason }) {
     activityForStaff(caller, activityId, 'staff');
     decideRefund(stateGroupId ?? 0, activityId ?? 0, agree === 1, reason?.trim() ?? '');
   },
-  handleConditionApprove(caller, { approveId, approveResult, approveReason }) {
+  selectActivityConditionApprove(caller, { activityId, status, ...page }) {
+    const activity = activityForStaff(caller, activityId, 'staff');
+    const tasks = tasksOf(activity.activityId, status ?? FILTER_TYPE.TO_APPROVE);
+    return paged(tasks, page).map((task) => taskRow(task, caller.user.userId));
+  },
+  handleConditionApprove(caller, { approveId, messageId, approveResult, approveReason }) {
     const task = tables.depositTasks.find({ rowId: approveId });
     if (!task) throw new Refusal('该任务已处理');
     activityForStaff(caller, task.activityId, 'staff');
+    // A colleague refused the answer that is meant, and the participant has sent another one since.
+    refuseIf(messageId && messageId !== task.submissions.length, '该任务已处理');
     decideTask(approveId, approveResult, approveReason?.trim() ?? '');
+  },
+
+  getCommunityMember(caller, { communityId, activityId, ticketId, keyword, ...page }) {
+    const community = communityFor(caller, communityId, 'staff');
+    const activity = activityForStaff(caller, activityId, 'staff');
+    const members = membersOf(community)
+      .map(({ userId }) => userOf(userId) as User)
+      .filter((user) => isNamed(user, keyword ?? ''));
+    return paged(members, page).map((user) => {
+      const rejectReason = obstacleFor(user, activity, caller.user);
+      return { ...userRow(user, caller.user.userId), canAdd: !rejectReason, rejectReason };
+    });
+  },
+  getFreeMember(caller, { activityId, ticketId, type, ...page }) {
+    activityForStaff(caller, activityId, 'staff');
+    const wanted = type === 1 ? InviteState.AGREED : InviteState.WAITING;
+    const invites = freeInvitesOf(ticketId ?? 0).filter(({ messageStatus }) => messageStatus === wanted);
+    return paged(invites, page).map(({ userId }) => userRow(userOf(userId) as User, caller.user.userId));
   },
   addActivityFreeUser(caller, { activityId, ticketId, userIdList }) {
     const activity = activityForStaff(caller, activityId, 'staff');
-    refuseIf(!tables.ticketKinds.has({ ticketId, activityId: activity.activityId }), '请选择票种');
-    for (const userId of new Set(userIdList)) {
-      const user = userOf(userId);
-      if (!user || tables.freeInvites.has({ ticketId, userId, messageStatus: 0 })) continue;
-      tables.freeInvites.insert({
-        ticketId,
-        activityId: activity.activityId,
-        userId,
-        messageStatus: 0,
-        sentAt: Date.now(),
-      });
-      tell(user, {
-        kind: 'activity',
-        roomId: activity.activityId,
-        ticketId,
-        messageTitle: '邀请您免费参加活动',
-        messageContent: `${groupOf(activity).activityName}为您保留了一个名额`,
-        actorId: caller.user.userId,
-      });
-    }
+    const kind = tables.ticketKinds.find({ ticketId, activityId: activity.activityId });
+    if (!kind) throw new Refusal('请选择票种');
+    inviteFree(kind, activity, userIdList, caller.user);
   },
 };

@@ -128,6 +128,7 @@ export function seedSales(tables: Tables) {
     contentImg: ['/picture/outdoor/walk.png'],
     reason: '',
     isRefused: false,
+    sentAt: Date.now() - 3 * DAY_MS,
   };
   const refused = { ...answer, reason: '照片里看不出日期', isRefused: true };
   const tasks: [userId: number, step: number, status: number, submissions: (typeof answer)[]][] = [

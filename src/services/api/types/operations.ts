@@ -200,6 +200,9 @@ export interface ApplyActivityState {
   createTimeStr: string;
 }
 
+/** What became of an application for a refund. */
+export const RefundStatus = { WAITING: 0, AGREEED: 1, REJECTED: 2 } as const;
+
 export interface RefundApplyInfo {
   stateGroupId: number;
   activityId: number;
@@ -209,9 +212,12 @@ export interface RefundApplyInfo {
   applyCount: number;
   refundAmount: number;
   reason: string;
-  /** 0 waiting, 1 agreed, 2 refused. */
+  /** A `RefundStatus`. */
   status: number;
 }
+
+/** How the organiser sorts deposit tasks. */
+export const FILTER_TYPE = { TO_SUBMIT: -1, TO_APPROVE: 0, PASSED: 1 } as const;
 
 /** A participant's deposit task as the organiser sees it. */
 export interface ConditionApproveInfo {
