@@ -1,6 +1,11 @@
 import { isMatch } from 'es-toolkit/compat';
 import { type CommunityEditInfo, MembershipStatus, PermissionType } from '../src/services/api/types';
-import { isTheme } from '../src/services/communityTheme';
+import {
+  communityBytes,
+  communityFault,
+  MOST_PICTURES,
+  permissionFault,
+} from '../src/services/communityRules';
 import { validate } from '../src/services/validate';
 import { isForbidden } from './forbidden';
 import { endReviews, found } from './membership';
@@ -14,16 +19,6 @@ import { absolute, withoutHost } from './urls';
 // A community as those who run it edit it.
 
 const { OWNER } = MembershipStatus;
-const MOST_PICTURES = 9;
-
-/** How long its texts may be: a Chinese character counts 3. */
-const limits = {
-  communityName: 60,
-  communityOverview: 1200,
-  communityAnnouncement: 90,
-  communityApprovalQuestion: 30,
-  communityApprovalAnswer: 30,
-} satisfies Partial<Record<keyof CommunityEditInfo, number>>;
 
 export const editInfo = (community: Community): CommunityEditInfo => ({
   communityAnnouncement: community.communityAnnouncement,
@@ -46,16 +41,18 @@ export const editInfo = (community: Community): CommunityEditInfo => ({
   communityType: community.communityType,
 });
 
-type Texts = Partial<Pick<CommunityEditInfo, keyof typeof limits | 'communityOverviewMediaUrls'>>;
+type Texts = Partial<Pick<CommunityEditInfo, keyof typeof communityBytes | 'communityOverviewMediaUrls'>>;
 
 /** What is written about a community fits the room that pages have for it, and may be shown. */
 function checkTexts(record: Texts) {
-  for (const [name, most] of Object.entries(limits) as [keyof typeof limits, number][]) {
+  for (const [name, most] of Object.entries(communityBytes) as [keyof typeof communityBytes, number][]) {
     refuseIf(validate.getByteLen(record[name] ?? '') > most, '内容过长，请精简后重试');
     refuseIf(isForbidden(record[name]), '内容含有违规信息，请修改');
   }
   refuseIf((record.communityOverviewMediaUrls ?? []).length > MOST_PICTURES, '最多添加9张图片');
 }
+
+const refuse = (fault: string | undefined) => refuseIf(!!fault, fault ?? '');
 
 /** What a record says of a community. Its owner, its tags and the official mark aren't among it. */
 function factsIn(record: CommunityEditInfo) {
@@ -78,15 +75,10 @@ function factsIn(record: CommunityEditInfo) {
     question: record.communityApprovalQuestion.trim(),
     answer: record.communityApprovalAnswer.trim(),
   };
-  refuseIf(!facts.communityProfilePictureUrl, '圈子头像不能为空');
-  refuseIf(!facts.communityName, '圈子名称不能为空');
-  refuseIf(!facts.city, '所属城市不能为空');
-  refuseIf(!facts.communityBackgroundPictureUrl, '圈子背景不能为空');
-  refuseIf(!isTheme(facts.communityBackgroundColor), '主题背景色不能为空');
+  refuse(communityFault(record));
+  refuseIf(!/^[0-9A-F]{6}$/.test(facts.communityBackgroundColor), '请选择主题背景色');
   refuseIf(!Object.values<number>(PermissionType).includes(rule), '请选择关注权限');
-  // Without them nobody could ever join.
-  refuseIf(rule !== PermissionType.ALL && !facts.question, '请输入问题');
-  refuseIf(rule === PermissionType.ANSWER && !facts.answer, '请输入答案');
+  refuse(permissionFault(record));
   refuseIf(![0, 1].includes(facts.communityType), '请选择可见性');
   checkTexts(record);
   return facts;

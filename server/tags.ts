@@ -1,12 +1,12 @@
 import type { CommunityTag } from '../src/services/api/types';
+import { MOST_TAGS, TAG_BYTES } from '../src/services/communityRules';
+import { validate } from '../src/services/validate';
 import { isForbidden } from './forbidden';
 import { refuseIf } from './refusal';
 import { newId, tables } from './store';
 import type { Community, Tag } from './tables';
 
 // The words that tell what a community is like: hot ones that everybody may choose, and its own.
-
-const MOST_TAGS = 5;
 
 const tagRow = ({ rowId, tagName }: Tag): CommunityTag => ({ rowId, tagName });
 
@@ -27,6 +27,7 @@ export function addTag(community: Community, name: string): number {
   const { communityId, communityTagIds } = community;
   const tagName = name.trim();
   refuseIf(!tagName, '请输入内容');
+  refuseIf(validate.getByteLen(tagName) > TAG_BYTES, '内容过长，请精简后重试');
   refuseIf(isForbidden(tagName), '内容含有违规信息，请修改');
   const own = tables.tags.find({ communityId, tagName });
   const rowId = own?.rowId ?? newId();

@@ -1,6 +1,10 @@
 import { MembershipStatus, type UserRow } from '../../src/services/api/types';
+import { REASON_BYTES } from '../../src/services/communityRules';
+import { validate } from '../../src/services/validate';
 import type { Caller, Handlers } from '../caller';
+import { isNamed } from '../fans';
 import { appoint, dismiss, dissolve, kickOut } from '../membership';
+import { refuseIf } from '../refusal';
 import { communityFor, isOnBusinessSide } from '../rights';
 import { communitiesOf, communityToB, userRow } from '../rows';
 import { paged, roleOf, tables, userOf } from '../store';
@@ -50,10 +54,9 @@ export const communityAdmin: Handlers<
   selectCheckerList: (caller, { communityId }) =>
     holders(communityFor(caller, communityId, 'staff'), CHECKER, caller.user.userId),
   getMemberList(caller, { communityId, keyword, ...page }) {
-    const word = keyword?.trim() ?? '';
     const followers = holders(communityFor(caller, communityId, 'staff'), FOLLOWER, caller.user.userId);
     return paged(
-      followers.filter(({ userNick, fenloCode }) => userNick.includes(word) || fenloCode === word),
+      followers.filter((follower) => isNamed(follower, keyword ?? '')),
       page,
     );
   },
@@ -76,6 +79,10 @@ export const communityAdmin: Handlers<
     dismiss(communityFor(caller, communityId, 'staff'), userId ?? 0, CHECKER),
   kickOutFans: (caller, { communityId, userId }) =>
     kickOut(communityFor(caller, communityId, 'staff'), userId ?? 0),
-  dissolutionCommunity: (caller, { communityId, reason }) =>
-    dissolve(communityFor(caller, communityId, 'owner'), reason ?? ''),
+  dissolutionCommunity(caller, { communityId, reason }) {
+    const community = communityFor(caller, communityId, 'owner');
+    const why = reason?.trim() ?? '';
+    refuseIf(validate.getByteLen(why) > REASON_BYTES, '内容过长，请精简后重试');
+    dissolve(community, why);
+  },
 };

@@ -8,14 +8,12 @@ interface Props {
   onChoose?(photos: PickedMedia[]): void;
 }
 
-const MOST = 9;
-
 /** Gathers up to nine photos for a form. */
 export const ImageMedia = memo(function ImageMedia({ imageList, onChoose }: Props) {
   return (
     <MediaPickTool
       imageList={imageList}
-      options={{ assetType: 'Photos', maxNum: MOST - (imageList?.length ?? 0) }}
+      options={{ assetType: 'Photos' }}
       onChoose={onChoose}
       containerStyle={{ marginTop: 0, marginBottom: 0 }}
     />

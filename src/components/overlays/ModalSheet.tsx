@@ -35,6 +35,8 @@ interface ModalSheetProps {
   /** Whether the sheet can be dragged down by its head. */
   isDraggable?: boolean;
   onClosed?: () => void;
+  /** The sheet stays until its own buttons have closed it: this answers the phone's way back. */
+  onBack?: () => void;
 }
 
 const SLIDE_MS = 250;
@@ -49,7 +51,8 @@ function Sheet({
   children,
   style,
   overlayStyle,
-  isDraggable = true,
+  onBack,
+  isDraggable = !onBack,
   onClosed,
 }: Omit<ModalSheetProps, 'ref'>) {
   const offset = useSharedValue(height);
@@ -63,7 +66,7 @@ function Sheet({
     });
   };
   useHardwardPress(() => {
-    close();
+    (onBack ?? close)();
     return true;
   });
 
@@ -86,12 +89,14 @@ function Sheet({
         exiting={FadeOut}
         style={[styles.overlay, overlayStyle]}
       >
-        <Pressable aria-label="关闭" tabIndex={-1} style={StyleSheet.absoluteFill} onPress={close} />
+        {!onBack && (
+          <Pressable aria-label="关闭" tabIndex={-1} style={StyleSheet.absoluteFill} onPress={close} />
+        )}
       </Animated.View>
       <Animated.View style={[styles.sheet, { height }, style, place]}>
         <GestureDetector gesture={drag}>
           <View>
-            <GrabBar />
+            {!onBack && <GrabBar />}
             {header ?? <Text style={styles.title}>{title}</Text>}
           </View>
         </GestureDetector>

@@ -7,11 +7,17 @@ import { useDialog } from './useDialog';
 interface Options {
   /** Whether there is something to ask about. Until it is known, nothing happens. */
   hasChanges(): boolean | Promise<boolean>;
+  /** There is nothing to ask about yet, so that the page can still be swiped away. */
+  isUntouched?: boolean;
   /** Keeps the changes, and leaves the page if that succeeds. */
   save(): void;
   title?: string;
   confirmText?: string;
   cancelText?: string;
+  /** Without it the changes can't be kept yet: the question is only whether to leave all the same. */
+  canSave?: boolean;
+  /** Where the way back leads; unless told otherwise, one step back. */
+  goBack?(): void;
   /** Whether a press outside the question closes it, and the page stays. */
   overlayClose?: boolean;
 }
@@ -27,11 +33,14 @@ interface Options {
  */
 export function useKeepChanges({
   hasChanges,
+  isUntouched = false,
   save,
   title = '是否保存修改的内容？',
   confirmText = '保存',
   cancelText = '不保存',
+  canSave = true,
   overlayClose = false,
+  ...options
 }: Options) {
   const navigation = useNavigation();
   const { dialogShow, dialogHide } = useDialog();
@@ -40,7 +49,8 @@ export function useKeepChanges({
   useUnmount(dialogHide);
 
   const goBack = () => {
-    if (navigation.canGoBack()) navigation.goBack();
+    if (options.goBack) options.goBack();
+    else if (navigation.canGoBack()) navigation.goBack();
   };
 
   const leave = useMemoizedFn(async () => {
@@ -58,15 +68,18 @@ export function useKeepChanges({
       overlayClose,
       comfirm: () => {
         dialogHide();
-        save();
+        if (canSave) save();
+        else goBack();
       },
-      onCancel: goBack,
+      onCancel: canSave ? goBack : undefined,
     });
   });
 
   useEffect(() => {
     // The system would take the page away before anybody could ask.
-    navigation.setOptions({ gestureEnabled: false });
+    navigation.setOptions({ gestureEnabled: isUntouched });
+  }, [navigation, isUntouched]);
+  useEffect(() => {
     return navigation.addListener('beforeRemove', (event) => {
       const { source, type } = event.data.action;
       // An action without a source comes from the system, not from a page.

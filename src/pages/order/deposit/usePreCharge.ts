@@ -1,15 +1,12 @@
 import { useMemoizedFn } from 'ahooks';
 import { useEffect, useState } from 'react';
 import type { PickedMedia } from '@/components/media/MediaPicker/types';
-import { useLoading } from '@/components/overlays/useLoading';
+import { useStoredPictures } from '@/components/media/useStoredPictures';
 import { useRequest } from '@/components/overlays/useRequest';
-import { useToast } from '@/fe-design/toast/useToast';
 import { useSocket } from '@/hooks/useSocket';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { InspectTicketStep } from '@/services/api/types';
-import { uploadAll } from '@/services/upload';
 import { emitUpdateOrderList } from '../orderEvents';
-import { isStored, toUploadFile } from '../pictures';
 import { type OrderSimple, useOrder } from '../useOrder';
 
 /** What the participant of a conditional deposit has to do, counted from 1. */
@@ -40,8 +37,7 @@ const firstStep: InspectTicketStep = {
 export function usePreCharge(opened: OrderSimple) {
   const order = useOrder(opened, { showsLoads: false });
   const { activityId, joinGroupId } = order.orderSimple;
-  const { loadingShow, loadingHide } = useLoading();
-  const { toastError } = useToast();
+  const storePictures = useStoredPictures();
   const { request, isBusy } = useRequest();
   const [stepIndex, setStepIndex] = useState<number>(Step.CHECK_IN);
   const [stepResult, setStepResult] = useState(firstStep);
@@ -84,14 +80,8 @@ export function usePreCharge(opened: OrderSimple) {
   );
 
   const onChoose = useMemoizedFn(async (pictures: PickedMedia[]) => {
-    const kept = pictures.map(({ uri }) => uri).filter(isStored);
-    const local = pictures.filter(({ uri }) => !isStored(uri));
-    if (local.length > 0) loadingShow();
-    const urls = await uploadAll(local.map(toUploadFile));
-    if (local.length > 0) loadingHide();
-    const stored = urls.filter((url) => url !== undefined);
-    if (stored.length < local.length) toastError('图片上传失败！');
-    setStepResult((known) => ({ ...known, contentImg: [...kept, ...stored] }));
+    const contentImg = await storePictures(pictures);
+    setStepResult((known) => ({ ...known, contentImg }));
   });
 
   const handleSubmit = useMemoizedFn(async () => {

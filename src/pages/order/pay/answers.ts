@@ -1,6 +1,6 @@
+import { isStored } from '@/components/media/useStoredPictures';
 import type { CustomQuestion, CustomQuestionOption } from '@/services/api/types';
 import { validate } from '@/services/validate';
-import { isStored } from '../pictures';
 
 export enum QuestionType {
   NAME = 0,

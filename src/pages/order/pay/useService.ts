@@ -3,12 +3,12 @@ import { useEffect, useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
 import type { ErrorHintHandle } from '@/components/form/answers/ErrorHint';
 import type { PickedMedia } from '@/components/media/MediaPicker/types';
+import { isStored, toUploadFile } from '@/components/media/useStoredPictures';
 import { useLoading } from '@/components/overlays/useLoading';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import type { ActivityDetailInfo, ApiResult, CustomQuestion, OrderIdInfo } from '@/services/api/types';
 import { uploadAll } from '@/services/upload';
-import { isStored, toUploadFile } from '../pictures';
 import { type AnswerChange, answered, asLoaded, picturesAsOptions, wrongAnswer } from './answers';
 
 /** A question that the page scrolls to stands this far below the top. */

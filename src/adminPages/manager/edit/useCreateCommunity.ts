@@ -1,0 +1,114 @@
+import { isEqual } from 'es-toolkit/predicate';
+import { useEffect, useState } from 'react';
+import { storePicture, usePictureUpload } from '@/components/media/usePictureUpload';
+import { useKeepChanges } from '@/components/overlays/useKeepChanges';
+import { useRequest } from '@/components/overlays/useRequest';
+import { useToast } from '@/fe-design/toast/useToast';
+import { apiCatalogue, isOk } from '@/services/api';
+import { type CommunityEditInfo, MembershipStatus, PermissionType } from '@/services/api/types';
+import { appStore } from '@/services/appStore';
+import { globalAtoms } from '@/services/atoms';
+import { blankCommunity, communityFault } from '@/services/communityRules';
+
+interface Options {
+  /** The community that the business side works for is edited; without it, a new one is made. */
+  isEdit: boolean;
+  /** The community is saved, and a new one the business side's own: the form's work is done. */
+  onDone: () => void;
+}
+
+/** The community that a form is about, until it is saved. */
+export function useCreateCommunity({ isEdit, onDone }: Options) {
+  const { toast } = useToast();
+  const { request } = useRequest();
+  const { offerPictures } = usePictureUpload(storePicture);
+  const [communityInfo, setCommunityInfo] = useState(blankCommunity);
+  const [saved, setSaved] = useState(blankCommunity);
+  const [membershipStatusId, setMembershipStatusId] = useState(0);
+
+  const change = (fields: Partial<CommunityEditInfo>) =>
+    setCommunityInfo((known) => ({ ...known, ...fields }));
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the form is filled once, before anybody writes in it.
+  useEffect(() => {
+    if (!isEdit) return;
+    const communityId = appStore.get(globalAtoms.CommunityToB)?.communityId ?? 0;
+    void request(() => apiCatalogue.getCommunityDetailB({ communityId }), { isQuiet: true }).then((reply) => {
+      if (!isOk(reply)) return;
+      setCommunityInfo(reply.data);
+      setSaved(reply.data);
+    });
+    void apiCatalogue.getCommunitySwitchInfo({ communityId }).then((reply) => {
+      if (isOk(reply)) setMembershipStatusId(reply.data.membershipStatusId);
+    });
+  }, []);
+
+  const handleSelectImage = (target: 'communityProfilePictureUrl' | 'communityBackgroundPictureUrl') =>
+    offerPictures((url) => change({ [target]: url }));
+
+  /** Makes the community and turns the business side to it. */
+  const handleCreateCommunity = async () => {
+    const fault = communityFault(communityInfo);
+    if (fault) return toast(fault);
+    const { communityProfilePictureUrl, communityName, communityApprovalTypeId } = communityInfo;
+    const reply = await request(async () => {
+      const reply = await apiCatalogue.createCommunity(communityInfo);
+      if (!isOk(reply)) return reply;
+      const former = appStore.get(globalAtoms.CommunityToB);
+      // What comes next asks in the new community's name.
+      await appStore.set(globalAtoms.CommunityToB, {
+        communityId: reply.data,
+        communityProfilePictureUrl,
+        communityName,
+        membershipStatusId: MembershipStatus.OWNER,
+        officialCommunityFlag: false,
+        userIdentity: '圈子主',
+        userNick: former?.userNick ?? '',
+        userId: former?.userId ?? 0,
+        userAvatarUrl: former?.userAvatarUrl ?? '',
+      });
+      return reply;
+    });
+    if (!isOk(reply)) return;
+    appStore.set(globalAtoms.communityType_B, communityApprovalTypeId === PermissionType.AUDIT);
+    change({ communityId: reply.data });
+  };
+
+  const handleEditCommunity = async () => {
+    const fault = communityFault(communityInfo);
+    if (fault) return toast(fault);
+    if (!(await request(() => apiCatalogue.updateCommunity(communityInfo)))) return;
+    const isReviewed = communityInfo.communityApprovalTypeId === PermissionType.AUDIT;
+    const former = appStore.get(globalAtoms.CommunityToB);
+    // Who was waiting for a review can follow by themselves now.
+    if (former?.communityApprovalTypeId === PermissionType.AUDIT && !isReviewed)
+      appStore.set(globalAtoms.followAtom_B, 0);
+    appStore.set(globalAtoms.communityType_B, isReviewed);
+    void appStore.set(globalAtoms.CommunityToB, { ...former, ...communityInfo });
+    onDone();
+  };
+
+  const exists = communityInfo.communityId > 0;
+  const isMade = exists && !isEdit;
+  const { leave } = useKeepChanges({
+    hasChanges: () => !exists || (isEdit && !isEqual(communityInfo, saved)),
+    // Behind a new community's form wait pages for who has none.
+    goBack: isMade ? onDone : undefined,
+    save: () => void handleEditCommunity(),
+    canSave: exists,
+    title: exists ? '是否保留修改的内容？' : '确认要退出编辑？',
+    confirmText: '确定',
+    cancelText: '取消',
+    overlayClose: true,
+  });
+
+  return {
+    communityInfo,
+    change,
+    membershipStatusId,
+    handleSelectImage,
+    handleCreateCommunity,
+    handleEditCommunity,
+    leave,
+  };
+}
