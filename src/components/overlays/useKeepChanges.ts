@@ -10,11 +10,12 @@ interface Options {
   /** There is nothing to ask about yet, so that the page can still be swiped away. */
   isUntouched?: boolean;
   /** Keeps the changes, and leaves the page if that succeeds. */
-  save(): void;
+  save?(): void;
   title?: string;
+  decText?: string;
   confirmText?: string;
   cancelText?: string;
-  /** Without it the changes can't be kept yet: the question is only whether to leave all the same. */
+  /** When the changes can't be kept, or not yet, the question is only whether to leave all the same. */
   canSave?: boolean;
   /** Where the way back leads; unless told otherwise, one step back. */
   goBack?(): void;
@@ -36,9 +37,10 @@ export function useKeepChanges({
   isUntouched = false,
   save,
   title = '是否保存修改的内容？',
+  decText,
   confirmText = '保存',
   cancelText = '不保存',
-  canSave = true,
+  canSave = !!save,
   overlayClose = false,
   ...options
 }: Options) {
@@ -63,12 +65,13 @@ export function useKeepChanges({
     if (!isChanged) return goBack();
     dialogShow({
       title,
+      decText,
       confirmText,
       cancelText,
       overlayClose,
       comfirm: () => {
         dialogHide();
-        if (canSave) save();
+        if (canSave) save?.();
         else goBack();
       },
       onCancel: canSave ? goBack : undefined,
