@@ -1,3 +1,18 @@
+/** What a question of a sign-up form asks for: five fixed details, then the organiser's own kinds of questions. */
+export const QuestionType = {
+  NAME: 0,
+  MOBILE: 1,
+  WEIXIN: 2,
+  QQ: 3,
+  EMAIL: 4,
+  TEXT: 5,
+  /** One of the options. */
+  CHOICE: 6,
+  /** Any number of them. */
+  CHOICES: 7,
+  PICTURES: 8,
+} as const;
+
 /** One option of a sign-up question, or the slot that holds its answer. */
 export interface CustomQuestionOption {
   content: string;
@@ -9,7 +24,7 @@ export interface CustomQuestionOption {
 export interface CustomQuestion {
   /** Missing until the server has stored the question. */
   id?: number;
-  /** 0 to 4 name, mobile, WeChat, QQ and e-mail; 5 text, 6 one choice, 7 several, 8 pictures. */
+  /** A `QuestionType`. */
   type: number;
   title: string;
   option: CustomQuestionOption[];
