@@ -1,1 +1,25 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import type { PageProps } from '@/navigation/types';
+import type { ActivityTicket } from '@/services/api/types';
+import { TicketKinds } from './tickets/TicketKinds';
+
+export type Params = {
+  tickets?: ActivityTicket[];
+  callback?(tickets: ActivityTicket[]): void;
+  multiStatus?: boolean;
+};
+
+/** Kinds of tickets that are set once, to be copied into the sessions of an activity. */
+export default function ActivityNormalTicket({ route, navigation }: PageProps<Params>) {
+  const { tickets, callback } = route.params;
+  return (
+    <TicketKinds
+      initial={tickets}
+      areCommon
+      session={{ multiStatus: true, isNormalTicket: true }}
+      onSave={(complete) => {
+        callback?.(complete);
+        navigation.goBack();
+      }}
+    />
+  );
+}

@@ -27,6 +27,8 @@ interface Props {
   // biome-ignore lint/suspicious/noExplicitAny: as above.
   validation?(value: any): boolean;
   isRequired?: boolean;
+  /** The page has found something wrong with the text. */
+  isWrong?: boolean;
   emptyText?: string;
   editable?: boolean;
   /** The budget in bytes. The field only limits its characters by it, and never cuts. */
@@ -50,6 +52,7 @@ export function InputFiled({
   onChange,
   validation,
   isRequired = false,
+  isWrong = false,
   emptyText = '请填写',
   editable = true,
   maxByteLen = 99999,
@@ -92,7 +95,7 @@ export function InputFiled({
   return (
     <FieldRow
       label={label}
-      isWrong={!isValid}
+      isWrong={isWrong || !isValid}
       style={customStyle}
       labelStyle={[styles.label, labelTextStyle]}
     >
@@ -104,7 +107,7 @@ export function InputFiled({
         )}
         <TextField
           aria-label={label}
-          aria-invalid={showsEmptyHint || !isValid}
+          aria-invalid={showsEmptyHint || isWrong || !isValid}
           placeholder={showsEmptyHint ? emptyText : placeholder || '请输入'}
           placeholderTextColor={showsEmptyHint ? colors.alert : colors.textHint}
           editable={editable}

@@ -14,6 +14,8 @@ interface Props {
   defalutValue?: number;
   onChange?(valid: boolean, value: number): void;
   validation?(value: number): boolean;
+  /** The page has found something wrong with the number. */
+  isWrong?: boolean;
   editable?: boolean;
   withLabel?: boolean;
   keyName?: string;
@@ -30,6 +32,7 @@ export function NumberSelector({
   defalutValue,
   onChange,
   validation,
+  isWrong = false,
   editable = true,
   withLabel = true,
   keyName,
@@ -67,7 +70,7 @@ export function NumberSelector({
   );
 
   return (
-    <FieldRow label={label} withLabel={withLabel} isWrong={!isValid} style={customStyle}>
+    <FieldRow label={label} withLabel={withLabel} isWrong={isWrong || !isValid} style={customStyle}>
       <View style={styles.stepper}>
         {button('减少', canLower, -1)}
         <TextField
