@@ -1,1 +1,139 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useMemoizedFn } from 'ahooks';
+import { isEqual } from 'es-toolkit/predicate';
+import { createRef, useRef, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { ErrorHint } from '@/components/form/answers/ErrorHint';
+import { useErrorHints } from '@/components/form/answers/useErrorHints';
+import { DateTimePicker } from '@/components/form/DateTimePicker';
+import { useKeepChanges } from '@/components/overlays/useKeepChanges';
+import { Container } from '@/components/page/Container';
+import { FootBar, FootButton } from '@/components/page/FootBar';
+import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
+import type { PageProps } from '@/navigation/types';
+import { MOST_SESSIONS } from '@/services/activityRules';
+import type { ActivitySession } from '@/services/api/types';
+import { guid } from '@/services/guid';
+import { newSession } from './sessions/newSession';
+import { SessionCard, type SessionCardHandle } from './sessions/SessionCard';
+
+export type Params = {
+  activityTimesInfo?: ActivitySession[];
+  /** A `FeeMode`. */
+  activityPaymentType: number;
+  /** The activity is published. */
+  isEdit?: boolean;
+  callback?(sessions: ActivitySession[]): void;
+};
+
+const LEAST_SESSIONS = 2;
+
+/** New sessions have no id by which their cards could be told apart. */
+const toRow = (session: ActivitySession) => ({
+  rowId: guid(),
+  session,
+  card: createRef<SessionCardHandle>(),
+});
+
+/** The sessions of an activity that takes place several times. */
+export default function SessionsManagement({ route, navigation }: PageProps<Params>) {
+  const { activityTimesInfo = [], activityPaymentType, isEdit = false, callback } = route.params;
+  const { toast } = useToast();
+  const [rows, setRows] = useState(() => activityTimesInfo.map(toRow));
+  const [picker, setPicker] = useState<{ now: number; moment: number; onPick(moment: number): void }>();
+  const { ScrollViewRef, setHintRef, mark } = useErrorHints<string>();
+  const isAdding = useRef(false);
+
+  const openPicker = useMemoizedFn((moment: number | undefined, onPick: (moment: number) => void) => {
+    const now = Date.now();
+    setPicker({ now, moment: moment ?? now, onPick });
+  });
+  const update = useMemoizedFn((rowId: string, fields: Partial<ActivitySession>) =>
+    setRows((known) =>
+      known.map((row) => (row.rowId === rowId ? { ...row, session: { ...row.session, ...fields } } : row)),
+    ),
+  );
+  const remove = useMemoizedFn((rowId: string) => {
+    if (rows.length <= LEAST_SESSIONS) return toast('场次最少设置2场或者退出选择单场次');
+    setRows((known) => known.filter((row) => row.rowId !== rowId));
+  });
+
+  const sessions = rows.map(({ session }) => session);
+  const add = () => {
+    if (rows.length >= MOST_SESSIONS) return toast(`场次最多不超过${MOST_SESSIONS}场`);
+    isAdding.current = true;
+    setRows([...rows, toRow(newSession(sessions, activityPaymentType))]);
+  };
+  const showAdded = () => {
+    if (isAdding.current) ScrollViewRef.current?.scrollToEnd();
+    isAdding.current = false;
+  };
+
+  const save = () => {
+    if (rows.length === 0) return;
+    // Every card is asked, so that each shows what it lacks.
+    const incomplete = rows.filter(({ card }) => card.current?.isEmpty());
+    if (incomplete.length > 0) {
+      toast('请完善场次信息');
+      return void mark(incomplete.map(({ rowId }) => rowId));
+    }
+    callback?.(sessions);
+    navigation.goBack();
+  };
+  const isChanged = !isEqual(sessions, activityTimesInfo);
+  const { leave } = useKeepChanges({
+    hasChanges: () => isChanged,
+    save,
+    isUntouched: !isChanged,
+    overlayClose: true,
+  });
+
+  return (
+    <Container backgroundColor={colors.groundPage}>
+      <Header title="编辑场次" goBack={leave} />
+      <ScrollView
+        ref={ScrollViewRef}
+        bounces={false}
+        automaticallyAdjustKeyboardInsets
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.content}
+        onContentSizeChange={showAdded}
+      >
+        {rows.map(({ rowId, session, card }, index) => (
+          <ErrorHint key={rowId} ref={(handle) => setHintRef(rowId, handle)}>
+            <SessionCard
+              ref={card}
+              index={index}
+              rowId={rowId}
+              info={session}
+              activityPayType={activityPaymentType}
+              isEdit={isEdit}
+              onDelete={remove}
+              onUpdate={update}
+              openPicker={openPicker}
+            />
+          </ErrorHint>
+        ))}
+      </ScrollView>
+      <FootBar>
+        <FootButton title="添加场次" look="outlined" onPress={add} />
+        <FootButton title="保存" onPress={save} />
+      </FootBar>
+      {picker && (
+        <DateTimePicker
+          earliest={picker.now}
+          value={picker.moment}
+          onConfirm={(moment) => {
+            setPicker(undefined);
+            picker.onPick(moment);
+          }}
+          onCancel={() => setPicker(undefined)}
+        />
+      )}
+    </Container>
+  );
+}
+
+const styles = StyleSheet.create({ content: { padding: px(15), gap: px(20) } });
