@@ -3,6 +3,7 @@ import { serve } from '@hono/node-server';
 import { WebSocketServer } from 'ws';
 import { handOnUpgrade } from './clientApp';
 import { addControlCalls } from './dev';
+import { addExports } from './exports';
 import { addFiles } from './files';
 import { isWelcome } from './guard';
 import { createApp } from './http';
@@ -40,7 +41,13 @@ export async function start(port = settings.port): Promise<{ port: number; serve
   checkSettings();
   setTables(seed());
   startTimers();
-  const parts = [addFiles, addPictures, addPages, ...(settings.hasControlCalls ? [addControlCalls] : [])];
+  const parts = [
+    addFiles,
+    addExports,
+    addPictures,
+    addPages,
+    ...(settings.hasControlCalls ? [addControlCalls] : []),
+  ];
   const app = createApp(...parts);
   const sockets = new WebSocketServer({ noServer: true, maxPayload: MOST_FRAME_BYTES });
 

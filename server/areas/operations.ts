@@ -1,15 +1,256 @@
+import type { ActivityTicketSale } from '../../src/services/api/types';
 import type { Handlers } from '../caller';
+import { exportAddress } from '../exports';
+import { leaveJoint } from '../joint';
+import { moneyOf, transfersOf, yuan } from '../money';
 import { tell } from '../notify';
-import { callOff, quitQueue, refuseOver, removeMember } from '../orders';
+import {
+  callOff,
+  placesLeft,
+  queueIsOpen,
+  quitQueue,
+  refuseOver,
+  removeMember,
+  saleStatusOf,
+} from '../orders';
+import { countPendingIn } from '../pending';
 import { Refusal, refuseIf } from '../refusal';
-import { activityForStaff, communityFor } from '../rights';
-import { participantsOf } from '../rows';
-import { activityOf, groupOf, newId, tables, userOf } from '../store';
-import type { Activity, User } from '../tables';
+import { activityForStaff, communityFor, readerCommunity } from '../rights';
+import { activityRow, avatarOf, holdsPlace, participantsOf, userCard } from '../rows';
+import {
+  broughtBy,
+  chartsOf,
+  isFound,
+  paidFor,
+  participantsIn,
+  personRow,
+  purchaseRow,
+  purchasesOf,
+  queueFor,
+} from '../signUps';
+import { pushToAll } from '../socket';
+import { activityOf, groupOf, newId, paged, pagedAfter, tables, userOf } from '../store';
+import { type Activity, type TicketKind, TicketState, type User } from '../tables';
+import { instantText } from '../times';
+
+const WAITING_LIST = 1;
+
+const kindsOf = ({ activityId }: Activity): TicketKind[] => tables.ticketKinds.where({ activityId });
+
+/** Places without a fee that were offered are given, not sold. */
+const soldOf = ({ ticketId }: TicketKind) =>
+  tables.tickets.where({ ticketId }).filter((ticket) => holdsPlace(ticket) && ticket.participantType > 0)
+    .length;
+
+/** "23-06-01 08:00" */
+const shortInstant = (time: number) => instantText(time).slice(2);
+
+function saleRow(kind: TicketKind, activity: Activity): ActivityTicketSale {
+  const { activityId, ticketId, saleFrom, saleUntil } = kind;
+  const start = saleFrom ?? groupOf(activity).publishedAt;
+  const stop = saleUntil ?? activity.activityFinishTime;
+  return {
+    activityId,
+    ticketId,
+    ticketName: kind.ticketName,
+    ticketPrice: yuan(kind.priceCents),
+    ticketNum: kind.ticketNum,
+    ticketNumberLimit: kind.ticketNumberLimit,
+    ticketBuyLimit: kind.ticketBuyLimit,
+    ticketShelvesStatus: kind.isOnShelf,
+    ticketHasCode: !!kind.ticketCode,
+    ticketCode: kind.ticketCode,
+    ticketStartDateType: saleFrom ? 1 : 0,
+    ticketDeadDateType: saleUntil ? 1 : 0,
+    ticketStartDate: saleFrom,
+    ticketDeadDate: saleUntil,
+    ticketStartDateStr: instantText(start),
+    ticketDeadDateStr: instantText(stop),
+    ticketSaleStatus: saleStatusOf(kind, activity),
+    ticketSaleTime: `${shortInstant(start)}  ${shortInstant(stop)}`,
+    soldTicketNum: soldOf(kind),
+    inventoryNum: placesLeft(kind),
+    receipts: yuan(moneyOf({ ticketId }).received),
+  };
+}
 
 export const operations: Handlers<
-  'kickOut' | 'kickWaiting' | 'dissolutionActivity' | 'addActivityBulletin' | 'delActivityBulletin'
+  | 'getActivityInnerInfo'
+  | 'getActivityTicketSaleInfo'
+  | 'getActivityTicketSaleList'
+  | 'getActivityTransactionOverview'
+  | 'getActivityTransactionList'
+  | 'getTicketTabList'
+  | 'getActivityUserTicketCount'
+  | 'getRegistrationList'
+  | 'getUserTicketInfoList'
+  | 'getActivityCustomQuestionByUserId'
+  | 'downloadActivityExcel'
+  | 'kickOut'
+  | 'kickWaiting'
+  | 'dissolutionActivity'
+  | 'cancelActivityUnit'
+  | 'addActivityBulletin'
+  | 'delActivityBulletin'
 > = {
+  getActivityInnerInfo(caller, { activityId }) {
+    const activity = activityForStaff(caller, activityId, 'joint');
+    const { publisherId } = groupOf(activity);
+    const publisher = userOf(publisherId) as User;
+    const people = participantsIn(activity.activityId);
+    const { activityName, activityCategory, activityStatus, activityTimeStr, ...row } = activityRow(
+      activity,
+      caller.user.userId,
+    );
+    return {
+      baseInfo: {
+        activityId: activity.activityId,
+        activityName,
+        activityCategory,
+        activityStatus,
+        activityTimeStr,
+        activityMeetLocation: activity.activityMeetLocation,
+        activityPosterUrl: row.activityPosterUrl,
+        activityOwnerAvatarUrl: avatarOf(publisher),
+        activityOwnerNickName: publisher.userNick,
+        isMultiple: row.isMultiple,
+        ticketId: kindsOf(activity)[0]?.ticketId ?? 0,
+        activityMeetTime: activity.activityMeetTime,
+        activityFinishTime: activity.activityFinishTime,
+      },
+      summaryInfo: {
+        visitorNum: activity.viewNum,
+        signUpNum: people.length,
+        totalAmount: yuan(moneyOf({ activityId: activity.activityId }).received),
+      },
+      approvalMessageNum: countPendingIn(activity.activityId),
+      ...chartsOf(activity, people),
+    };
+  },
+
+  getActivityTicketSaleInfo(caller, { activityId }) {
+    const activity = activityForStaff(caller, activityId, 'staff');
+    const kinds = kindsOf(activity);
+    const sum = (amount: (kind: TicketKind) => number) =>
+      kinds.reduce((total, kind) => total + amount(kind), 0);
+    // What has no number, or can't be had any more, counts as far as it was sold.
+    const isCounted = ({ isOnShelf, ticketNumberLimit }: TicketKind) => isOnShelf && !ticketNumberLimit;
+    return {
+      allTicketNum: sum((kind) => (isCounted(kind) ? kind.ticketNum : soldOf(kind))),
+      soldTicketNum: sum(soldOf),
+      inventoryNum: sum((kind) => (isCounted(kind) ? placesLeft(kind) : 0)),
+      totalReceipts: yuan(moneyOf({ activityId: activity.activityId }).received),
+    };
+  },
+  getActivityTicketSaleList(caller, { activityId, isOnlineTicket }) {
+    const activity = activityForStaff(caller, activityId, 'staff');
+    return kindsOf(activity)
+      .filter(({ isOnShelf }) => isOnShelf === !!isOnlineTicket)
+      .map((kind) => saleRow(kind, activity));
+  },
+  getActivityTransactionOverview(caller, query) {
+    const { activityId } = activityForStaff(caller, query.activityId, 'staff');
+    const { received, paidBack } = moneyOf({ activityId });
+    return { receiptAmount: yuan(received), refundAmount: yuan(paidBack) };
+  },
+  getActivityTransactionList(caller, { activityId, lastRowId, ...page }) {
+    const activity = activityForStaff(caller, activityId, 'staff');
+    const transfers = transfersOf(activity.activityId);
+    return pagedAfter(transfers, ({ transferId }) => transferId, { cursor: lastRowId, ...page }).map(
+      ({ transferId, userId, at, received, paidBack }) => {
+        const payer = userOf(userId) as User;
+        return {
+          orderRowId: transferId,
+          userAvatarUrl: avatarOf(payer),
+          userNick: payer.userNick,
+          userSex: payer.userSex,
+          orderUpdateDateStr: instantText(at),
+          isRefund: paidBack > 0,
+          amount: yuan(received + paidBack),
+        };
+      },
+    );
+  },
+
+  getTicketTabList: (caller, query) =>
+    kindsOf(activityForStaff(caller, query.activityId, 'joint')).map(({ ticketId, ticketName }) => ({
+      ticketId,
+      ticketName,
+    })),
+  getActivityUserTicketCount(caller, query) {
+    const activity = activityForStaff(caller, query.activityId, 'joint');
+    const waiting = tables.tickets.where({ activityId: activity.activityId, state: TicketState.WAITING });
+    return {
+      participantsCount: participantsOf(activity.activityId).length,
+      waitUsersCount: new Set(waiting.map(({ userId }) => userId)).size,
+      enableWait: queueIsOpen(activity),
+    };
+  },
+  getRegistrationList(caller, { type, searchKey, ticketId, page, size, ...query }) {
+    const activity = activityForStaff(caller, query.activityId, 'joint');
+    const word = searchKey?.trim() ?? '';
+    if (type === WAITING_LIST) {
+      const kind = kindsOf(activity).find((known) => known.ticketId === ticketId);
+      const waiting = kind ? queueFor(kind.ticketId).filter((person) => isFound(person, word)) : [];
+      return {
+        registrationData: paged(waiting, { page, size }).map((person) => personRow(person, person.rank)),
+      };
+    }
+    const people = participantsIn(activity.activityId);
+    const { communityId } = readerCommunity(caller, activity);
+    const found = word ? people.filter((person) => isFound(person, word)) : people;
+    return {
+      registrationData: paged(found, { page, size }).map((person) => personRow(person, 0)),
+      ...(communityId !== groupOf(activity).communityId && {
+        uniteRegistrationData: broughtBy(people, communityId),
+      }),
+    };
+  },
+  getUserTicketInfoList(caller, { type, userId, ...query }) {
+    const activity = activityForStaff(caller, query.activityId, 'joint');
+    const isWaiting = type === WAITING_LIST;
+    const own = tables.tickets.where({ userId: userId ?? 0, activityId: activity.activityId });
+    const tickets = own.filter(({ state }) =>
+      isWaiting ? state === TicketState.WAITING : state === TicketState.TO_USE || state === TicketState.USED,
+    );
+    const user = userOf(userId ?? 0);
+    if (!user || tickets.length === 0) throw new Refusal('该用户已不在名单中');
+    const purchases = purchasesOf(tickets);
+    return {
+      userInfo: userCard(user, caller.user.userId),
+      votes: tickets.length,
+      totalPayment: paidFor(tickets),
+      enablePurchaseInsurance: groupOf(activity).enablePurchaseInsurance,
+      activityInsurance: purchases.reduce((sum, { purchase }) => sum + purchase.boughtInsuranceNum, 0),
+      ticketPurchasingInfo: purchases.map(purchaseRow),
+    };
+  },
+  getActivityCustomQuestionByUserId(caller, { groupId, activityId, userId }) {
+    const activity = activityForStaff(caller, activityId, 'joint');
+    const purchase = tables.purchases.find({
+      joinGroupId: groupId ?? '',
+      activityId: activity.activityId,
+      userId: userId ?? 0,
+    });
+    if (!purchase) throw new Refusal('报名不存在');
+    return purchase.answers;
+  },
+  downloadActivityExcel(caller, { activityId }) {
+    const activity = activityForStaff(caller, activityId, 'staff');
+    const { signIn, token } = caller;
+    // The other phones of the staff haven't asked.
+    pushToAll(
+      (connection) =>
+        connection.caller.signIn.id === signIn.id && connection.communityId === token.communityId,
+      () => ({
+        msgType: 'TYPE_TEXT',
+        msgSubType: 'TYPE_DOWNLOAD_EXCEL',
+        msgId: activity.activityId,
+        msgData: exportAddress(activity),
+      }),
+    );
+  },
+
   kickOut(caller, { activityId, userId }) {
     const activity = activityForStaff(caller, activityId, 'staff');
     removeMember(userId ?? 0, activity.activityId);
@@ -34,6 +275,12 @@ export const operations: Handlers<
     const activity = activityForStaff(caller, activityId, 'staff');
     refuseOver(activity);
     callOff(activity, reason, caller.user.userId);
+  },
+  cancelActivityUnit(caller, { activityId, communityId }) {
+    const community = communityFor(caller, communityId, 'staff');
+    const activity = activityOf(activityId);
+    if (!activity) throw new Refusal('活动不存在');
+    leaveJoint(activity, community);
   },
   addActivityBulletin(caller, { activityId, bulletinContent }) {
     const activity = activityForStaff(caller, activityId, 'staff');

@@ -1,5 +1,5 @@
 import type { CustomQuestion } from './orders';
-import type { UserRow } from './records';
+import type { UserCard, UserRow } from './records';
 
 export interface ActivityGroupSession {
   activityId: number;
@@ -71,35 +71,46 @@ interface TicketSaleFields {
   activityId: number;
   ticketId: number;
   ticketName: string;
-  ticketPrice: number;
-  ticketNum: number;
   /** The number on sale is unlimited. */
   ticketNumberLimit: boolean;
-  ticketBuyLimit: number;
   /** On sale, or taken off. */
   ticketShelvesStatus: boolean;
   ticketHasCode: boolean;
-  ticketCode: string;
+  ticketCode?: string;
+  /** A `TICLKET_START_DATA`. */
   ticketStartDateType: number;
-  /** "YYYY-MM-DD HH:mm" */
-  ticketStartDate: string;
+  /** A `TICKET_DEAD_DATE`. */
   ticketDeadDateType: number;
-  ticketDeadDate: string;
 }
 
 /** A ticket kind with its sales. */
 export interface ActivityTicketSale extends TicketSaleFields {
-  /** A `TICKET_SALES_STATUS`. */
-  ticketSaleStatus: number;
-  ticketSaleTime: string;
+  ticketPrice: number;
+  ticketNum: number;
+  ticketBuyLimit: number;
+  /** Missing when the sale has no start or stop of its own. */
+  ticketStartDate?: number;
+  ticketDeadDate?: number;
+  /** "YYYY-MM-DD HH:mm" */
   ticketStartDateStr: string;
   ticketDeadDateStr: string;
-  soldTicketNum: number;
+  /** A `TICKET_SALES_STATUS`. */
+  ticketSaleStatus: number;
+  /** "YY-MM-DD HH:mm  YY-MM-DD HH:mm" */
+  ticketSaleTime: string;
+  soldTicketNum?: number;
   inventoryNum: number;
-  receipts: number;
+  receipts?: number;
 }
 
 export interface EditActivityTicketParam extends TicketSaleFields {
+  /** Amounts and counts may be the text that the organiser typed. */
+  ticketPrice: number | string;
+  ticketNum: number | string;
+  ticketBuyLimit: number | string;
+  /** "YYYY-MM-DD HH:mm", or empty. */
+  ticketStartDate: string;
+  ticketDeadDate: string;
   /** The instants of the two dates; 0 for none. */
   ticketStartTime: number;
   ticketDeadTime: number;
@@ -150,11 +161,11 @@ export interface TicketPurchaseInfo {
 }
 
 export interface UserTicketInfo {
-  userInfo: Person & { extUserInfo: string };
+  userInfo: UserCard;
   votes: number;
   totalPayment: number;
   enablePurchaseInsurance: boolean;
-  activityInsurance: number;
+  activityInsurance?: number;
   ticketPurchasingInfo: TicketPurchaseInfo[];
 }
 
