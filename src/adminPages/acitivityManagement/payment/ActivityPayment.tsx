@@ -1,0 +1,88 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Figures } from '@/components/page/Figures';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
+import { useRecord } from '@/hooks/useRecord';
+import { TopTabs } from '@/navigation/TopTabs';
+import { apiCatalogue } from '@/services/api';
+import { FeeMode } from '@/services/api/types';
+import { validate } from '@/services/validate';
+import { Card } from '../Card';
+import { useManagedActivity } from '../management';
+import { TabsHeader } from '../TabsHeader';
+import { DealFlow } from './DealFlow';
+import { TicketSales } from './TicketSales';
+
+const nothing = { allTicketNum: 0, soldTicketNum: 0, inventoryNum: 0, totalReceipts: 0 };
+
+/** How many tickets there are, and what they have brought. */
+function DataOverview({ activityId }: { activityId: number }) {
+  const { data = nothing } = useRecord(() => apiCatalogue.getActivityTicketSaleInfo({ activityId }));
+  return (
+    <Card style={styles.overview}>
+      <Figures
+        style={styles.tickets}
+        items={[
+          { label: '总票数', value: data.allTicketNum },
+          { label: '已售', value: data.soldTicketNum },
+          { label: '剩余', value: data.inventoryNum },
+        ]}
+      />
+      <View style={styles.receipts}>
+        <Text numberOfLines={1} adjustsFontSizeToFit style={styles.amount}>
+          ￥{validate.formatMoney(data.totalReceipts, 2)}
+        </Text>
+        <Text style={styles.label}>总收款</Text>
+      </View>
+    </Card>
+  );
+}
+
+/** The tab with the sales of an activity. A deposit has no kinds of tickets to sell, only its money flow. */
+export function ActivityPayment() {
+  const { activityId, activityCategory } = useManagedActivity().activityInfo;
+  const hasTickets = activityCategory === FeeMode.FREE || activityCategory === FeeMode.PAID;
+  return (
+    <View style={styles.page}>
+      <TopTabs.Navigator
+        screenOptions={{ lazy: true, sceneStyle: styles.scene }}
+        tabBar={(props) => (
+          <>
+            <TabsHeader tabBarProps={props} />
+            <DataOverview activityId={activityId} />
+          </>
+        )}
+      >
+        {hasTickets && (
+          <TopTabs.Screen name="TicketSales" component={TicketSales} options={{ title: '售票情况' }} />
+        )}
+        <TopTabs.Screen name="DealFlow" component={DealFlow} options={{ title: '交易流水' }} />
+      </TopTabs.Navigator>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.groundBox },
+  scene: { backgroundColor: colors.groundBox },
+  overview: {
+    height: px(80),
+    marginTop: px(12),
+    marginHorizontal: px(15),
+    padding: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  tickets: { width: '60%' },
+  receipts: {
+    width: '40%',
+    paddingHorizontal: px(6),
+    alignItems: 'center',
+    gap: px(4),
+    borderLeftWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.line,
+  },
+  amount: { ...textStyles.title, lineHeight: px(22) },
+  label: textStyles.note,
+});

@@ -1,0 +1,38 @@
+import dayjs from 'dayjs';
+import type { ActivityTicket, ActivityTicketSale, EditActivityTicketParam } from '@/services/api/types';
+
+const TYPED_TIME = 'YYYY-MM-DD HH:mm';
+
+/** The instant of a typed local time; 0 for none. */
+const instantOf = (typed: string) => (typed ? dayjs(typed, TYPED_TIME).valueOf() : 0);
+
+/** A kind of ticket as its form takes it. */
+export const formOf = (sale: ActivityTicketSale): ActivityTicket => ({
+  activityId: sale.activityId,
+  ticketId: sale.ticketId,
+  ticketName: sale.ticketName,
+  ticketPrice: sale.ticketPrice,
+  ticketNum: sale.ticketNum,
+  ticketNumberLimit: sale.ticketNumberLimit,
+  ticketBuyLimit: sale.ticketBuyLimit,
+  ticketHasCode: sale.ticketHasCode,
+  ticketCode: sale.ticketCode,
+  ticketShelvesStatus: sale.ticketShelvesStatus,
+  ticketStartDateType: sale.ticketStartDateType,
+  ticketStartDate: sale.ticketStartDateStr,
+  ticketDeadDateType: sale.ticketDeadDateType,
+  ticketDeadDate: sale.ticketDeadDateStr,
+  isSoldTicket: !!sale.soldTicketNum,
+});
+
+/** What saves a kind as its form has handed it back. */
+export const requestOf = (
+  { activityId, ticketId }: ActivityTicketSale,
+  { isSoldTicket: _, ...kind }: ActivityTicket,
+): EditActivityTicketParam => ({
+  ...kind,
+  activityId,
+  ticketId,
+  ticketStartTime: instantOf(kind.ticketStartDate),
+  ticketDeadTime: instantOf(kind.ticketDeadDate),
+});

@@ -1,0 +1,78 @@
+import { useMemoizedFn } from 'ahooks';
+import { useState } from 'react';
+import { useRefreshService } from '@/components/list/useRefreshService';
+import { useRequest } from '@/components/overlays/useRequest';
+import { type MeasuredRow, useLayoutService, withHeights } from '@/components/posts/useLayoutService';
+import { useToast } from '@/fe-design/toast/useToast';
+import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
+import { apiCatalogue } from '@/services/api';
+import { type ActivityReview, type ReviewReply, SUCCESS } from '@/services/api/types';
+
+export const SORT = { BY_SCORE: 1, BY_TIME: 2 } as const;
+/** A reply in the organiser's name; a review has at most one. */
+const ORGANISER = 2;
+const PAGE_SIZE = 15;
+
+export type ReviewRow = MeasuredRow<ActivityReview>;
+
+export const organiserReplyOf = ({ replyList }: Pick<ActivityReview, 'replyList'>) =>
+  replyList.find(({ replyType }) => replyType === ORGANISER);
+
+/** What participants wrote about the community's activities, and its own replies. */
+export function useReviews() {
+  const { communityId } = useCurrentCommunity();
+  const { getEventReviewsHeigth } = useLayoutService();
+  const { request } = useRequest();
+  const { toast } = useToast();
+  /** Of how many stars; 0 for all. Each choice, also of the same again, loads the list anew. */
+  const [filter, setFilter] = useState({ sort: SORT.BY_TIME as number, score: 0 });
+
+  const { data, setData, refreshing, onRefresh, listProps } = useRefreshService({
+    service: async (query) => {
+      const reply = await apiCatalogue.selectCommunityComments(query);
+      if (!reply?.data) return undefined;
+      return { errorCode: SUCCESS, data: await withHeights(reply.data, getEventReviewsHeigth) };
+    },
+    optionsFn: () => ({ ...filter, communityId, size: PAGE_SIZE }),
+    rowKey: ({ commentId }) => commentId,
+    restartOn: filter,
+  });
+
+  const setReplies = async (commentId: number, change: (replies: ReviewReply[]) => ReviewReply[]) => {
+    const review = data.find((row) => row.commentId === commentId);
+    if (!review) return;
+    const [changed] = await withHeights(
+      [{ ...review, replyList: change(review.replyList) }],
+      getEventReviewsHeigth,
+    );
+    if (changed) setData((rows) => rows.map((row) => (row.commentId === commentId ? changed : row)));
+  };
+
+  return {
+    ...filter,
+    choose: setFilter,
+    refreshing,
+    onRefresh,
+    listProps,
+    /** Resolves with whether the reply was stored. */
+    reply: useMemoizedFn(async (commentId: number, replyContent: string) => {
+      const stored = await request(
+        () => apiCatalogue.commitCommunityReply({ commentId, communityId, replyContent }),
+        { say: toast },
+      );
+      const fresh = stored?.data;
+      if (fresh) await setReplies(commentId, (replies) => [...replies, fresh]);
+      return !!fresh;
+    }),
+    deleteReply: useMemoizedFn(async (review: ActivityReview) => {
+      const { replyId = 0 } = organiserReplyOf(review) ?? {};
+      const isDeleted = await request(() => apiCatalogue.delReply({ replyId }), {
+        withoutOverlay: true,
+        row: replyId,
+        say: toast,
+      });
+      if (isDeleted)
+        await setReplies(review.commentId, (replies) => replies.filter((reply) => reply.replyId !== replyId));
+    }),
+  };
+}

@@ -1,0 +1,115 @@
+import { useNavigation } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { CardRow } from '@/components/cells/CardRow';
+import { SexIcon } from '@/components/cells/SexTag';
+import { VerifiedPicture } from '@/components/cells/VerifiedPicture';
+import { Empty } from '@/components/list/Empty';
+import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
+import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
+import { Icon } from '@/icons/Icon';
+import type { RegistrationItem } from '@/services/api/types';
+import { useManagedActivity } from '../management';
+import { LIST_TYPE, type ListType } from './signUps';
+import type { useSignUps } from './useSignUps';
+
+const ROW_HEIGHT = px(66);
+
+interface TicketInfoProps {
+  data: RegistrationItem;
+  type: ListType;
+  isFirst: boolean;
+  isLast: boolean;
+  onPress: () => void;
+}
+
+/** Somebody who signed up, and what they have or wait for. */
+const TicketInfo = ({ data, type, isFirst, isLast, onPress }: TicketInfoProps) => (
+  <CardRow isFirst={isFirst} isLast={isLast} style={styles.row} onPress={onPress}>
+    <VerifiedPicture
+      uri={data.userAvatarUrl}
+      verified={data.verified}
+      markSize={px(15)}
+      style={styles.avatar}
+    />
+    <View style={styles.person}>
+      <View style={styles.name}>
+        <Text numberOfLines={1} style={styles.nick}>
+          {data.userNick}
+        </Text>
+        <SexIcon userSex={data.userSex} />
+      </View>
+      <Text numberOfLines={1} style={styles.note}>
+        {type === LIST_TYPE.CONFIRM
+          ? `${data.ticketCount} 张票 ￥${data.ticketPrice}`
+          : `当前排名 ${data.rank}`}
+      </Text>
+    </View>
+    <Icon name="$icon_common_back_white" size={px(16)} />
+  </CardRow>
+);
+
+interface Props {
+  type: ListType;
+  people: ReturnType<typeof useSignUps>;
+  emptyText: string;
+  /** Its height is needed as well: the list lays its rows out without measuring them. */
+  header?: { height: number; content: ReactNode };
+  /** Something floats above the end of the list. */
+  hasButton?: boolean;
+}
+
+/** The people of one list, as the rows of a single card. Each leads to their page. */
+export function SignUpList({ type, people, emptyText, header, hasButton }: Props) {
+  const { activityId, isSponsor } = useManagedActivity().activityInfo;
+  const { communityId } = useCurrentCommunity();
+  const navigation = useNavigation();
+  const { data, listProps, refreshing, onRefresh, onKickUser } = people;
+  const before = header ? 1 : 0;
+  return (
+    <RecyclerFlatList
+      {...listProps}
+      data={header ? [{ type: 'HEADER' }, ...data] : data}
+      headerHeight={header?.height}
+      itemHeight={ROW_HEIGHT}
+      scrollViewProps={hasButton ? { contentContainerStyle: styles.aboveButton } : undefined}
+      refreshing={refreshing}
+      onRefresh={onRefresh}
+      emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText={emptyText} />}
+      renderHeader={() => header?.content}
+      renderItem={({ item, index }) => {
+        const person = item as unknown as RegistrationItem;
+        return (
+          <TicketInfo
+            data={person}
+            type={type}
+            isFirst={index === before}
+            isLast={index === before + data.length - 1}
+            onPress={() =>
+              navigation.navigate('ApplyUserInfo', {
+                activityId,
+                communityId,
+                userId: person.userId,
+                type,
+                onKickUser,
+                isSponsorView: isSponsor,
+              })
+            }
+          />
+        );
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { height: ROW_HEIGHT, marginHorizontal: px(15), gap: px(10) },
+  avatar: { width: px(40), height: px(40), borderRadius: px(20) },
+  person: { flex: 1, gap: px(4) },
+  name: { flexDirection: 'row', alignItems: 'center', gap: px(4) },
+  nick: { ...textStyles.strong, flexShrink: 1 },
+  note: textStyles.note,
+  aboveButton: { paddingBottom: px(60) },
+});

@@ -1,0 +1,42 @@
+import { useMemoizedFn } from 'ahooks';
+import { useState } from 'react';
+import { useRefreshService } from '@/components/list/useRefreshService';
+import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
+import { apiCatalogue, isOk } from '@/services/api';
+import type { RegistrationListInfo, RequestOf } from '@/services/api/types';
+import { eventBus } from '@/services/eventBus';
+import { useManagedActivity } from '../management';
+import { type ListType, useSearch } from './signUps';
+
+const PAGE_SIZE = 10;
+
+/** One of an activity's two lists of people, as far as the search finds them; of the waiting, those for one kind of ticket. */
+export function useSignUps(type: ListType, ticketId?: number) {
+  const { activityId } = useManagedActivity().activityInfo;
+  const { communityId } = useCurrentCommunity();
+  const { searchKey } = useSearch();
+  const [unite, setUnite] = useState<RegistrationListInfo['uniteRegistrationData']>();
+
+  const people = useRefreshService({
+    service: async (request: NonNullable<RequestOf<'getRegistrationList'>>) => {
+      const reply = await apiCatalogue.getRegistrationList(request);
+      if (isOk(reply)) setUnite(reply.data.uniteRegistrationData);
+      return reply && { ...reply, data: reply.data?.registrationData };
+    },
+    optionsFn: () => ({ activityId, communityId, type, searchKey, ticketId, size: PAGE_SIZE }),
+    rowKey: ({ userId }) => userId,
+    restartOn: `${ticketId} ${searchKey}`,
+    isQuiet: true,
+  });
+  /** The head counts above the lists may have changed as well. */
+  const renew = useMemoizedFn((load: () => Promise<unknown>) => {
+    eventBus.emit('RefreshActivityUserTicketCount');
+    void load();
+  });
+  return {
+    ...people,
+    unite,
+    onRefresh: useMemoizedFn(() => renew(people.onRefresh)),
+    onKickUser: useMemoizedFn(() => renew(people.renew)),
+  };
+}
