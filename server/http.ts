@@ -16,13 +16,16 @@ import { callerOrigin } from './urls';
 
 const visitors: readonly string[] = openToAll;
 
+/** The few successes that pages tell of in the back end's own words. */
+const successTexts: Partial<Record<EndpointName, string>> = { delBlacklistMember: '已取消拉黑' };
+
 function answer(name: EndpointName, token: string | undefined, read: () => unknown) {
   try {
     const handler = handlers[name];
     if (!handler) throw new Refusal('该功能还在建设中');
     const caller = visitors.includes(name) ? { tokenText: token } : callerOf(token);
     const reply = atomically(() => handler(caller, read()));
-    return { errorCode: Code.SUCCESS, msg: '', data: reply };
+    return { errorCode: Code.SUCCESS, msg: successTexts[name] ?? '', data: reply };
   } catch (error) {
     if (error instanceof Refusal) return { errorCode: error.code, msg: error.message, data: error.data };
     // Queries and bodies hold codes and tokens: the log names the endpoint alone.

@@ -1,1 +1,129 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useMemoizedFn } from 'ahooks';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { MessageCell } from '@/components/cells/MessageCell';
+import { Empty } from '@/components/list/Empty';
+import { SwipeableRow } from '@/components/list/SwipeableRow';
+import { useSwipeRows } from '@/components/list/useSwipeRows';
+import { useDialog } from '@/components/overlays/useDialog';
+import { useRequest } from '@/components/overlays/useRequest';
+import { Container } from '@/components/page/Container';
+import { FootBar, FootButton } from '@/components/page/FootBar';
+import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
+import { useToast } from '@/fe-design/toast/useToast';
+import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
+import type { PageProps } from '@/navigation/types';
+import { isOk } from '@/services/api';
+import type { UserRow } from '@/services/api/types';
+import { eventBus } from '@/services/eventBus';
+import { type StaffRole, staffRoles } from './staff/staffRoles';
+
+export interface Params {
+  name: StaffRole;
+}
+
+/** Who holds a role in the community. */
+export default function AdminSettingsPage({ navigation, route }: PageProps<Params>) {
+  const { name } = route.params;
+  const role = staffRoles[name];
+  const { communityId, isOwner } = useCurrentCommunity();
+  const mayChange = isOwner || !role.isOwnersChoice;
+  const { toast } = useToast();
+  const { dialogShow, dialogHide } = useDialog();
+  const { request } = useRequest();
+  const { swipeRow, closeRows } = useSwipeRows();
+  const [holders, setHolders] = useState<UserRow[]>();
+
+  const load = useMemoizedFn(async () => {
+    const call = () => role.load({ communityId });
+    const reply = await request(call, { say: toast, withoutOverlay: true, row: 'list' });
+    setHolders((known) => (isOk(reply) ? reply.data : (known ?? [])));
+  });
+  useEffect(() => {
+    void load();
+    return eventBus.on('ADD_MANAGEMENT', () => void load());
+  }, [load]);
+
+  const revoke = async (userId: number) => {
+    dialogHide();
+    const call = () => role.revoke({ communityId, userId });
+    if (!(await request(call, { say: toast, withoutOverlay: true, row: userId }))) return;
+    closeRows();
+    toast('取消成功');
+    void load();
+  };
+  const askToRevoke = (userId: number) =>
+    dialogShow({
+      title: `确认取消TA的${name}权限？`,
+      overlayClose: false,
+      onCancel: closeRows,
+      comfirm: () => void revoke(userId),
+    });
+  const add = () => {
+    closeRows();
+    const num = holders?.length ?? 0;
+    if (num >= role.most) return toast(role.full);
+    navigation.navigate('AddPeoplePage', { name, num });
+  };
+
+  const rowOf = (holder: UserRow, index: number) => {
+    const cell = (
+      <MessageCell
+        userInfo={{ ...holder, num: px(18), applyContent: `ID:${holder.fenloCode}` }}
+        onClickUser={closeRows}
+      />
+    );
+    if (!mayChange) return <View key={holder.userId}>{cell}</View>;
+    return (
+      <SwipeableRow
+        key={holder.userId}
+        {...swipeRow(index)}
+        rightActionWidth={px(92)}
+        rightActions={[
+          {
+            title: `取消${name}`,
+            color: colors.alert,
+            width: px(92),
+            titleStyle: styles.actionText,
+            action: () => askToRevoke(holder.userId),
+          },
+        ]}
+      >
+        {cell}
+      </SwipeableRow>
+    );
+  };
+
+  return (
+    <Container backgroundColor={colors.groundPage}>
+      <Header title={`${name}设置`} />
+      <ScrollView style={styles.page} contentContainerStyle={styles.content} onScrollBeginDrag={closeRows}>
+        {!!holders?.length && (
+          <View style={styles.card}>
+            <Text style={styles.count}>
+              当前{name} {holders.length}/{role.most}
+            </Text>
+            {holders.map(rowOf)}
+          </View>
+        )}
+        {holders?.length === 0 && <Empty emptyIcon="$img_blank_empty" emptyText={`暂无${name}`} />}
+      </ScrollView>
+      {mayChange && (
+        <FootBar>
+          <FootButton title={`添加${name}`} onPress={add} />
+        </FootBar>
+      )}
+    </Container>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { flexGrow: 1, padding: px(15) },
+  card: { borderRadius: px(10), backgroundColor: colors.ground, overflow: 'hidden' },
+  count: { ...textStyles.strong, paddingTop: px(15), paddingBottom: px(5), paddingHorizontal: px(15) },
+  actionText: { padding: 0, fontSize: px(14), fontWeight: 'bold' },
+});

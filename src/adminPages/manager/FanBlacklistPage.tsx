@@ -1,1 +1,98 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useMemoizedFn } from 'ahooks';
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { MessageCell } from '@/components/cells/MessageCell';
+import { Empty } from '@/components/list/Empty';
+import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { SwipeableRow } from '@/components/list/SwipeableRow';
+import { useRefreshService } from '@/components/list/useRefreshService';
+import { useSwipeRows } from '@/components/list/useSwipeRows';
+import { useDialog } from '@/components/overlays/useDialog';
+import { useRequest } from '@/components/overlays/useRequest';
+import { Container } from '@/components/page/Container';
+import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
+import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
+import type { PageProps } from '@/navigation/types';
+import { apiCatalogue } from '@/services/api';
+import { eventBus } from '@/services/eventBus';
+
+export type Params = undefined;
+
+/** Whom the community has barred. */
+export default function FanBlacklistPage({ navigation }: PageProps<Params>) {
+  const { communityId } = useCurrentCommunity();
+  const { toast } = useToast();
+  const { dialogShow, dialogHide } = useDialog();
+  const { request } = useRequest();
+  const { swipeRow, closeRows, closeOnScroll } = useSwipeRows();
+  const { listProps, setData, onUpdate } = useRefreshService({
+    service: apiCatalogue.selectBlacklistMembers,
+    optionsFn: () => ({ communityId }),
+    rowKey: ({ userId }) => userId,
+    // One page holds everybody.
+    isLastPage: () => true,
+  });
+  useEffect(() => eventBus.on('FAN_SETTINGB', () => void onUpdate(false)), [onUpdate]);
+
+  const release = async (userId: number) => {
+    dialogHide();
+    closeRows();
+    const call = () => apiCatalogue.delBlacklistMember({ communityId, userId });
+    const reply = await request(call, { say: toast, withoutOverlay: true, row: userId });
+    if (!reply) return;
+    setData((rows) => rows.filter((row) => row.userId !== userId));
+    toast(reply.msg);
+  };
+  const askToRelease = useMemoizedFn((userId: number) =>
+    dialogShow({
+      title: '确认取消',
+      overlayClose: false,
+      onCancel: closeRows,
+      comfirm: () => void release(userId),
+    }),
+  );
+
+  return (
+    <Container backgroundColor={colors.ground}>
+      <Header title="黑名单" />
+      <RecyclerFlatList
+        {...listProps}
+        itemHeight={px(66)}
+        onScroll={closeOnScroll}
+        scrollViewProps={{ bounces: false }}
+        emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText="暂无黑名单" />}
+        renderItem={({ item, index }) => (
+          <SwipeableRow
+            key={item.userId}
+            {...swipeRow(index)}
+            rightActionWidth={px(92)}
+            rightActions={[
+              {
+                title: '取消黑名单',
+                color: colors.alert,
+                width: px(92),
+                titleStyle: styles.actionText,
+                action: () => askToRelease(item.userId),
+              },
+            ]}
+          >
+            <MessageCell
+              userInfo={{ ...item, num: px(18), applyContent: `ID:${item.fenloCode}` }}
+              onClickUser={() => {
+                closeRows();
+                navigation.navigate('FanPersonalPage', { userId: item.userId });
+              }}
+            />
+          </SwipeableRow>
+        )}
+      />
+    </Container>
+  );
+}
+
+const styles = StyleSheet.create({
+  actionText: { padding: 0, fontSize: px(14), fontWeight: 'bold' },
+});

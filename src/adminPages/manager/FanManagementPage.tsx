@@ -1,1 +1,184 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useMemoizedFn, useUpdateEffect } from 'ahooks';
+import { useEffect, useRef } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { MessageCell } from '@/components/cells/MessageCell';
+import { SearchBar } from '@/components/form/SearchBar';
+import { Empty } from '@/components/list/Empty';
+import { LetterColumn, PINYIN_LETTERS } from '@/components/list/LetterColumn';
+import { RecyclerFlatList, type RecyclerFlatListRef } from '@/components/list/RecyclerFlatList';
+import { SwipeableRow } from '@/components/list/SwipeableRow';
+import { useRefreshService } from '@/components/list/useRefreshService';
+import { useSwipeRows } from '@/components/list/useSwipeRows';
+import { useDialog } from '@/components/overlays/useDialog';
+import { useRequest } from '@/components/overlays/useRequest';
+import { Container } from '@/components/page/Container';
+import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
+import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
+import { useTyped } from '@/hooks/useTyped';
+import { Icon } from '@/icons/Icon';
+import type { PageProps } from '@/navigation/types';
+import { apiCatalogue, isOk } from '@/services/api';
+import { eventBus } from '@/services/eventBus';
+import { isLetter, toRows, withoutFan } from './fans/fanRows';
+
+export type Params = undefined;
+
+const SEARCH_REST_MS = 200;
+const letters = [...PINYIN_LETTERS, '#'];
+
+/** Everybody who follows the community, by letter. */
+export default function FanManagementPage({ navigation }: PageProps<Params>) {
+  const { communityId } = useCurrentCommunity();
+  const { dialogShow, dialogHide } = useDialog();
+  const { request } = useRequest();
+  const { swipeRow, closeRows, closeOnScroll } = useSwipeRows();
+  const list = useRef<RecyclerFlatListRef>(null);
+  const [typed, setKeyword] = useTyped(SEARCH_REST_MS);
+  const keyword = typed.trim();
+  const { data, setData, listProps } = useRefreshService({
+    // One page holds everybody.
+    service: async (asked: { communityId: number; keyword: string; page: number }) => {
+      const reply = await apiCatalogue.selectCommunityFansList(asked);
+      return isOk(reply)
+        ? { ...reply, data: toRows(reply.data, asked.keyword !== '') }
+        : reply && { errorCode: reply.errorCode };
+    },
+    optionsFn: () => ({ communityId, keyword }),
+    rowKey: (row) => (isLetter(row) ? row.categoryName : row.userId),
+    restartOn: keyword,
+  });
+  useUpdateEffect(closeRows, [keyword]);
+
+  const remove = useMemoizedFn((userId: number) => setData((rows) => withoutFan(rows, userId)));
+  useEffect(() => eventBus.on('PLEASE_LEAVE_FANS', ({ userId }) => remove(userId)), [remove]);
+
+  const kickOut = async (userId: number) => {
+    dialogHide();
+    const call = () => apiCatalogue.kickOutFans({ communityId, userId });
+    if (!(await request(call, { isQuiet: true, withoutOverlay: true, row: userId }))) return;
+    closeRows();
+    remove(userId);
+  };
+  const askToLeave = (userId: number) =>
+    dialogShow({
+      title: '提示',
+      decText: '是否将该用户请离圈子',
+      overlayClose: false,
+      onCancel: closeRows,
+      comfirm: () => void kickOut(userId),
+    });
+
+  const jumpTo = (letter: string) => {
+    const index = data.findIndex((row) => isLetter(row) && row.categoryName === letter);
+    if (index >= 0) list.current?.scrollToIndex({ index });
+  };
+
+  return (
+    <Container backgroundColor={colors.groundPage}>
+      <Header
+        title="粉丝管理"
+        rightRender={() => (
+          <Pressable
+            role="button"
+            hitSlop={10}
+            style={styles.blacklist}
+            onPress={() => {
+              closeRows();
+              navigation.navigate('FanBlacklistPage');
+            }}
+          >
+            <Icon name="$icon_fans_blacklist_B" size={px(16)} />
+            <Text style={textStyles.bodySmall}>黑名单</Text>
+          </Pressable>
+        )}
+      />
+      <View style={styles.search}>
+        <SearchBar
+          placeholder="请输入用户昵称或ID"
+          showBackButton={false}
+          hideSafeArea
+          onChange={setKeyword}
+          onClosePress={() => setKeyword('')}
+          onFocus={closeRows}
+        />
+      </View>
+      <View style={[styles.body, !!keyword && styles.found]}>
+        <RecyclerFlatList
+          {...listProps}
+          ref={list}
+          onEndReached={undefined}
+          onScroll={closeOnScroll}
+          emptyRender={() =>
+            keyword ? (
+              <Empty emptyText="竟然啥也没搜到" />
+            ) : (
+              <Empty emptyIcon="$img_blank_empty" emptyText="暂无粉丝" />
+            )
+          }
+          renderItem={({ index }) => {
+            const row = data[index];
+            if (!row) return null;
+            if (isLetter(row)) return <Text style={styles.letter}>{keyword ? '' : row.categoryName}</Text>;
+            const { userId, fenloCode } = row;
+            const isFirst = isLetter(data[index - 1]) && (!keyword || index === 1);
+            const isLast = keyword
+              ? index === data.length - 1
+              : !data[index + 1] || isLetter(data[index + 1]);
+            return (
+              <View style={[styles.row, isFirst && styles.first, isLast && styles.last]}>
+                <SwipeableRow
+                  key={userId}
+                  {...swipeRow(index)}
+                  rightActionWidth={px(75)}
+                  rightActions={[
+                    {
+                      title: '请离',
+                      color: colors.alert,
+                      width: px(75),
+                      titleStyle: styles.actionText,
+                      action: () => askToLeave(userId),
+                    },
+                  ]}
+                >
+                  <MessageCell
+                    userInfo={{ ...row, num: px(18), applyContent: `ID:${fenloCode}` }}
+                    searchText={keyword}
+                    onClickUser={() => {
+                      closeRows();
+                      navigation.navigate('FanPersonalPage', { userId });
+                    }}
+                  />
+                </SwipeableRow>
+              </View>
+            );
+          }}
+        />
+        <LetterColumn letters={letters} onChoose={jumpTo} />
+      </View>
+    </Container>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Wider than the side of the header that it stands in.
+  blacklist: {
+    alignSelf: 'flex-end',
+    width: px(64),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: px(4),
+  },
+  search: { paddingVertical: px(8), paddingHorizontal: px(15), backgroundColor: colors.ground },
+  body: { flex: 1 },
+  found: { paddingTop: px(10) },
+  letter: { height: px(41), lineHeight: px(41), paddingHorizontal: px(30), ...textStyles.strong },
+  // Beside the letters that lie over the list.
+  row: { marginLeft: px(15), marginRight: px(35), overflow: 'hidden' },
+  first: { borderTopLeftRadius: px(10), borderTopRightRadius: px(10) },
+  last: { borderBottomLeftRadius: px(10), borderBottomRightRadius: px(10) },
+  actionText: { padding: 0, fontSize: px(14), fontWeight: 'bold' },
+});

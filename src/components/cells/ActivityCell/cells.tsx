@@ -59,30 +59,34 @@ export interface CommonCellProps extends CellProps {
 
 export interface OrderCellProps {
   activityInfo?: ActivityListItem;
-  toActivity: (activity: ActivityListItem) => void;
+  /** Without it the cell leads nowhere. */
+  toActivity?: (activity: ActivityListItem) => void;
   cellStyle?: StyleProp<ViewStyle>;
   isShowComentIcon?: boolean;
 }
 
 interface CellFrameProps {
   activity?: ActivityListItem;
-  toActivity: (activity: ActivityListItem) => void;
+  toActivity?: (activity: ActivityListItem) => void;
   style?: StyleProp<ViewStyle>;
   /** Lights up while pressed. */
   hasUnderlay?: boolean;
   children: ReactNode;
 }
 
-// A link, since it holds buttons of its own.
-const CellFrame = ({ activity, toActivity, style, hasUnderlay, children }: CellFrameProps) => (
-  <Pressable
-    role="link"
-    style={({ pressed }) => [style, pressed && hasUnderlay && styles.pressed]}
-    onPress={() => toActivity(activity as ActivityListItem)}
-  >
-    {children}
-  </Pressable>
-);
+const CellFrame = ({ activity, toActivity, style, hasUnderlay, children }: CellFrameProps) =>
+  toActivity ? (
+    // A link, since it holds buttons of its own.
+    <Pressable
+      role="link"
+      style={({ pressed }) => [style, pressed && hasUnderlay && styles.pressed]}
+      onPress={() => toActivity(activity as ActivityListItem)}
+    >
+      {children}
+    </Pressable>
+  ) : (
+    <View style={style}>{children}</View>
+  );
 
 /** Large enough for the sharpest screens. */
 const THUMBNAIL = 330;

@@ -15,11 +15,12 @@ import {
 
 export { ActivitySearchMatchType, UniteBadge };
 
-interface ActivityCellProps extends Omit<CommonCellProps, 'activityInfo'> {
+interface ActivityCellProps extends Omit<CommonCellProps, 'activityInfo' | 'toActivity'> {
   /** 1 list row, 2 plain list row, 3 large card, 4 in an article, 5 recommendation tile, 6 in an order. */
   type?: number;
-  /** Only an order's cell may wait for its row. */
+  /** Only an order's cell may wait for its row, or lead nowhere. */
   activityInfo?: ActivityListItem;
+  toActivity?: CommonCellProps['toActivity'];
   cellStyle?: StyleProp<ViewStyle>;
   isShowComentIcon?: boolean;
 }
