@@ -53,7 +53,6 @@ function sessionRow({
   activityFinishTime,
   ...session
 }: Activity): ActivityGroupSession {
-  const { received, paidBack } = moneyOf({ activityId });
   const lately = tables.purchases
     .where({ activityId, state: SETTLED })
     .filter(({ settledAt = 0 }) => settledAt > Date.now() - DAY_MS);
@@ -65,7 +64,8 @@ function sessionRow({
     soldTicketNumber: tables.tickets
       .where({ activityId })
       .filter((ticket) => holdsPlace(ticket) && ticket.participantType > 0).length,
-    incomeAmount: yuan(received - paidBack),
+    // As the activity's own page shows it, where what went back stands beside it.
+    incomeAmount: yuan(moneyOf({ activityId }).received),
     latelyBuyerNum: new Set(lately.map(({ userId }) => userId)).size,
   };
 }
