@@ -1,1 +1,42 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { ScrollView, StyleSheet } from 'react-native';
+import { Container } from '@/components/page/Container';
+import { FootBar, FootButton } from '@/components/page/FootBar';
+import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import type { PageProps } from '@/navigation/types';
+import type { ContactEntry } from '@/services/api/types';
+import { ContactModule } from './contacts/ContactModule';
+import { useService } from './contacts/useService';
+
+export type Params = {
+  activityConcatInformationList?: ContactEntry[];
+  callback?(answer: { activityConcatInformationList: ContactEntry[] }): void;
+};
+
+/** The numbers under which participants reach an activity's organisers. */
+export default function ActivityContact({ route, navigation }: PageProps<Params>) {
+  const service = useService(route.params.activityConcatInformationList, (activityConcatInformationList) => {
+    route.params.callback?.({ activityConcatInformationList });
+    navigation.goBack();
+  });
+  return (
+    <Container backgroundColor={colors.groundPage}>
+      <Header title="联系方式设置" />
+      <ScrollView
+        ref={service.ScrollViewRef}
+        bounces={false}
+        automaticallyAdjustKeyboardInsets
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.content}
+      >
+        <ContactModule service={service} />
+      </ScrollView>
+      <FootBar>
+        <FootButton title="保存" onPress={service.submit} />
+      </FootBar>
+    </Container>
+  );
+}
+
+const styles = StyleSheet.create({ content: { padding: px(15), gap: px(15) } });
