@@ -1,0 +1,90 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { VerifiedPicture } from '@/components/cells/VerifiedPicture';
+import { Empty } from '@/components/list/Empty';
+import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { useRefreshService } from '@/components/list/useRefreshService';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
+import { apiCatalogue } from '@/services/api';
+import type { CheckRecordItem } from '@/services/api/types';
+import { getImageURI_square } from '@/services/upload';
+import { Card } from '../Card';
+
+export const CheckStatus = { EXPECTED: 0, LET_IN: 1 } as const;
+
+interface Props {
+  activityId: number;
+  status: (typeof CheckStatus)[keyof typeof CheckStatus];
+  searchKey: string;
+}
+
+const HEAD_HEIGHT = px(58);
+const TICKET_HEIGHT = px(34);
+const GAP = px(10);
+
+/** The holders of tickets that were checked, or of those that weren't yet. */
+export function CheckListInfo({ activityId, status, searchKey }: Props) {
+  const { data, listProps } = useRefreshService({
+    service: apiCatalogue.checkTicketInfoList,
+    optionsFn: () => ({ statusTabCode: status, activityId, keyword: searchKey }),
+    rowKey: ({ ticketList }) => ticketList[0]?.ticketNumber,
+    restartOn: searchKey,
+  });
+  return (
+    <RecyclerFlatList
+      {...listProps}
+      data={data.map((row) => ({
+        ...row,
+        __itemHeight: GAP + HEAD_HEIGHT + row.ticketList.length * TICKET_HEIGHT,
+      }))}
+      emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText="暂无记录" />}
+      renderItem={({ item }) => <Holder {...(item as CheckRecordItem)} />}
+    />
+  );
+}
+
+const Holder = ({ userAvatarUrl, verified, userNick, ticketList }: CheckRecordItem) => (
+  <Card style={styles.card}>
+    <View style={styles.holder}>
+      <VerifiedPicture
+        uri={getImageURI_square(userAvatarUrl, 100)}
+        verified={verified}
+        style={styles.avatar}
+      />
+      <Text numberOfLines={1} style={styles.name}>
+        {userNick}
+      </Text>
+    </View>
+    {ticketList.map(({ ticketNumber, ticketName }) => (
+      <View key={ticketNumber} style={styles.ticket}>
+        <Text numberOfLines={1} style={styles.kind}>
+          {ticketName}
+        </Text>
+        <Text style={textStyles.bodySmall}>{ticketNumber}</Text>
+      </View>
+    ))}
+  </Card>
+);
+
+const styles = StyleSheet.create({
+  card: { marginTop: GAP, marginHorizontal: px(15), paddingVertical: 0 },
+  holder: {
+    height: HEAD_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(10),
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.line,
+  },
+  avatar: { width: px(36), height: px(36), borderRadius: px(18) },
+  name: { ...textStyles.strong, flex: 1 },
+  ticket: {
+    height: TICKET_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: px(10),
+  },
+  kind: { ...textStyles.hint, flex: 1 },
+});

@@ -1,0 +1,102 @@
+import { useEffect } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import Animated, {
+  useAnimatedStyle,
+  useSharedValue,
+  withRepeat,
+  withSequence,
+  withTiming,
+} from 'react-native-reanimated';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
+import { SvgPicture } from '@/platform/svg';
+
+interface Props {
+  /** A code was read, and its verdict is under way. */
+  isChecking: boolean;
+  isTorchLit: boolean;
+  /** Missing where there is no torch. */
+  onTorch?: () => void;
+}
+
+/** In the phone's points: a code is as large on every phone. */
+const WINDOW = 250;
+const LINE_HEIGHT = 30;
+const LINE_WAY = 210;
+const LINE_MS = 2000;
+const LINE_PASSES = 100;
+const EDGE = '#34C759';
+
+const glow = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${WINDOW} ${LINE_HEIGHT}">
+<defs><radialGradient id="glow" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="1" gradientTransform="translate(125 0) scale(100 30)">
+<stop offset="0" stop-color="${EDGE}" stop-opacity="0.8"/><stop offset="1" stop-color="${EDGE}" stop-opacity="0"/></radialGradient></defs>
+<ellipse cx="125" cy="0" rx="100" ry="30" fill="url(#glow)"/></svg>`;
+
+/** A glow that wanders down and up again through the window. */
+function ScanLine() {
+  const top = useSharedValue(0);
+  useEffect(() => {
+    const pass = withSequence(
+      withTiming(LINE_WAY, { duration: LINE_MS }),
+      withTiming(0, { duration: LINE_MS }),
+    );
+    top.value = withRepeat(pass, LINE_PASSES);
+  }, [top]);
+  const place = useAnimatedStyle(() => ({ transform: [{ translateY: top.value }] }));
+  return (
+    <Animated.View style={place}>
+      <SvgPicture document={glow} width={WINDOW} height={LINE_HEIGHT} />
+    </Animated.View>
+  );
+}
+
+/** The window for the code above the camera's picture, and the torch below it. */
+export const ScanFrame = ({ isChecking, isTorchLit, onTorch }: Props) => (
+  <View style={StyleSheet.absoluteFill}>
+    <View style={styles.dim} />
+    <View style={styles.middle}>
+      <View style={styles.dim} />
+      <View style={styles.window}>
+        <ScanLine />
+        {corners.map((corner, i) => (
+          <View key={i} style={[styles.corner, corner]} />
+        ))}
+      </View>
+      <View style={styles.dim} />
+    </View>
+    <View style={styles.dim}>
+      <View style={styles.below}>
+        {isChecking && (
+          <Text role="status" style={styles.checking}>
+            正在验票…
+          </Text>
+        )}
+        {onTorch && (
+          <Pressable role="button" aria-pressed={isTorchLit} style={styles.torch} onPress={onTorch}>
+            <Icon name="$icon_shoudiantong" size={px(30)} />
+            <Text style={styles.torchText}>{isTorchLit ? '关闭闪光灯' : '轻触照亮'}</Text>
+          </Pressable>
+        )}
+      </View>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  dim: { flex: 1, backgroundColor: colors.dim },
+  middle: { flexDirection: 'row', height: WINDOW },
+  window: { width: WINDOW, height: WINDOW, overflow: 'hidden' },
+  corner: { position: 'absolute', width: 24, height: 24, borderColor: EDGE },
+  below: { height: px(95), alignItems: 'center', justifyContent: 'flex-end' },
+  checking: { position: 'absolute', top: px(12), fontSize: px(14), color: colors.textOnDark },
+  torch: { alignItems: 'center' },
+  torchText: { marginTop: px(4), fontSize: px(13), color: colors.textOnDark },
+});
+
+const corners = [
+  { top: 0, left: 0, borderTopWidth: 4, borderLeftWidth: 4 },
+  { top: 0, right: 0, borderTopWidth: 4, borderRightWidth: 4 },
+  { bottom: 0, left: 0, borderBottomWidth: 4, borderLeftWidth: 4 },
+  { bottom: 0, right: 0, borderBottomWidth: 4, borderRightWidth: 4 },
+];

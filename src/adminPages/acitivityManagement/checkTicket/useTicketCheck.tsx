@@ -1,0 +1,72 @@
+import { useNavigation } from '@react-navigation/native';
+import { useMemoizedFn, useUnmountedRef } from 'ahooks';
+import { useEffect, useRef, useState } from 'react';
+import { useDialog } from '@/components/overlays/useDialog';
+import { useToast } from '@/fe-design/toast/useToast';
+import { apiCatalogue, isOk, reasonOf } from '@/services/api';
+import { ForeignActivity } from './ForeignActivity';
+
+/** Time to take a code out of sight before the next one counts. */
+const REST_MS = 1000;
+
+/** A code is taken only when `ready`: the camera reports it again and again while it stays in view. */
+type State = 'ready' | 'checking' | 'judged' | 'resting';
+
+/** Checks in one ticket after the other; each verdict opens its own page. */
+export function useTicketCheck({ activityId, communityId }: { activityId: number; communityId?: number }) {
+  const navigation = useNavigation();
+  const { toast } = useToast();
+  const { dialogShow, dialogHide } = useDialog();
+  const isGone = useUnmountedRef();
+  const [isChecking, setIsChecking] = useState(false);
+  const state = useRef<State>('ready');
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const rest = () => {
+    state.current = 'resting';
+    timer.current = setTimeout(() => {
+      state.current = 'ready';
+    }, REST_MS);
+  };
+
+  const check = async (qrCode: string, isForceCheck: boolean) => {
+    setIsChecking(true);
+    const reply = await apiCatalogue.checkTicket({ activityId, communityId, qrCode, isForceCheck });
+    if (isGone.current) return;
+    setIsChecking(false);
+    if (!isOk(reply)) {
+      toast(reasonOf(reply));
+      return rest();
+    }
+    const { data } = reply;
+    if (data?.isForceCheck && !data.checkTicketSuccess)
+      return dialogShow({
+        iconRender: () => null,
+        title: '该票码来自其它活动，是否继续核验？',
+        titleStyle: { alignSelf: 'flex-start', fontWeight: 'bold', textAlign: 'left' },
+        renderText: () => <ForeignActivity activity={data.activityBase} />,
+        overlayClose: false,
+        onCancel: () => navigation.canGoBack() && navigation.goBack(),
+        comfirm: () => {
+          dialogHide();
+          void check(qrCode, true);
+        },
+      });
+    state.current = 'judged';
+    navigation.navigate('CheckTicketResult', { data });
+  };
+
+  return {
+    isChecking,
+    take: useMemoizedFn((qrCode: string) => {
+      if (state.current !== 'ready') return;
+      state.current = 'checking';
+      void check(qrCode, false);
+    }),
+    /** The scanner is in front again. */
+    goOn: useMemoizedFn(() => {
+      if (state.current === 'judged') rest();
+    }),
+  };
+}
