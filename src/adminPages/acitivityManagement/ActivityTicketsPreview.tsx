@@ -1,1 +1,95 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useEffect } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useLoading } from '@/components/overlays/useLoading';
+import { Container } from '@/components/page/Container';
+import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
+import { useToast } from '@/fe-design/toast/useToast';
+import { useRecord } from '@/hooks/useRecord';
+import type { PageProps } from '@/navigation/types';
+import { apiCatalogue } from '@/services/api';
+import { type ActivityTicketSale, TICKET_SALES_STATUS } from '@/services/api/types';
+import { validate } from '@/services/validate';
+import { Card } from './Card';
+import { SalesStatusTag } from './SalesStatusTag';
+
+export type Params = { activityId: number };
+
+const { NOT_BEGIN, AVAILABLE_CURRENT, SOLD_OUT, SOLD_OUT_WAITING, STOP_SELLING } = TICKET_SALES_STATUS;
+
+/** Why a kind can't be given away. */
+const refusals: Record<number, string> = {
+  [NOT_BEGIN]: '该票种还未开售，不能添加免费成员',
+  [SOLD_OUT]: '该票种已售罄，不能添加免费成员',
+  [SOLD_OUT_WAITING]: '该票种已售罄，不能添加免费成员',
+  [STOP_SELLING]: '该票种已停售，不能添加免费成员',
+};
+
+const timeText = ({ ticketSaleStatus, ticketStartDateStr, ticketDeadDateStr }: ActivityTicketSale) => {
+  const dotted = (text: string | undefined) => text?.replaceAll('-', '.') ?? '';
+  if (ticketSaleStatus === NOT_BEGIN) return `开售时间 ${dotted(ticketStartDateStr)}`;
+  return ticketSaleStatus === SOLD_OUT_WAITING ? '' : `停售时间 ${dotted(ticketDeadDateStr)}`;
+};
+
+/** The kinds of ticket of which places can be given away. */
+export default function ActivityTicketsPreview({ route, navigation }: PageProps<Params>) {
+  const { activityId } = route.params;
+  const { toast } = useToast();
+  const { loadingShow, loadingHide } = useLoading();
+  const { data: kinds = [], isLoading } = useRecord(() =>
+    apiCatalogue.getActivityTicketSaleList({ activityId, isOnlineTicket: true }),
+  );
+  useEffect(() => {
+    if (isLoading) loadingShow();
+    return loadingHide;
+  }, [isLoading, loadingShow, loadingHide]);
+
+  const toAddFreeMember = ({ ticketId, ticketSaleStatus }: ActivityTicketSale) => {
+    if (ticketSaleStatus === AVAILABLE_CURRENT)
+      return navigation.navigate('AddFreeMembers', { activityId, ticketId });
+    const refusal = refusals[ticketSaleStatus];
+    if (refusal) toast(refusal);
+  };
+
+  return (
+    <Container backgroundColor={colors.groundPage}>
+      <Header title="选择票种" />
+      <ScrollView contentContainerStyle={styles.list}>
+        {kinds.map((kind) => (
+          <Pressable
+            key={kind.ticketId}
+            role="button"
+            aria-label={kind.ticketName}
+            onPress={() => toAddFreeMember(kind)}
+          >
+            <Card
+              title={kind.ticketName}
+              note={<Text style={styles.price}>￥{validate.formatMoney(kind.ticketPrice, 2)}</Text>}
+            >
+              <View style={styles.line}>
+                <Text style={styles.note}>{timeText(kind)}</Text>
+                <SalesStatusTag status={kind.ticketSaleStatus} />
+              </View>
+              <Text style={styles.note}>剩余 {kind.ticketNumberLimit ? '-' : `${kind.inventoryNum}张`}</Text>
+            </Card>
+          </Pressable>
+        ))}
+      </ScrollView>
+    </Container>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { padding: px(15), gap: px(12) },
+  price: { fontSize: px(15), fontWeight: 'bold', color: colors.alert },
+  line: {
+    marginTop: px(12),
+    marginBottom: px(8),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  note: textStyles.note,
+});
