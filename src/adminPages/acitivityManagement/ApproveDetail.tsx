@@ -1,1 +1,80 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { VerifiedPicture } from '@/components/cells/VerifiedPicture';
+import { Empty } from '@/components/list/Empty';
+import { Header } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
+import { useRecord } from '@/hooks/useRecord';
+import type { PageProps } from '@/navigation/types';
+import { apiCatalogue } from '@/services/api';
+import type { ConditionApproveInfo } from '@/services/api/types';
+import { getImageURI_square } from '@/services/upload';
+import { MissionAnswer } from './approvals/MissionDetail';
+import { Card } from './Card';
+
+export type Params = {
+  approveId: number;
+  userInfo: Pick<ConditionApproveInfo, 'userNick' | 'userAvatarUrl' | 'verified' | 'fenloCode'>;
+};
+
+/** Everything that a participant has handed in for a deposit's task. */
+export default function ApproveDetail({ route }: PageProps<Params>) {
+  const { approveId, userInfo } = route.params;
+  const { data: history = [] } = useRecord(() => apiCatalogue.getHistoryInfo({ approveId }));
+  return (
+    <View style={styles.page}>
+      <Header title="审批详情" />
+      <ScrollView contentContainerStyle={styles.content}>
+        <Card>
+          <View style={styles.participant}>
+            <VerifiedPicture
+              uri={getImageURI_square(userInfo.userAvatarUrl, 100)}
+              verified={userInfo.verified}
+              style={styles.avatar}
+            />
+            <View style={styles.texts}>
+              <Text numberOfLines={1} style={textStyles.strong}>
+                {userInfo.userNick}
+              </Text>
+              <Text style={textStyles.note}>ID：{userInfo.fenloCode}</Text>
+            </View>
+          </View>
+          {history.map(({ committedNum, reason, ...answer }) => (
+            <View key={committedNum} style={styles.section}>
+              <Text style={styles.count}>第{committedNum}次提交</Text>
+              <MissionAnswer {...answer} />
+              {!!reason && (
+                <>
+                  <Text style={styles.label}>拒绝原因</Text>
+                  <Text style={styles.reason}>{reason}</Text>
+                </>
+              )}
+            </View>
+          ))}
+        </Card>
+        {history.length === 0 && (
+          <Empty emptyIcon="$icon_find_empty" emptyText="暂未提交审批内容" containerStyle={styles.empty} />
+        )}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.groundPage },
+  content: { padding: px(15) },
+  participant: { flexDirection: 'row', alignItems: 'center', gap: px(10) },
+  avatar: { width: px(40), height: px(40), borderRadius: px(20) },
+  texts: { flex: 1, gap: px(4) },
+  section: {
+    marginTop: px(15),
+    paddingTop: px(15),
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.line,
+  },
+  count: { ...textStyles.strong, color: colors.brand },
+  label: { ...textStyles.hint, marginTop: px(12) },
+  reason: { ...textStyles.body, marginTop: px(8), lineHeight: px(20) },
+  empty: { marginTop: px(60) },
+});

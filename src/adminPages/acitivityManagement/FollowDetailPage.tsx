@@ -1,1 +1,87 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { VerifiedPicture } from '@/components/cells/VerifiedPicture';
+import { FootBar } from '@/components/page/FootBar';
+import { Header } from '@/components/page/Header';
+import { ImageAllListView } from '@/components/posts/DynamicCell/media';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
+import { useToast } from '@/fe-design/toast/useToast';
+import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
+import { useRecord } from '@/hooks/useRecord';
+import type { PageProps } from '@/navigation/types';
+import { apiCatalogue } from '@/services/api';
+import { eventBus } from '@/services/eventBus';
+import { getImageURI_square } from '@/services/upload';
+import { ApplicationState } from './approvals/ApplicationList';
+import { DecisionButtons } from './approvals/DecisionButtons';
+import { useDecision } from './approvals/useDecision';
+import { Card } from './Card';
+
+export type Params = { msgId: number; userId: number; index: number };
+
+/** What somebody says who would like to follow the community. */
+export default function FollowDetailPage({ route, navigation }: PageProps<Params>) {
+  const { msgId, userId, index } = route.params;
+  const { communityId } = useCurrentCommunity();
+  const { toastSuccess } = useToast();
+  const decide = useDecision();
+  const { data } = useRecord(() => apiCatalogue.getFollowedDetail({ communityId, msgId, userId }));
+
+  const agree = async () => {
+    const decision = { userId, communityId, isB: true, agreeFlag: true, followedFlag: false, delFlag: false };
+    if (!(await decide(() => apiCatalogue.agreeFriendShipApply(decision)))) return;
+    eventBus.emit('FOLLOW_JOINT', { type: ApplicationState.AGREED, num: index });
+    navigation.goBack();
+    toastSuccess('同意成功');
+  };
+
+  return (
+    <View style={styles.page}>
+      <Header title="关注审批" />
+      <ScrollView contentContainerStyle={styles.cards}>
+        <Card>
+          <View style={styles.applicant}>
+            <VerifiedPicture
+              uri={getImageURI_square(data?.userAvatarUrl, 100)}
+              verified={data?.verified}
+              style={styles.avatar}
+            />
+            <View style={styles.texts}>
+              <Text numberOfLines={1} style={textStyles.heading}>
+                {data?.userNick}
+              </Text>
+              <Text style={textStyles.note}>ID：{data?.fenloId}</Text>
+            </View>
+          </View>
+          <View style={styles.divider} />
+          <Text style={textStyles.body}>该用户申请加入你的圈子</Text>
+        </Card>
+        <Card>
+          <Text style={styles.question}>{data?.question}</Text>
+          <View style={styles.divider} />
+          <Text style={textStyles.hint}>回答</Text>
+          <Text style={styles.answer}>{data?.answer}</Text>
+          <ImageAllListView imgList={data?.file} />
+        </Card>
+      </ScrollView>
+      <FootBar>
+        <DecisionButtons
+          onRefuse={() => navigation.navigate('FollowRejectPage', { userId, index })}
+          onAgree={() => void agree()}
+        />
+      </FootBar>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.groundPage },
+  cards: { padding: px(15), gap: px(12) },
+  applicant: { flexDirection: 'row', alignItems: 'center', gap: px(10) },
+  avatar: { width: px(44), height: px(44), borderRadius: px(22) },
+  texts: { flex: 1, gap: px(4) },
+  divider: { height: StyleSheet.hairlineWidth, marginVertical: px(12), backgroundColor: colors.line },
+  question: { ...textStyles.strong, lineHeight: px(20) },
+  answer: { ...textStyles.body, marginTop: px(8), marginBottom: px(12), lineHeight: px(20) },
+});

@@ -1,0 +1,156 @@
+import { useMemoizedFn } from 'ahooks';
+import { useEffect, useRef } from 'react';
+import { StyleSheet } from 'react-native';
+import { MessageCell, type MessageCellInfo } from '@/components/cells/MessageCell';
+import { Empty } from '@/components/list/Empty';
+import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { SwipeableRow } from '@/components/list/SwipeableRow';
+import { useRefreshService } from '@/components/list/useRefreshService';
+import { useSwipeRows } from '@/components/list/useSwipeRows';
+import { useDialog } from '@/components/overlays/useDialog';
+import { useRequest } from '@/components/overlays/useRequest';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
+import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
+import { Tap } from '@/platform/tap';
+import { apiCatalogue } from '@/services/api';
+import type { ApplyMessages, ApplyStatus } from '@/services/api/types';
+import { eventBus } from '@/services/eventBus';
+import { lowerPending } from '@/services/pending';
+
+declare module '@/services/eventBus' {
+  interface AppEvents {
+    /** Decided on its own page: an application to follow the community, or to hold an activity jointly. */
+    FOLLOW_JOINT: ApplicationDecision;
+    FOLLOW_JOINT_COSIGN: ApplicationDecision;
+  }
+}
+
+export const ApplicationState = { PENDING: 0, AGREED: 2, REFUSED: 3 } as const;
+
+/** What a page has made of the application at a place in the list. */
+export interface ApplicationDecision {
+  type: ApplyStatus;
+  num: number;
+}
+
+/** One of them, whichever kind it is. */
+export interface Application {
+  /** Names it, and the next page begins behind it. */
+  id: number;
+  status: ApplyStatus;
+  cell: MessageCellInfo;
+  open(index: number): void;
+}
+
+interface Props {
+  kind: 'follow' | 'joint';
+  applyType: number;
+  /** Finds the applications among the messages. */
+  read(messages: ApplyMessages): Application[];
+  /** Raised by the pages that decide, and when the list comes to the front. */
+  events: {
+    decided: 'FOLLOW_JOINT' | 'FOLLOW_JOINT_COSIGN';
+    shown: 'SWIPES_FOLLOW' | 'SWIPES_JOINTAPP';
+  };
+  /** A press on a row closes one that was swiped open. */
+  closesOnPress?: boolean;
+}
+
+const { PENDING } = ApplicationState;
+const PAGE_SIZE = 20;
+const ROW_HEIGHT = px(66);
+const ACTION_WIDTH = px(75);
+
+/** Applications to the community; those that wait lead to their page, and each can be swiped away. */
+export function ApplicationList({ kind, applyType, read, events, closesOnPress = false }: Props) {
+  const { communityId } = useCurrentCommunity();
+  const { toast } = useToast();
+  const { request } = useRequest();
+  const { dialogShow, dialogHide } = useDialog();
+  const { swipeRow, closeRows, closeOnScroll } = useSwipeRows();
+  /** Its place may have changed by the time its decision is reported. */
+  const openedId = useRef(0);
+  const { listProps, setData, renew } = useRefreshService({
+    service: async (query: { lastMsgId: number; size: number; page: number }) => {
+      const reply = await apiCatalogue.getQueryApplyMessage({ ...query, applyType, communityId });
+      return reply && { ...reply, data: reply.data ? read(reply.data) : undefined };
+    },
+    optionsFn: (last) => ({ lastMsgId: last?.id ?? 0, size: PAGE_SIZE }),
+    rowKey: ({ id }) => id,
+  });
+
+  const decide = useMemoizedFn(({ type: status }: ApplicationDecision) => {
+    lowerPending(kind);
+    setData((rows) => rows.map((row) => (row.id === openedId.current ? { ...row, status } : row)));
+  });
+  useEffect(() => {
+    const ends = [
+      eventBus.on(events.decided, decide),
+      eventBus.on(events.shown, closeRows),
+      eventBus.on('applicationsOutdated', () => void renew()),
+    ];
+    return () => {
+      for (const end of ends) end();
+    };
+  }, [events.decided, events.shown, decide, closeRows, renew]);
+
+  const press = ({ id, status, open }: Application, index: number) => {
+    if (closesOnPress) closeRows();
+    if (status !== PENDING) return;
+    openedId.current = id;
+    open(index);
+  };
+  const remove = async ({ id, status }: Application) => {
+    dialogHide();
+    const query = { applyType, communityId, size: 1, page: 1, delFlag: true, lastMsgId: id };
+    const call = () => apiCatalogue.getQueryApplyMessage(query);
+    const reply = await request(call, { say: toast, withoutOverlay: true, row: id });
+    closeRows();
+    if (!reply) return;
+    setData((rows) => rows.filter((row) => row.id !== id));
+    if (status === PENDING) lowerPending(kind);
+  };
+  const askToRemove = (application: Application) =>
+    dialogShow({
+      title: '确认删除？',
+      overlayClose: false,
+      onCancel: closeRows,
+      comfirm: () => void remove(application),
+    });
+
+  return (
+    <Tap style={styles.list} onPress={closeRows}>
+      <RecyclerFlatList
+        {...listProps}
+        itemHeight={ROW_HEIGHT}
+        onScroll={closeOnScroll}
+        emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText="暂无申请" />}
+        renderItem={({ item, index }) => (
+          <SwipeableRow
+            key={item.id}
+            {...swipeRow(index)}
+            rightActionWidth={ACTION_WIDTH}
+            rightActions={[
+              {
+                title: '删除',
+                color: colors.alert,
+                width: ACTION_WIDTH,
+                titleStyle: styles.action,
+                action: () => askToRemove(item),
+              },
+            ]}
+          >
+            <MessageCell
+              userInfo={{ ...item.cell, applyType: true, applyStatus: item.status }}
+              onClickUser={() => press(item, index)}
+            />
+          </SwipeableRow>
+        )}
+      />
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({ list: { flex: 1 }, action: { fontWeight: 'bold' } });

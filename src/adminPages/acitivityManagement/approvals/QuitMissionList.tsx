@@ -1,0 +1,145 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { VerifiedPicture } from '@/components/cells/VerifiedPicture';
+import { Empty } from '@/components/list/Empty';
+import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { useRefreshService } from '@/components/list/useRefreshService';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
+import { useToast } from '@/fe-design/toast/useToast';
+import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
+import { apiCatalogue } from '@/services/api';
+import { type ConditionApproveInfo, FILTER_TYPE } from '@/services/api/types';
+import { eventBus } from '@/services/eventBus';
+import { lowerPending } from '@/services/pending';
+import { getImageURI_square } from '@/services/upload';
+import { RefundType } from '../ApproveRefuse';
+import { ApplicantCard, CardButtons } from './ApplicantCard';
+import { useFilter } from './filter';
+import { MissionDetail } from './MissionDetail';
+import { useDecision } from './useDecision';
+
+interface MissionProps {
+  mission: ConditionApproveInfo;
+}
+
+function ToApproveMission({ mission }: MissionProps) {
+  const { approveId, messageId } = mission;
+  const navigation = useNavigation();
+  const { toastSuccess } = useToast();
+  const decide = useDecision();
+
+  const agree = async () => {
+    const decision = { approveId, messageId, approveResult: true };
+    if (!(await decide(() => apiCatalogue.handleConditionApprove(decision)))) return;
+    lowerPending('task');
+    eventBus.emit('updateMissionList');
+    toastSuccess('同意成功');
+  };
+  return (
+    <ApplicantCard applicant={mission}>
+      <MissionDetail {...mission} />
+      <CardButtons
+        onRefuse={() =>
+          navigation.navigate('ApproveRefuse', {
+            approveInfo: mission,
+            refundType: RefundType.CONDITION_MISSION,
+          })
+        }
+        onAgree={() => void agree()}
+      />
+    </ApplicantCard>
+  );
+}
+
+/** Opens everything that a participant has handed in. */
+function useHistoryOf({ approveId, userNick, userAvatarUrl, verified, fenloCode }: ConditionApproveInfo) {
+  const navigation = useNavigation();
+  const userInfo = { userNick, userAvatarUrl, verified, fenloCode };
+  return () => navigation.navigate('ApproveDetail', { approveId, userInfo });
+}
+
+function PassedMission({ mission }: MissionProps) {
+  const open = useHistoryOf(mission);
+  return (
+    <ApplicantCard applicant={mission} fenloCode={mission.fenloCode} note="已通过" onPress={open}>
+      <MissionDetail {...mission} />
+    </ApplicantCard>
+  );
+}
+
+function ToSubmitMission({ mission }: MissionProps) {
+  const { userNick, userAvatarUrl, verified, fenloCode, surplusNum, surplusNumStr } = mission;
+  const open = useHistoryOf(mission);
+  return (
+    <Pressable role="button" aria-label={userNick} style={styles.row} onPress={open}>
+      <VerifiedPicture
+        uri={getImageURI_square(userAvatarUrl, 150)}
+        verified={verified}
+        style={styles.avatar}
+      />
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={textStyles.strong}>
+          {userNick}
+        </Text>
+        <Text style={textStyles.note}>ID：{fenloCode}</Text>
+      </View>
+      <Text style={[textStyles.bodySmall, surplusNum === 0 && styles.over]}>{surplusNumStr}</Text>
+    </Pressable>
+  );
+}
+
+const missions = {
+  [FILTER_TYPE.TO_APPROVE]: ToApproveMission,
+  [FILTER_TYPE.PASSED]: PassedMission,
+  [FILTER_TYPE.TO_SUBMIT]: ToSubmitMission,
+};
+
+/** What participants have handed in to get a conditional deposit back, or still have to. */
+export function QuitMissionList({ activityId }: { activityId: number }) {
+  const { communityId } = useCurrentCommunity();
+  const { id: status } = useFilter();
+  const { listProps, renew } = useRefreshService({
+    service: apiCatalogue.selectActivityConditionApprove,
+    optionsFn: () => ({ communityId, activityId, status, size: 10 }),
+    rowKey: ({ approveId }) => approveId,
+    restartOn: status,
+    isQuiet: true,
+  });
+  useEffect(() => {
+    const ends = [
+      eventBus.on('updateMissionList', () => void renew()),
+      eventBus.on('applicationsOutdated', () => void renew()),
+    ];
+    return () => {
+      for (const end of ends) end();
+    };
+  }, [renew]);
+
+  const Mission = missions[status];
+  return (
+    <RecyclerFlatList
+      {...listProps}
+      itemHeight={status === FILTER_TYPE.TO_SUBMIT ? px(74) : px(280)}
+      forceNonDeterministicRendering
+      emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText="暂无审批" />}
+      renderItem={({ item }) => <Mission mission={item} />}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    paddingVertical: px(12),
+    paddingHorizontal: px(15),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(12),
+    backgroundColor: colors.ground,
+  },
+  avatar: { width: px(50), height: px(50), borderRadius: px(25) },
+  texts: { flex: 1, gap: px(4) },
+  over: { color: colors.alert },
+});
