@@ -4,7 +4,8 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 
 interface FiguresProps {
-  items: readonly { label: string; value: string | number }[];
+  /** One with a style of its own has it over the common one. */
+  items: readonly { label: string; value: string | number; valueStyle?: StyleProp<TextStyle> }[];
   /** More than these stand below one another. */
   perRow?: number;
   /** Thin lines between neighbours. */
@@ -16,12 +17,12 @@ interface FiguresProps {
 /** Figures side by side, each above its label. */
 export const Figures = ({ items, perRow = items.length, hasLines, valueStyle, style }: FiguresProps) => (
   <View style={[styles.row, style]}>
-    {items.map(({ label, value }, index) => (
+    {items.map(({ label, value, valueStyle: ownStyle }, index) => (
       <View
         key={label}
         style={[styles.figure, { width: `${100 / perRow}%` }, hasLines && index % perRow > 0 && styles.lined]}
       >
-        <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.value, valueStyle]}>
+        <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.value, valueStyle, ownStyle]}>
           {value}
         </Text>
         <Text numberOfLines={1} style={styles.label}>
