@@ -16,10 +16,10 @@ import {
 
 const { WAITING } = InviteState;
 
-/** Everybody who was asked to take a kind of ticket, by their last invitation. */
-export function freeInvitesOf(ticketId: number): FreeInvite[] {
+/** Everybody who was offered a kind of ticket, by their last invitation. */
+export function freeInvitesOf({ activityId }: Activity, ticketId: number): FreeInvite[] {
   const lastOf = new Map<number, FreeInvite>();
-  for (const invite of tables.freeInvites.where({ ticketId })) lastOf.set(invite.userId, invite);
+  for (const invite of tables.freeInvites.where({ activityId, ticketId })) lastOf.set(invite.userId, invite);
   return [...lastOf.values()].sort((a, b) => b.sentAt - a.sentAt || a.userId - b.userId);
 }
 

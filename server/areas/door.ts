@@ -267,9 +267,11 @@ export const door: Handlers<
     });
   },
   getFreeMember(caller, { activityId, ticketId, type, ...page }) {
-    activityForStaff(caller, activityId, 'staff');
+    const activity = activityForStaff(caller, activityId, 'staff');
     const wanted = type === 1 ? InviteState.AGREED : InviteState.WAITING;
-    const invites = freeInvitesOf(ticketId ?? 0).filter(({ messageStatus }) => messageStatus === wanted);
+    const invites = freeInvitesOf(activity, ticketId ?? 0).filter(
+      ({ messageStatus }) => messageStatus === wanted,
+    );
     return paged(invites, page).map(({ userId }) => userRow(userOf(userId) as User, caller.user.userId));
   },
   addActivityFreeUser(caller, { activityId, ticketId, userIdList }) {

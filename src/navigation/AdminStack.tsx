@@ -124,7 +124,10 @@ const noSwipeBack = [
   'AiteFriends',
 ] as const;
 
-const screens = screensOf(routes, { noSwipeBack });
+/** At the door people wait for the verdict. */
+const atOnce = ['CheckTicketResult'] as const;
+
+const screens = screensOf(routes, { noSwipeBack, atOnce });
 const screensWithoutCommunity = screensOf(routesWithoutCommunity, { noSwipeBack });
 
 /** The navigator of the business side. */
