@@ -1,1 +1,73 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useRef, useState } from 'react';
+import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { ForbiddenView } from '@/components/page/ForbiddenView';
+import { Header, type HeaderHandle } from '@/components/page/Header';
+import { useRecord } from '@/hooks/useRecord';
+import type { PageProps } from '@/navigation/types';
+import { CommunityInfo } from '@/pages/community/home/CommunityInfo';
+import { CommunitySheet } from '@/pages/community/home/CommunitySheet';
+import { CommunityTabs } from '@/pages/community/home/CommunityTabs';
+import { useTabSheet } from '@/pages/community/home/useTabSheet';
+import { apiCatalogue, isOk } from '@/services/api';
+import type { LocationInfo } from '@/services/api/types';
+import { getBackground, isTheme } from '@/services/communityTheme';
+import { getLocation } from '@/services/location';
+
+export interface Params {
+  communityId: number;
+}
+
+const HEADER_AT = 50;
+
+/** A community's home as its members see it, where nothing can be done. */
+export default function CommunityPreview({ route }: PageProps<Params>) {
+  const { communityId } = route.params;
+  const sheet = useTabSheet();
+  const header = useRef<HeaderHandle>(null);
+  const joinSheet = useRef(null);
+  const [location, setLocation] = useState<LocationInfo>();
+  const { data: record } = useRecord(async () => {
+    setLocation(await getLocation());
+    const reply = await apiCatalogue.getCommunityHomeInfo({ communityId });
+    if (isOk(reply))
+      sheet.present(reply.data.communityHome.activityNum + reply.data.communityHome.postNum > 0);
+    return reply;
+  });
+
+  const home = record?.communityHome;
+  const theme = home?.communityBackgroundColor ?? '';
+  const [color] = getBackground(isTheme(theme) ? theme : 'F2888B');
+  return (
+    <View style={[styles.page, { backgroundColor: color }]}>
+      <StatusBar translucent barStyle="light-content" />
+      <ScrollView
+        bounces={false}
+        scrollEventThrottle={16}
+        showsVerticalScrollIndicator={false}
+        onScroll={({ nativeEvent }) => header.current?.setOffsetHeight(nativeEvent.contentOffset.y)}
+      >
+        <ForbiddenView Forbidden>
+          <CommunityInfo
+            communityHome={home}
+            communityComment={record?.communityComment}
+            communityJoinRef={joinSheet}
+          />
+        </ForbiddenView>
+      </ScrollView>
+      <Header ref={header} position title={home?.communityName} targetOffsetHeight={HEADER_AT} />
+      <CommunitySheet sheet={sheet}>
+        {record && (
+          <CommunityTabs
+            communityId={communityId}
+            record={record}
+            isBarred={false}
+            location={location}
+            isPreviewMode
+          />
+        )}
+      </CommunitySheet>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, overflow: 'hidden' } });

@@ -2,13 +2,11 @@ import { useEffect, useRef, useState } from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
-  Pressable,
   ScrollView,
   StatusBar,
   StyleSheet,
   View,
 } from 'react-native';
-import Animated from 'react-native-reanimated';
 import { LoadFailed } from '@/components/list/LoadFailed';
 import { CommunityJoinSheet, type CommunityJoinSheetHandle } from '@/components/overlays/CommunityJoinSheet';
 import type { HeaderHandle } from '@/components/page/Header';
@@ -17,14 +15,13 @@ import { ShareBoard, type ShareBoardHandle } from '@/components/share/ShareBoard
 import { useShareCommunity } from '@/components/share/shareActions';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { LinearGradient } from '@/platform/gradient';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { getBackground } from '@/services/communityTheme';
 import { CommunityInfo } from './home/CommunityInfo';
+import { CommunitySheet } from './home/CommunitySheet';
 import { CommunityTabs } from './home/CommunityTabs';
-import { SheetContext, SheetDrag } from './home/SheetDrag';
 import { useCommunity } from './home/useCommunity';
 import { useTabSheet } from './home/useTabSheet';
 
@@ -96,31 +93,17 @@ export default function Community({ route, navigation }: PageProps<Params>) {
         rightIconHandleClick={() => home && shareBoard.current?.open()}
         targetOffsetHeight={HEADER_AT}
       />
-      <SheetContext value={sheet.context}>
-        <Animated.View style={[styles.sheet, { height: sheet.height }, sheet.style]}>
-          <SheetDrag>
-            {() => (
-              <Pressable
-                role="button"
-                aria-label={sheet.isAtTop ? '收起' : '展开'}
-                style={styles.handle}
-                onPress={sheet.pressHandle}
-              >
-                <Icon name="$dragTop" width={px(28)} height={px(8)} />
-              </Pressable>
-            )}
-          </SheetDrag>
-          {home && (
-            <CommunityTabs
-              communityId={communityId}
-              record={record}
-              isBarred={isBarred}
-              location={location}
-              updatePostNum={reload}
-            />
-          )}
-        </Animated.View>
-      </SheetContext>
+      <CommunitySheet sheet={sheet}>
+        {home && (
+          <CommunityTabs
+            communityId={communityId}
+            record={record}
+            isBarred={isBarred}
+            location={location}
+            updatePostNum={reload}
+          />
+        )}
+      </CommunitySheet>
       {home && (
         <CommunityJoinSheet
           ref={joinSheet}
@@ -146,16 +129,4 @@ const styles = StyleSheet.create({
   },
   page: { flex: 1, overflow: 'hidden' },
   shade: { position: 'absolute', top: 0, left: 0, right: 0, height: px(87), pointerEvents: 'none' },
-  sheet: {
-    position: 'absolute',
-    right: 0,
-    bottom: 0,
-    left: 0,
-    borderTopLeftRadius: px(16),
-    borderTopRightRadius: px(16),
-    overflow: 'hidden',
-    backgroundColor: colors.ground,
-    userSelect: 'none',
-  },
-  handle: { paddingVertical: px(6), alignItems: 'center' },
 });

@@ -15,7 +15,9 @@ interface Props {
   record: CommunityHomeInfo;
   isBarred: boolean;
   location?: LocationInfo;
-  updatePostNum: () => void;
+  updatePostNum?: () => void;
+  /** Rows ignore touches. */
+  isPreviewMode?: boolean;
 }
 
 /** What happens in a community: its activities beside its posts. */
@@ -25,6 +27,7 @@ export const CommunityTabs = memo(function CommunityTabs({
   isBarred,
   location,
   updatePostNum,
+  isPreviewMode,
 }: Props) {
   const { activityNum = 0, postNum = 0 } = record.communityHome;
   return (
@@ -48,10 +51,24 @@ export const CommunityTabs = memo(function CommunityTabs({
       )}
     >
       <TopTabs.Screen name="ActivityView" options={{ tabBarLabel: `活动 ${activityNum}` }}>
-        {() => <ActivityView communityId={communityId} communityBlackStatus={isBarred} location={location} />}
+        {() => (
+          <ActivityView
+            communityId={communityId}
+            communityBlackStatus={isBarred}
+            location={location}
+            isPreviewMode={isPreviewMode}
+          />
+        )}
       </TopTabs.Screen>
       <TopTabs.Screen name="DynamicView" options={{ tabBarLabel: `动态 ${postNum}` }}>
-        {() => <DynamicView communityId={communityId} communityData={record} updatePostNum={updatePostNum} />}
+        {() => (
+          <DynamicView
+            communityId={communityId}
+            communityData={record}
+            updatePostNum={updatePostNum}
+            isPreviewMode={isPreviewMode}
+          />
+        )}
       </TopTabs.Screen>
     </TopTabs.Navigator>
   );

@@ -151,20 +151,22 @@ export function DynamicView({ communityId, communityData, updatePostNum, isPrevi
           />
         )}
       </SheetDrag>
-      <Animated.View style={[styles.floating, sheet?.floating]}>
-        <HoverBautton
-          style={styles.write}
-          isGoback
-          unionCommunity={
-            home && {
-              communityId: home.communityId,
-              communityName: home.communityName,
-              communityProfilePictureUrl: home.communityProfilePictureUrl,
+      {!isPreviewMode && (
+        <Animated.View style={[styles.floating, sheet?.floating]}>
+          <HoverBautton
+            style={styles.write}
+            isGoback
+            unionCommunity={
+              home && {
+                communityId: home.communityId,
+                communityName: home.communityName,
+                communityProfilePictureUrl: home.communityProfilePictureUrl,
+              }
             }
-          }
-          updatePostNum={refresh}
-        />
-      </Animated.View>
+            updatePostNum={refresh}
+          />
+        </Animated.View>
+      )}
       <PostShareBoard ref={actions.ShareBoardRef as never} post={actions.shareTarget} />
     </>
   );

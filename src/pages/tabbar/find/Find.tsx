@@ -2,13 +2,14 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { NavigationTopTabBar } from '@/components/page/NavigationTopTabBar';
 import { HoverBautton } from '@/components/posts/HoverBautton';
+import { ReviewStatusBar } from '@/components/posts/ReviewStatusBar';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { screenWidth } from '@/fe-design/screen';
 import { TopTabs } from '@/navigation/TopTabs';
 import { LinearGradient } from '@/platform/gradient';
+import { globalAtoms } from '@/services/atoms';
 import { Recommend, Subscribe } from './PostFeed';
-import { ReviewStatusBar } from './ReviewStatusBar';
 
 export type Params = { screen?: 'Subcribe' | 'Recommend' } | undefined;
 
@@ -38,7 +39,10 @@ export default function Find() {
           <TopTabs.Screen name="Recommend" component={Recommend} options={{ tabBarLabel: '推荐' }} />
         </TopTabs.Navigator>
       </View>
-      <ReviewStatusBar top={top + px(42)} />
+      <ReviewStatusBar
+        review={globalAtoms.dynamicReviewAtom}
+        style={[styles.review, { top: top + px(42) }]}
+      />
       <HoverBautton style={styles.write} />
     </View>
   );
@@ -47,6 +51,7 @@ export default function Find() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.ground },
   fade: { position: 'absolute', top: 0, right: 0, left: 0, height: px(160) },
+  review: { position: 'absolute', right: 0, left: 0 },
   lists: { flex: 1 },
   scene: { backgroundColor: 'transparent' },
   tabs: { height: px(42), paddingLeft: px(8) },

@@ -1,16 +1,22 @@
 import { useAtom } from 'jotai';
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { LoadingDots } from '@/components/list/LottieLoading';
 import { useActionSheet } from '@/components/overlays/useActionSheet';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
-import { globalAtoms, STATUS } from '@/services/atoms';
+import { type globalAtoms, STATUS } from '@/services/atoms';
 
-/** Tells that the user's post is being reviewed, and lets the user take it back. */
-export function ReviewStatusBar({ top }: { top: number }) {
-  const [{ inReview, postId }, setReview] = useAtom(globalAtoms.dynamicReviewAtom);
+interface Props {
+  /** The atom of the side that has published the post. */
+  review: typeof globalAtoms.dynamicReviewAtom;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Tells that a post is being reviewed, and lets its author take it back. */
+export function ReviewStatusBar({ review, style }: Props) {
+  const [{ inReview, postId }, setReview] = useAtom(review);
   const { actionSheetShow, actionSheetHide } = useActionSheet();
   const { toast } = useToast();
   if (!inReview) return null;
@@ -29,7 +35,7 @@ export function ReviewStatusBar({ top }: { top: number }) {
       onCancel: actionSheetHide,
     });
   return (
-    <Pressable role="button" style={[styles.bar, { top }]} onPress={ask}>
+    <Pressable role="button" style={[styles.bar, style]} onPress={ask}>
       <LoadingDots size={px(18)} />
       <Text style={styles.text}>正在发布...</Text>
     </Pressable>
@@ -38,9 +44,6 @@ export function ReviewStatusBar({ top }: { top: number }) {
 
 const styles = StyleSheet.create({
   bar: {
-    position: 'absolute',
-    right: 0,
-    left: 0,
     height: px(36),
     flexDirection: 'row',
     alignItems: 'center',
