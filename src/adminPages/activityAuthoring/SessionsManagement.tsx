@@ -1,6 +1,6 @@
 import { useMemoizedFn } from 'ahooks';
 import { isEqual } from 'es-toolkit/predicate';
-import { createRef, useRef, useState } from 'react';
+import { createRef, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { ErrorHint } from '@/components/form/answers/ErrorHint';
 import { useErrorHints } from '@/components/form/answers/useErrorHints';
@@ -16,6 +16,7 @@ import type { PageProps } from '@/navigation/types';
 import { MOST_SESSIONS } from '@/services/activityRules';
 import type { ActivitySession } from '@/services/api/types';
 import { guid } from '@/services/guid';
+import { useShowAdded } from './parts/useShowAdded';
 import { newSession } from './sessions/newSession';
 import { SessionCard, type SessionCardHandle } from './sessions/SessionCard';
 
@@ -44,7 +45,7 @@ export default function SessionsManagement({ route, navigation }: PageProps<Para
   const [rows, setRows] = useState(() => activityTimesInfo.map(toRow));
   const [picker, setPicker] = useState<{ now: number; moment: number; onPick(moment: number): void }>();
   const { ScrollViewRef, setHintRef, mark } = useErrorHints<string>();
-  const isAdding = useRef(false);
+  const { showNext, onContentSizeChange } = useShowAdded(ScrollViewRef);
 
   const openPicker = useMemoizedFn((moment: number | undefined, onPick: (moment: number) => void) => {
     const now = Date.now();
@@ -63,14 +64,9 @@ export default function SessionsManagement({ route, navigation }: PageProps<Para
   const sessions = rows.map(({ session }) => session);
   const add = () => {
     if (rows.length >= MOST_SESSIONS) return toast(`场次最多不超过${MOST_SESSIONS}场`);
-    isAdding.current = true;
+    showNext();
     setRows([...rows, toRow(newSession(sessions, activityPaymentType))]);
   };
-  const showAdded = () => {
-    if (isAdding.current) ScrollViewRef.current?.scrollToEnd();
-    isAdding.current = false;
-  };
-
   const save = () => {
     if (rows.length === 0) return;
     // Every card is asked, so that each shows what it lacks.
@@ -99,7 +95,7 @@ export default function SessionsManagement({ route, navigation }: PageProps<Para
         automaticallyAdjustKeyboardInsets
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.content}
-        onContentSizeChange={showAdded}
+        onContentSizeChange={onContentSizeChange}
       >
         {rows.map(({ rowId, session, card }, index) => (
           <ErrorHint key={rowId} ref={(handle) => setHintRef(rowId, handle)}>
