@@ -197,3 +197,19 @@ test('messages stand evenly below each other, however far back one reads', async
     await expect.poll(distances).toEqual([15]);
   }
 });
+
+test('what comes while the chat is covered stands there on the way back, and so does the next message', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, LIN);
+  await openChats(page);
+  await openChat(page, '苏晴');
+  await page.getByRole('button', { name: '苏晴的聊天设置' }).click();
+  await expect(page.getByRole('log')).toBeHidden();
+  for (const text of ['第一句', '第二句']) await backEnd.sendMessage(SU, `room_0_0_${LIN}_C`, text);
+  await page.waitForFunction(() => Object.values(localStorage).some((kept) => kept.includes('第二句')));
+  await page.getByRole('button', { name: '返回' }).filter({ visible: true }).click();
+  await backEnd.sendMessage(SU, `room_0_0_${LIN}_C`, '第三句');
+  for (const text of ['第一句', '第二句', '第三句']) await expect(shown(page, text)).toBeInViewport();
+});
