@@ -4,8 +4,10 @@ import { App } from '@/App';
 import { loadFirstPage } from '@/navigation/firstPage';
 import { watchErrors } from '@/platform/errors';
 import { keepHiddenOverflowStill } from '@/platform/hiddenOverflow';
+import { openLinksByKey } from '@/platform/linkKeys';
 import { keepSplash } from '@/platform/splash';
 import { swallowStrayClicks } from '@/platform/strayClicks';
+import { swallowStrayScrolls } from '@/platform/strayScrolls';
 import { connectAtStart } from '@/services/connection';
 import { eventBus } from '@/services/eventBus';
 import { showRestartAlert } from '@/services/fatalError';
@@ -14,6 +16,8 @@ import appName from './app-name.json';
 
 keepSplash();
 swallowStrayClicks();
+swallowStrayScrolls();
+openLinksByKey();
 keepHiddenOverflowStill();
 // Development builds keep the platform's own error screen.
 if (!__DEV__) watchErrors(showRestartAlert);

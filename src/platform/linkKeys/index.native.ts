@@ -1,0 +1,2 @@
+/** A phone has no keys that go through links. */
+export function openLinksByKey() {}

@@ -1,0 +1,2 @@
+/** A phone's page that is covered keeps where it was scrolled to. */
+export function swallowStrayScrolls() {}
