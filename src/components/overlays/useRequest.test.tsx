@@ -44,6 +44,13 @@ it('sends once behind the overlay, however often the user taps', async () => {
   expect(overlay.loadingHide).toHaveBeenCalled();
 });
 
+it('leaves no overlay behind for what is sent once the page has gone', async () => {
+  const { request } = page.current;
+  await page.unmount();
+  await request(async () => ({ errorCode: 10000, msg: '' }));
+  expect(overlay.loadingShow).not.toHaveBeenCalled();
+});
+
 it.each([
   ['a refusal with its text', { errorCode: 50000, msg: '票已售罄' }, {}, ['票已售罄']],
   ['that no reply came', undefined, {}, ['网络异常，请稍后重试']],

@@ -43,7 +43,8 @@ export function useRequest() {
       if (running.current.has(place)) return undefined;
       running.current.add(place);
       setIsBusy(true);
-      if (!withoutOverlay) loadingShow();
+      // What a page still sends as it goes must not leave an overlay behind that nobody takes down.
+      if (!withoutOverlay && !isGone.current) loadingShow();
       const reply = await call().catch(() => undefined);
       running.current.delete(place);
       if (isGone.current) return undefined;
