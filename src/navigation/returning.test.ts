@@ -48,9 +48,14 @@ it.each<[string, Asked[], unknown]>([
     kept.slice(0, 2),
   ],
   [
-    'begins an open page anew when it is to show something else',
+    'opens a page about something else above the one that is open',
     [navigate('ActivityHome', hike)],
-    [kept[0], ['ActivityHome', hike]],
+    [...kept, ['ActivityHome', hike]],
+  ],
+  [
+    'returns to the page about the same thing, also below one about another',
+    [push('ActivityHome', hike), navigate('ActivityHome', run)],
+    kept.slice(0, 2),
   ],
   [
     'returns to a tab by its name, and to the page inside it',
@@ -83,9 +88,9 @@ it.each([
   ['post', [1, 2].map((postId) => ({ dynamicInfo: { postId } }))],
   ['user', [1, 2].map((userId) => ({ userInfo: { userId } }))],
   ['community', [1, 2].map((communityId) => ({ communityInfo: { communityId } }))],
-])('begins a page anew for another %s, which is handed over whole', (_name, [first, second]) => {
+])('opens a page above for another %s, which is handed over whole', (_name, [first, second]) => {
   const pages = pagesAfter([['Tab'], ['DynamicDetail', first]], navigate('DynamicDetail', second));
-  expect(pages).toEqual([kept[0], ['DynamicDetail', second]]);
+  expect(pages).toEqual([kept[0], ['DynamicDetail-1', first], ['DynamicDetail', second]]);
 });
 
 it('returns to a tab of the business side by its name', () => {

@@ -1,5 +1,4 @@
 import type { NavigationState, Router } from '@react-navigation/native';
-import { guid } from '@/services/guid';
 
 interface Action {
   type: string;
@@ -53,14 +52,8 @@ const subjectOf = ({ dynamicInfo, userInfo, communityInfo, ...params }: Subjects
     }).filter(([name, value]) => name.endsWith('Id') && value !== undefined),
   );
 
-/** A page that is to show something else begins anew, instead of keeping what it has loaded. */
-function renewedPage<State extends NavigationState>(before: NavigationState, next: State): State {
-  const [page] = (next.routes ?? []).slice(-1);
-  const known = before.routes.find(({ key }) => key === page?.key);
-  if (!page || !known || subjectOf(known.params) === subjectOf(page.params)) return next;
-  const renewed = { ...page, key: `${page.name}-${guid()}` };
-  return { ...next, routes: [...next.routes.slice(0, -1), renewed] };
-}
+/** Pages of which there is one at most, whatever they are about. */
+const onlyOnce = ['UploadIDCardPage', 'MineVerifyPage', 'CreateCommunityPage', 'OfficialApplymentPage'];
 
 /** The page to open for a name: the tabs' own page for one of its tabs. */
 function pageFor({ routeNames }: NavigationState, { name, params }: Required<Action>['payload']) {
@@ -72,7 +65,8 @@ function pageFor({ routeNames }: NavigationState, { name, params }: Required<Act
 
 /**
  * Opening a page that is open already returns to it, be it a tab or a page of this navigator, and hands over the new
- * parameters, if there are any; `push` opens it a second time. What a double tap asks for happens once.
+ * parameters, if there are any. A page about something else opens above, so that the way back leads through all that one
+ * came through; `push` always opens one. What a double tap asks for happens once.
  */
 export const returning = <State extends NavigationState, Known extends { type: string }>(
   original: Router<State, Known>,
@@ -82,12 +76,20 @@ export const returning = <State extends NavigationState, Known extends { type: s
     if (isRepeated(state, action as unknown as Action)) return state;
     if (type !== 'NAVIGATE' || !payload) return original.getStateForAction(state, action, options);
     const page = pageFor(state, payload);
-    const open = state.routes.findLast(({ name }) => name === page.name);
-    const returned = {
-      ...action,
-      payload: { ...payload, ...page, params: page.params ?? open?.params, pop: true },
-    };
-    const next = original.getStateForAction(state, returned as unknown as typeof action, options);
-    return next && renewedPage(state, next as State);
+    const isWanted = ({ name, params }: (typeof state.routes)[number]) =>
+      name === page.name &&
+      (!page.params || onlyOnce.includes(name) || subjectOf(params) === subjectOf(page.params));
+    const place = state.routes.findLastIndex(isWanted);
+    const asked = (changes: object) =>
+      ({ ...action, ...changes }) as unknown as Parameters<typeof original.getStateForAction>[1];
+    if (place === -1)
+      return original.getStateForAction(state, asked({ type: 'PUSH', payload: page }), options);
+    const upToThere = { ...state, routes: state.routes.slice(0, place + 1), index: place };
+    const params = page.params ?? state.routes[place]?.params;
+    return original.getStateForAction(
+      upToThere,
+      asked({ payload: { ...payload, ...page, params, pop: true } }),
+      options,
+    );
   },
 });
