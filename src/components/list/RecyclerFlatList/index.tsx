@@ -116,9 +116,12 @@ export function RecyclerFlatList<Entry>({
   );
   /** Where the list is scrolling to by itself. */
   const goal = useRef<number>(undefined);
+  /** Rows that changed their height on the way have moved it aside since. */
+  const isDiverted = useRef(false);
   /** The rows are there with the jump; its scroll event would draw them a moment later. */
   const jumpTo = useMemoizedFn((y: number, animated?: boolean) => {
     goal.current = animated ? y : undefined;
+    isDiverted.current = false;
     scrollTo(y, animated);
     if (animated) return;
     screen.current.top = Math.max(0, Math.min(y, layout.height - screen.current.height));
@@ -129,7 +132,9 @@ export function RecyclerFlatList<Entry>({
     screen.current.top += distance;
     scrollTo(screen.current.top);
     // That has ended a scroll that was on its way.
-    if (goal.current !== undefined) scrollTo(goal.current, true);
+    if (goal.current === undefined) return;
+    isDiverted.current = true;
+    scrollTo(goal.current, true);
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each layout.
@@ -168,7 +173,8 @@ export function RecyclerFlatList<Entry>({
     const { y } = event.nativeEvent.contentOffset;
     const isLeaving = (from: number) => Math.abs(y - from) > Math.abs(screen.current.top - from) + 1;
     // The user scrolls elsewhere.
-    if (goal.current !== undefined && isLeaving(goal.current)) goal.current = undefined;
+    if (goal.current !== undefined && !isDiverted.current && isLeaving(goal.current))
+      goal.current = undefined;
     if (y !== screen.current.top) screen.current.isUpwards = y < screen.current.top;
     screen.current.top = y;
     list.current?.draw();
@@ -176,6 +182,8 @@ export function RecyclerFlatList<Entry>({
     clearTimeout(restTimer.current);
     restTimer.current = setTimeout(() => {
       askedAt.current = undefined;
+      // A diverted scroll can end before its goal.
+      if (goal.current !== undefined && isDiverted.current) jumpTo(goal.current);
       goal.current = undefined;
       list.current?.rest();
     }, REST_MS);
@@ -185,6 +193,8 @@ export function RecyclerFlatList<Entry>({
 
   // At its very end a list can't be scrolled on: a touch asks again for what a failed load didn't bring.
   const watchTouch = useMemoizedFn((event: GestureResponderEvent) => {
+    // From now on the user decides where the list goes.
+    goal.current = undefined;
     askedAt.current = undefined;
     watchEnd();
     latestProps.current?.onTouchStart?.(event);
