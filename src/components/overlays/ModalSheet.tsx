@@ -144,6 +144,8 @@ const styles = StyleSheet.create({
     borderTopRightRadius: px(16),
     backgroundColor: colors.ground,
     overflow: 'hidden',
+    // In a low window its head, with the way out, must stay on the screen.
+    maxHeight: '92%',
   },
   title: { ...textStyles.title, marginBottom: px(12), textAlign: 'center' },
 });

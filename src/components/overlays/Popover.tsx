@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { screenHeight } from '@/fe-design/screen';
 
 /** Where the pressed view lies on the screen. */
 interface Anchor {
@@ -32,16 +33,15 @@ const BUTTON_HEIGHT = px(30);
 const GAP = px(15);
 const ARROW = px(10);
 
-/** Where a bubble of so many buttons stands: centred above its anchor, or below it. */
-const bubblePlace = (
-  { width, height, pageX, pageY }: Anchor,
-  count: number,
-  gap: number,
-  isBelow: boolean,
-) => ({
-  top: isBelow ? pageY + height + gap : pageY - BUTTON_HEIGHT - gap,
-  left: pageX + (width - BUTTON_WIDTH * count) / 2,
-});
+/** Where a bubble of so many buttons stands: centred above its anchor, or below it; on one that fills the screen, in the middle. */
+function bubblePlace({ width, height, pageX, pageY }: Anchor, count: number, gap: number, isBelow: boolean) {
+  const below = pageY + height + gap;
+  const lowest = screenHeight - BUTTON_HEIGHT - gap;
+  return {
+    top: isBelow ? (below > lowest ? screenHeight / 2 : below) : pageY - BUTTON_HEIGHT - gap,
+    left: pageX + (width - BUTTON_WIDTH * count) / 2,
+  };
+}
 
 /** Quick actions in a bubble above the view they belong to. Its parent has to cover the whole screen. */
 export function Popover<Item extends { text: string }>({

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { type ImageSourcePropType, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/form/Button';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
@@ -71,45 +71,48 @@ export default function ActivityPayResult({ route, navigation }: PageProps<Param
   return (
     <Container backgroundColor={colors.groundPage}>
       <Header title="活动报名" />
-      {outcome && (
-        <View style={styles.outcome}>
-          <Picture
-            source={outcome.picture}
-            contentFit="contain"
-            style={outcome.isGood ? styles.goodPicture : styles.badPicture}
-          />
-          <Text style={styles.text}>{outcome.text(waitRank)}</Text>
-          {!outcome.isGood && !isFree && <Text style={styles.note}>如已支付，款项将原路返还</Text>}
-          <View style={styles.buttons}>
-            <Button
-              title={outcome.isGood ? '查看订单' : '返回活动'}
-              look="outlined"
-              containerStyle={styles.button}
-              onPress={outcome.isGood ? toOrder : navigation.goBack}
+      <ScrollView contentContainerStyle={styles.content}>
+        {outcome && (
+          <View style={styles.outcome}>
+            <Picture
+              source={outcome.picture}
+              contentFit="contain"
+              style={outcome.isGood ? styles.goodPicture : styles.badPicture}
             />
-            <Button
-              title={outcome.isGood ? '更多活动' : '联系客服'}
-              containerStyle={styles.button}
-              onPress={
-                outcome.isGood ? () => navigation.reset({ index: 0, routes: [{ name: 'Tab' }] }) : toService
-              }
+            <Text style={styles.text}>{outcome.text(waitRank)}</Text>
+            {!outcome.isGood && !isFree && <Text style={styles.note}>如已支付，款项将原路返还</Text>}
+            <View style={styles.buttons}>
+              <Button
+                title={outcome.isGood ? '查看订单' : '返回活动'}
+                look="outlined"
+                containerStyle={styles.button}
+                onPress={outcome.isGood ? toOrder : navigation.goBack}
+              />
+              <Button
+                title={outcome.isGood ? '更多活动' : '联系客服'}
+                containerStyle={styles.button}
+                onPress={
+                  outcome.isGood ? () => navigation.reset({ index: 0, routes: [{ name: 'Tab' }] }) : toService
+                }
+              />
+            </View>
+          </View>
+        )}
+        {!isFree && canBuyInsurance && insuranceData && (
+          <View style={styles.insurance}>
+            <InsuranceCard
+              insuranceData={insuranceData}
+              launchMiniProgram={() => launchMiniProgram(launchMiniProgramOptions)}
             />
           </View>
-        </View>
-      )}
-      {!isFree && canBuyInsurance && insuranceData && (
-        <View style={styles.insurance}>
-          <InsuranceCard
-            insuranceData={insuranceData}
-            launchMiniProgram={() => launchMiniProgram(launchMiniProgramOptions)}
-          />
-        </View>
-      )}
+        )}
+      </ScrollView>
     </Container>
   );
 }
 
 const styles = StyleSheet.create({
+  content: { paddingBottom: px(30) },
   outcome: { paddingTop: px(90), paddingHorizontal: px(58), alignItems: 'center' },
   goodPicture: { width: px(218), height: px(115) },
   badPicture: { width: px(155), height: px(108) },
