@@ -1,17 +1,13 @@
 import { memo, type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
 import { Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import Animated, {
-  Extrapolation,
-  interpolate,
-  useAnimatedStyle,
-  useSharedValue,
-} from 'react-native-reanimated';
+import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconBtnCommonBackWhite } from '@/components/form/outsideIcons';
 import { px } from '@/fe-design/px';
 import { screenWidth } from '@/fe-design/screen';
 import { useBackPress } from '@/hooks/useBackPress';
 import { Icon } from '@/icons/Icon';
+import { useFade } from './useFade';
 
 export enum HeaderType {
   NORMAL = 0,
@@ -68,19 +64,19 @@ export const Header = memo(function Header({
 }: Props) {
   const height = useSafeAreaInsets().top + px(44);
   const [offset, setOffset] = useState(0);
-  const animatedOffset = useSharedValue(0);
+  const { offset: animatedOffset, follow } = useFade(targetOffsetHeight, FADE);
   const pressBack = useBackPress(goBack);
 
   useImperativeHandle(
     ref,
     () => ({
       setOffsetHeight(next) {
-        animatedOffset.value = next;
+        follow(next);
         // Title and arrow change at the target only: between two such changes the header needn't be drawn anew.
         setOffset((last) => (last >= targetOffsetHeight === next >= targetOffsetHeight ? last : next));
       },
     }),
-    [animatedOffset, targetOffsetHeight],
+    [follow, targetOffsetHeight],
   );
 
   const overlayStyle = useAnimatedStyle((): ViewStyle => {
@@ -162,6 +158,6 @@ const styles = StyleSheet.create({
   side: { flex: 1 },
   middle: { flexGrow: 2, flexShrink: 2, flexBasis: px(141), alignItems: 'center', justifyContent: 'center' },
   /** A long name leaves room for two icons beside it. */
-  title: { maxWidth: px(200), fontSize: px(18), fontWeight: 'bold', textAlign: 'center' },
-  fixedTitle: { color: '#000', lineHeight: px(30) },
+  title: { maxWidth: px(200), fontSize: px(18), lineHeight: px(30), fontWeight: 'bold', textAlign: 'center' },
+  fixedTitle: { color: '#000' },
 });

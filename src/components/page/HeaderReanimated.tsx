@@ -1,12 +1,6 @@
 import { type ComponentType, memo, type ReactNode, type Ref, useImperativeHandle } from 'react';
 import { Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import Animated, {
-  clamp,
-  Extrapolation,
-  interpolate,
-  useAnimatedStyle,
-  useSharedValue,
-} from 'react-native-reanimated';
+import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import {
   IconBtnCommonBackWhite,
@@ -20,6 +14,7 @@ import { screenWidth } from '@/fe-design/screen';
 import { useBackPress } from '@/hooks/useBackPress';
 import { LinearGradient } from '@/platform/gradient';
 import type { HeaderHandle } from './Header';
+import { useFade } from './useFade';
 
 export type HeaderIconKey = 'share' | 'kefu' | 'lianxi';
 
@@ -69,19 +64,10 @@ export const HeaderReanimated = memo(function HeaderReanimated({
   ref,
 }: Props) {
   const height = useSafeAreaInsets().top + px(44);
-  const offset = useSharedValue(0);
+  const { offset, follow } = useFade(targetOffsetHeight, FADE);
   const pressBack = useBackPress(goBack);
 
-  useImperativeHandle(
-    ref,
-    () => ({
-      // Further away nothing changes, and there is nothing to draw while the page scrolls on.
-      setOffsetHeight(next) {
-        offset.value = clamp(next, targetOffsetHeight - FADE, targetOffsetHeight + FADE);
-      },
-    }),
-    [offset, targetOffsetHeight],
-  );
+  useImperativeHandle(ref, () => ({ setOffsetHeight: follow }), [follow]);
 
   const barStyle = useAnimatedStyle(() => ({
     opacity: interpolate(
