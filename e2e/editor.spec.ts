@@ -19,7 +19,10 @@ async function openEditor(page: Page) {
   });
   await page.goto('/fleditor/');
   const post = (type: string, value: unknown, data?: unknown) =>
-    page.evaluate((text) => window.postMessage(text, '*'), JSON.stringify({ type, value, data }));
+    page.evaluate(
+      (text) => void dispatchEvent(new MessageEvent('message', { data: text })),
+      JSON.stringify({ type, value, data }),
+    );
   const content = async () => {
     const told = await page.evaluate(() => window.sent.length);
     await post('dispatchAction', 'getContent');
