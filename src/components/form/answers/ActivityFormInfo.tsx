@@ -3,15 +3,13 @@ import { ImageGridView } from '@/components/media/ImageGridView';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import type { CustomQuestion } from '@/services/api/types';
+import { type CustomQuestion, QuestionType } from '@/services/api/types';
+import { hasOptions, isOwnQuestion } from '@/services/signUpFormRules';
 import { SelectForm } from './SelectForm';
 
-/** The first type that isn't one of the contact details. */
-const TEXT = 5;
-const [ONE_CHOICE, CHOICES, PICTURES] = [6, 7, 8];
-
-function Answer({ question: { type, title, option } }: { question: CustomQuestion }) {
-  if (type === ONE_CHOICE || type === CHOICES)
+function Answer({ question }: { question: CustomQuestion }) {
+  const { type, title, option } = question;
+  if (hasOptions(question))
     return (
       <View style={[styles.card, styles.choice]}>
         <SelectForm
@@ -27,7 +25,7 @@ function Answer({ question: { type, title, option } }: { question: CustomQuestio
   return (
     <View style={styles.card}>
       <Text style={[styles.title, styles.underline]}>{title}</Text>
-      {type === PICTURES ? (
+      {type === QuestionType.PICTURES ? (
         <ImageGridView
           imageUrls={option.map(({ content }) => content)}
           imageSize={{ height: px(92) }}
@@ -44,8 +42,8 @@ function Answer({ question: { type, title, option } }: { question: CustomQuestio
 
 /** The answers that somebody has given in an activity's sign-up form. */
 export function ActivityFormInfo({ customQuestions }: { customQuestions: CustomQuestion[] }) {
-  const contacts = customQuestions.filter(({ type }) => type < TEXT);
-  const others = customQuestions.filter(({ type }) => type >= TEXT && type <= PICTURES);
+  const contacts = customQuestions.filter(({ type }) => type < QuestionType.TEXT);
+  const others = customQuestions.filter(isOwnQuestion);
   return (
     <ScrollView contentContainerStyle={styles.content}>
       {contacts.length > 0 && (

@@ -10,9 +10,9 @@ import type { PickedMedia } from '@/components/media/MediaPicker/types';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import type { CustomQuestion } from '@/services/api/types';
+import { type CustomQuestion, QuestionType } from '@/services/api/types';
 import { cardStyle } from '../blocks/cards';
-import { oneLineAnswers, QuestionType } from './answers';
+import { oneLineAnswers } from './answers';
 import { usePayInfo } from './context';
 
 interface AnswerProps {

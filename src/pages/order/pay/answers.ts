@@ -1,18 +1,6 @@
 import { isStored } from '@/components/media/useStoredPictures';
-import type { CustomQuestion, CustomQuestionOption } from '@/services/api/types';
+import { type CustomQuestion, type CustomQuestionOption, QuestionType } from '@/services/api/types';
 import { validate } from '@/services/validate';
-
-export enum QuestionType {
-  NAME = 0,
-  MOBILE = 1,
-  WEIXIN = 2,
-  QQ = 3,
-  EMAIL = 4,
-  TEXT = 5,
-  CHOICE = 6,
-  CHOICES = 7,
-  PICTURES = 8,
-}
 
 interface OneLineAnswer {
   title: string;

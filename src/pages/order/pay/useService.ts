@@ -1,7 +1,6 @@
 import { useMemoizedFn, useUnmountedRef } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
-import type { ScrollView } from 'react-native';
-import type { ErrorHintHandle } from '@/components/form/answers/ErrorHint';
+import { useErrorHints } from '@/components/form/answers/useErrorHints';
 import type { PickedMedia } from '@/components/media/MediaPicker/types';
 import { isStored, toUploadFile } from '@/components/media/useStoredPictures';
 import { useLoading } from '@/components/overlays/useLoading';
@@ -10,9 +9,6 @@ import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import type { ActivityDetailInfo, ApiResult, CustomQuestion, OrderIdInfo } from '@/services/api/types';
 import { uploadAll } from '@/services/upload';
 import { type AnswerChange, answered, asLoaded, picturesAsOptions, wrongAnswer } from './answers';
-
-/** A question that the page scrolls to stands this far below the top. */
-const ROOM_ABOVE = 200;
 
 /** What the sign-up page has loaded, and the answers that the user gives on it. */
 export function useService({ activityId, joinGroupId }: { activityId: number; joinGroupId: string }) {
@@ -24,9 +20,8 @@ export function useService({ activityId, joinGroupId }: { activityId: number; jo
   const [isLoading, setIsLoading] = useState(true);
   const [orderInfo, setOrderInfo] = useState<OrderIdInfo>();
   const [activityInfo, setActivityInfo] = useState<Partial<ActivityDetailInfo>>({});
-  const ScrollViewRef = useRef<ScrollView>(null);
   /** By the question's place in the form. */
-  const hints = useRef(new Map<number, ErrorHintHandle | null>());
+  const { ScrollViewRef, setHintRef, mark } = useErrorHints<number>();
   const picked = useRef(new Map<number, PickedMedia[]>());
 
   const isLoaded = !!activityInfo.activityId && hasForm && !!orderInfo;
@@ -70,16 +65,6 @@ export function useService({ activityId, joinGroupId }: { activityId: number; jo
     picked.current.set(index, pictures);
     updateCustomQuestion(index, { images: pictures.map(({ uri }) => uri) });
   });
-  const setHintRef = useMemoizedFn((index: number, handle: ErrorHintHandle | null) => {
-    hints.current.set(index, handle);
-  });
-
-  /** Marks questions as wrong, and brings the first of them into view. */
-  const mark = async (indexes: number[]) => {
-    const places = await Promise.all(indexes.map((i) => hints.current.get(i)?.show(ScrollViewRef)));
-    const first = places.find((place) => place !== undefined);
-    if (first !== undefined) ScrollViewRef.current?.scrollTo({ y: Math.max(0, first - ROOM_ABOVE) });
-  };
   const scrollToError = useMemoizedFn((questionId: number) => {
     const index = customQuestions.findIndex(({ id }) => id === questionId);
     if (index >= 0) void mark([index]);
