@@ -74,15 +74,25 @@ const ConfirmButton = ({ enabled, onPress }: { enabled: boolean; onPress: () => 
 
 /** The rules for offline activities. They have to be read before they can be agreed to. */
 export default function ActivityAgreement({ route, navigation }: PageProps<Params | undefined>) {
-  const [enabled, setEnabled] = useState(false);
+  const [hasReachedEnd, setHasReachedEnd] = useState(false);
+  const [textHeight, setTextHeight] = useState(Number.POSITIVE_INFINITY);
+  const [roomHeight, setRoomHeight] = useState(0);
+  // A tablet shows the whole text at once: there is nothing to scroll.
+  const enabled = hasReachedEnd || textHeight <= roomHeight;
+
   const onSrollEnd = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
-    if (contentOffset.y >= contentSize.height - layoutMeasurement.height - NEAR_END) setEnabled(true);
+    if (contentOffset.y >= contentSize.height - layoutMeasurement.height - NEAR_END) setHasReachedEnd(true);
   };
   return (
     <View style={styles.page}>
       <Header title={TITLE} />
-      <ScrollView scrollEventThrottle={16} onScroll={enabled ? undefined : onSrollEnd}>
+      <ScrollView
+        scrollEventThrottle={16}
+        onScroll={enabled ? undefined : onSrollEnd}
+        onLayout={({ nativeEvent }) => setRoomHeight(nativeEvent.layout.height)}
+        onContentSizeChange={(_width, height) => setTextHeight(height)}
+      >
         <Content />
       </ScrollView>
       <ConfirmButton
