@@ -23,10 +23,12 @@ const ending: EndpointName[] = [
   'dissolutionCommunity',
 ];
 
-const fieldsOf = (name: EndpointName): string[] =>
-  endpoints[name][0] === '$postJson'
-    ? bodies[name as keyof typeof bodies].fields
-    : Object.keys(endpoints[name][2]);
+function fieldsOf(name: EndpointName): string[] {
+  if (endpoints[name][0] !== '$postJson') return Object.keys(endpoints[name][2]);
+  const reads = bodies[name as keyof typeof bodies];
+  // One body is a list.
+  return 'fields' in reads ? reads.fields : [];
+}
 
 /** What exists, so that a call gets as far as its odd value lets it. */
 function knownValues(): Record<string, unknown> {

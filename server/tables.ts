@@ -1,9 +1,13 @@
 import type {
   ActivityParamModel,
+  ApplymentRecord,
+  ApplymentState,
+  ApplymentStatusInfo,
   ChatMessageInfo,
   ContactEntry,
   CustomQuestion,
   PostFile,
+  SettlementInfo,
 } from '../src/services/api/types';
 import { Table } from './table';
 
@@ -585,7 +589,7 @@ export type Report = Readonly<{
 
 /** Something that happens by itself once its time has come. */
 export type Due = Readonly<{
-  kind: 'realName' | 'post' | 'unpaid' | 'closeQueue' | 'depositTask';
+  kind: 'realName' | 'post' | 'unpaid' | 'closeQueue' | 'depositTask' | 'applyment' | 'bankCard';
   /** The row that it concerns. */
   id: number;
   at: number;
@@ -638,6 +642,36 @@ export type DayViews = Readonly<{
   /** The first of these views. */
   at: number;
   views: number;
+}>;
+
+// A community's way to its money
+
+/** Somebody has shown that a number is theirs. */
+export type PhoneProof = Readonly<{ userId: number; phone: string; provenAt: number }>;
+
+/** A community's application to become a merchant of the payment platform. Its newest one counts. */
+export type Applyment = Readonly<{
+  rowId: number;
+  communityId: number;
+  applicantId: number;
+  record: ApplymentRecord;
+  applymentState: ApplymentState;
+  auditDetail: ApplymentStatusInfo['auditDetail'];
+  /** Names the page on which it is signed. */
+  signKey: string;
+  /** The applicant has seen the state that it has now. */
+  isRead: boolean;
+}>;
+
+/** The bank card on which a community's money arrives. */
+export type Settlement = Readonly<{
+  communityId: number;
+  accountBank: string;
+  accountNumber: string;
+  accountType: SettlementInfo['accountType'];
+  principalName: string;
+  /** The card that was asked for and is in review. */
+  wanted?: { accountBank: string; accountNumber: string; bankAddress: string };
 }>;
 
 /** All that the back end remembers. */
@@ -722,6 +756,9 @@ export const emptyTables = () => ({
   tags: new Table<Tag>(['rowId', 'communityId']),
   memberMoves: new Table<MemberMove>(['communityId']),
   dayViews: new Table<DayViews>(['communityId']),
+  phoneProofs: new Table<PhoneProof>([['userId', 'phone']]),
+  applyments: new Table<Applyment>(['rowId', 'communityId', 'signKey']),
+  settlements: new Table<Settlement>(['communityId']),
 });
 
 export type Tables = ReturnType<typeof emptyTables>;

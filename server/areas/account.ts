@@ -6,6 +6,7 @@ import { useTicket as isTicketGood } from '../captcha';
 import { isForbidden } from '../forbidden';
 import { provenApple, provenWeChat } from '../identities';
 import { leaveCommunities } from '../membership';
+import { provePhone } from '../merchants';
 import { leaveAll } from '../orders';
 import { Code, Refusal, refuseIf } from '../refusal';
 import { isOnBusinessSide } from '../rights';
@@ -288,5 +289,8 @@ export const account: Handlers<
     spendCode(user.mobilePhone);
     deleteUser(user);
   },
-  verifySmsCodeV2: (_, { phone, smsCode }) => checkCode(phone, smsCode),
+  verifySmsCodeV2({ user }, { phone, smsCode }) {
+    checkCode(phone, smsCode);
+    provePhone(user, phone ?? '');
+  },
 };

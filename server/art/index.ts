@@ -1,11 +1,13 @@
 import type { Scene } from './brush';
 import { culture } from './culture';
 import { outdoors } from './outdoors';
+import { papers } from './papers';
 import { portraits } from './portraits';
 import { sports } from './sports';
 import { table } from './table';
 
-export const scenes = { ...outdoors, ...sports, ...culture, ...table, ...portraits };
+const views = { ...outdoors, ...sports, ...culture, ...table, ...portraits };
+export const scenes = { ...views, ...papers };
 export type SceneName = keyof typeof scenes;
 
 /** What a picture shows of which only the subject is known. */
@@ -33,7 +35,7 @@ const subjects: Record<string, readonly SceneName[]> = {
   avatar: ['woman', 'man', 'woman', 'man', 'woman', 'man', 'cat', 'dog', 'lake', 'mountains'],
 };
 
-const everything = Object.values(scenes);
+const everything = Object.values(views);
 
 /** The scenes that a picture of this kind can show: a scene's own name, or a subject. */
 export const scenesOf = (kind: string): readonly Scene[] => {

@@ -5,9 +5,10 @@ import { makeTicket } from '../captcha';
 import { metresBetween } from '../distance';
 import { type SeedPlace, seedPlaces } from '../seed/places';
 import { settings } from '../settings';
+import { escaped } from './escaped';
+import { addSigning } from './signing';
 
 const page = (name: string) => readFileSync(new URL(name, import.meta.url), 'utf8');
-const escaped = (text: string) => text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
 
 /** A search names its city by telephone code. */
 const cityCodes: Record<string, string> = {
@@ -53,6 +54,8 @@ export function addPages(app: Hono) {
     );
     return c.html(service.replace('<!--rows-->', rows.join('')));
   });
+
+  addSigning(app);
 
   // The map vendor's place search: no envelope, and a field that holds both coordinates.
   const answer = (c: Context, found: SeedPlace[]) => {

@@ -3,6 +3,7 @@ import { seedActivities } from './activities';
 import { seedArticles } from './articles';
 import { seedChats } from './chats';
 import { seedCommunities } from './communities';
+import { seedMerchants } from './merchants';
 import { seedNotices } from './notices';
 import { seedPeople } from './people';
 import { seedPosts } from './posts';
@@ -14,6 +15,7 @@ export function seed(): Tables {
   const tables = emptyTables();
   seedPeople(tables);
   seedCommunities(tables);
+  seedMerchants(tables);
   seedActivities(tables);
   seedSales(tables);
   seedTalk(tables);

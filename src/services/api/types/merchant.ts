@@ -2,8 +2,16 @@
 type Picture<Id extends string, Url extends string> = Record<Id | Url, string> &
   Partial<Record<`${Url}Desc`, string>>;
 
-/** 0 from one date to another, 1 without an end. */
+/** How long an identity document is valid: from one day to another, or without an end. */
+export const IDCardValidity = { SHORT: 0, LONG: 1 } as const;
 type ValidityType = number;
+
+/** What an application is for, as the payment platform counts it. */
+export const OrganizationType = { PERSON: 2401, ENTERPRISE: 2 } as const;
+/** Whose the bank account is. */
+export const BankAccountType = { COMPANY: 74, PERSON: 75 } as const;
+/** Who applies for an enterprise; stored records carry the legal person as text. */
+export const ContactType = { LEGAL_PERSON: '65', AGENT: 66 } as const;
 
 export type IdCardInfo = Picture<'idCardCopy', 'idCardUrl'> &
   Picture<'idCardNational', 'idCardNationalUrl'> & {
@@ -20,7 +28,7 @@ export type IdCardInfo = Picture<'idCardCopy', 'idCardUrl'> &
   };
 
 export interface AccountInfo {
-  /** 75 of a person, 74 of a company. */
+  /** A `BankAccountType`. */
   bankAccountType: number;
   accountBank: string;
   accountName: string;
@@ -33,7 +41,9 @@ export interface AccountInfo {
   bankName: null;
 }
 
-export type BusinessLicenseInfo = Picture<'businessLicenseCopy', 'businessLicensePrivateUrl'> & {
+export interface BusinessLicenseInfo {
+  businessLicenseCopy: string;
+  businessLicensePrivateUrl: string;
   businessLicenseCopyUrlDesc?: string;
   businessLicenseNumber: string;
   merchantName: string;
@@ -41,13 +51,13 @@ export type BusinessLicenseInfo = Picture<'businessLicenseCopy', 'businessLicens
   certType: null;
   companyAddress: null;
   legalPerson: string;
-};
+}
 
 /** Who applies in the legal person's place. */
 export type ContactInfo = Picture<'contactCopy', 'contactUrl'> &
   Picture<'contactNational', 'contactNationalUrl'> &
   Picture<'businessAuthorizationLetter', 'businessAuthorizationLetterUrl'> & {
-    /** 66 an agent; the server's records also carry "65", the legal person. */
+    /** A `ContactType`. */
     contactType: number | string;
     contactIdDocPeriodBegin: string;
     contactIdDocPeriodEnd: string;
@@ -77,8 +87,8 @@ export type UboInfo = Picture<'uboIdDocCopy', 'uboIdDocUrl'> &
 /** An application for official verification. */
 export interface ApplymentRecord {
   idDocType: string;
-  /** 2401 one person, 2 an enterprise. */
-  organizationType: number;
+  /** An `OrganizationType`; a stored record may carry it as text. */
+  organizationType: number | string;
   idCardInfo: IdCardInfo;
   accountInfo: AccountInfo;
   merchantShortname: string | null;
@@ -97,14 +107,29 @@ export interface ApplymentRecord {
   uboInfoList?: UboInfo[];
 }
 
+/** Where an application stands. */
+export const ApplymentState = {
+  CHECKING: 'CHECKING',
+  AUDITING: 'AUDITING',
+  MANUAL_VERIFYING: 'MANUAL_VERIFYING',
+  ACCOUNT_NEED_VERIFY: 'ACCOUNT_NEED_VERIFY',
+  NEED_SIGN: 'NEED_SIGN',
+  FINISH: 'FINISH',
+  REJECTED: 'REJECTED',
+  MANUAL_REJECTED: 'MANUAL_REJECTED',
+  FROZEN: 'FROZEN',
+} as const;
+export type ApplymentState = (typeof ApplymentState)[keyof typeof ApplymentState];
+
 export interface ApplymentStatusInfo {
   rowId: number;
+  /** An `ApplymentState`. */
   applymentState: string;
   applymentStateDesc: string;
   auditDetail: { paramName: string; rejectReason: string }[];
   signUrl: string;
-  /** The transfer that proves the account. */
-  accountValidation: {
+  /** The transfer that proves the account, while one is asked for. */
+  accountValidation?: {
     accountName: string;
     accountNo: string;
     payAmount: string;
@@ -141,7 +166,8 @@ export interface ActivityBillItem {
   activityCategory: number;
   isMultiple: boolean;
   activityTimeStr: string;
-  totalFee: number;
+  /** Shown as it comes. */
+  totalFee: number | string;
 }
 
 export interface BillingDetailInfo extends ActivityBillItem {
@@ -155,12 +181,13 @@ export interface BillingDetailInfo extends ActivityBillItem {
   groupId: number;
   orderId: string;
   orderStatus: number;
-  /** The turnover, which is the sum of the five amounts below and `totalFee`. */
+  /** The turnover: `totalFee` (what was settled), `toSettle`, `refund`, `refundApplying` and `serviceCharge` add up to it. */
   activityFlow: number;
   toSettle: number;
   refund: number;
   refundApplying: number;
   serviceCharge: number;
+  /** What was settled for all sessions together. */
   total: number;
   userAvatarUrl: string;
   userNick: string;
@@ -210,7 +237,8 @@ export interface MerchantReplies {
 }
 
 export interface MerchantBodies {
-  asyncCacheApplyInfoEcho: ApplymentRecord;
+  /** Empty where the community has never applied. */
+  asyncCacheApplyInfoEcho: Partial<ApplymentRecord>;
   applyForManualVerifying: ApplymentRecord;
   applyments: ApplymentRecord;
   querySettlementBySubMchid: SettlementOwner[];

@@ -1,0 +1,80 @@
+import { moneyOf, paidCents, transfersOf } from './money';
+import { tables } from './store';
+import type { Activity, Purchase } from './tables';
+import { DAY_MS } from './times';
+
+// An organiser's bills. They are worked out from the money rows, so their entries add up to them.
+
+/** Money is settled so long after the end: until then a fee may still be asked back. */
+const SETTLES_AFTER_MS = DAY_MS;
+const CHARGE_PERCENT = 1;
+
+/** The amounts of a bill, by the number with which the app asks for their entries. */
+const amountNames = ['settled', 'flow', 'toSettle', 'refund', 'refundApplying'] as const;
+type AmountName = (typeof amountNames)[number];
+
+export const amountNameOf = (type: number): AmountName => amountNames[type] ?? 'settled';
+
+/** One line behind an amount. */
+export interface BillEntry {
+  userId: number;
+  at: number;
+  cents: number;
+}
+
+/** The entries of a session's bill, the newest first, and what the platform keeps for its service. */
+export function billOf({ activityId, activityFinishTime }: Activity) {
+  const transfers = transfersOf(activityId);
+  const kept = {
+    settled: new Map<string, BillEntry>(),
+    toSettle: new Map<string, BillEntry>(),
+    refundApplying: new Map<string, BillEntry>(),
+  };
+  const asked = new Set(
+    tables.refundApplies.where({ activityId, status: 0 }).flatMap((apply) => apply.ticketRowIds),
+  );
+  const isDue = activityFinishTime + SETTLES_AFTER_MS <= Date.now();
+  const hasOpenTask = (userId: number) =>
+    tables.depositTasks.where({ userId, activityId }).some(({ step }) => step < 3);
+  let charge = 0;
+
+  for (const ticket of tables.tickets.where({ activityId })) {
+    const cents = paidCents(ticket);
+    if (cents === 0) continue;
+    const { rowId, userId, joinGroupId } = ticket;
+    const isAsked = asked.has(rowId);
+    // Rounded for each ticket: whatever becomes of the others, the sums stay right.
+    const own = isAsked ? 0 : Math.round((cents * CHARGE_PERCENT) / 100);
+    charge += own;
+    let name: keyof typeof kept = isDue && !hasOpenTask(userId) ? 'settled' : 'toSettle';
+    if (isAsked) name = 'refundApplying';
+    const { createOrderDate, settledAt = createOrderDate } = tables.purchases.find({
+      joinGroupId,
+    }) as Purchase;
+    const entry = kept[name].get(joinGroupId) ?? { userId, at: settledAt, cents: 0 };
+    kept[name].set(joinGroupId, { ...entry, cents: entry.cents + cents - own });
+  }
+
+  const newestFirst = (entries: Iterable<BillEntry>) => [...entries].sort((a, b) => b.at - a.at);
+  const moved = (direction: 'received' | 'paidBack') =>
+    transfers
+      .filter((transfer) => transfer[direction] > 0)
+      .map(({ userId, at, [direction]: cents }) => ({ userId, at, cents }));
+  const entries: Record<AmountName, BillEntry[]> = {
+    settled: newestFirst(kept.settled.values()),
+    flow: moved('received'),
+    toSettle: newestFirst(kept.toSettle.values()),
+    refund: moved('paidBack'),
+    refundApplying: newestFirst(kept.refundApplying.values()),
+  };
+  return { entries, charge };
+}
+
+export const sumOf = (entries: BillEntry[]) => entries.reduce((sum, { cents }) => sum + cents, 0);
+
+/** What was settled for all sessions of an activity. */
+export const settledOf = (sessions: Activity[]) =>
+  sessions
+    // Most sessions never saw money.
+    .filter(({ activityId }) => moneyOf({ activityId }).received > 0)
+    .reduce((sum, session) => sum + sumOf(billOf(session).entries.settled), 0);
