@@ -1,1 +1,122 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { Activity, useEffect, useState } from 'react';
+import { Keyboard, ScrollView, StyleSheet } from 'react-native';
+import { useKeepChanges } from '@/components/overlays/useKeepChanges';
+import { useRequest } from '@/components/overlays/useRequest';
+import { Container } from '@/components/page/Container';
+import { Header } from '@/components/page/Header';
+import { RecordState } from '@/components/page/RecordState';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
+import { Icon } from '@/icons/Icon';
+import type { PageProps } from '@/navigation/types';
+import { keyboard } from '@/platform/keyboard';
+import { isOk } from '@/services/api';
+import { CreateType } from '@/services/api/types/authoring';
+import { ActivityContext } from './record/ActivityContext';
+import { useReferenceLists } from './record/useReferenceLists';
+import { useSections } from './record/useSections';
+import { BaseInfoView } from './wizard/BaseInfoView';
+import { MoreSetView } from './wizard/MoreSetView';
+import { PaymentSetView } from './wizard/PaymentSetView';
+import { Step, StepBtnView, StepIndicatorView, stepsOf } from './wizard/steps';
+import { type Start, useService } from './wizard/useService';
+
+export type Params = Start & {
+  /** Called when a draft was kept. */
+  callback?(): void;
+};
+
+const MOST_DRAFTS = 999;
+/** Leaving waits no longer to learn how many drafts there are. */
+const COUNT_MS = 1500;
+
+const CloseIcon = () => <Icon name="$icon_page_close_white" size={px(20)} />;
+
+/** Makes an activity in up to three steps, and keeps it as a draft for whoever leaves half way. */
+export default function CreateActivity({ route, navigation }: PageProps<Params>) {
+  const { createType, callback } = route.params;
+  const service = useService(route.params);
+  const { activityInfo, upDateActivityInfo, getLatest, hasFailed, load } = service;
+  const lists = useReferenceLists();
+  const { ScrollViewRef, passes, ...sections } = useSections();
+  const { toast } = useToast();
+  const { request } = useRequest();
+  const [stepId, setStepId] = useState<number>(Step.BASE);
+  useEffect(() => keyboard.letPan(), []);
+
+  const { leave } = useKeepChanges({
+    hasChanges: async () => {
+      if (!service.hasChanges()) return false;
+      const late = new Promise<undefined>((resolve) => setTimeout(resolve, COUNT_MS, undefined));
+      const reply = await Promise.race([service.getDraftCount().catch(() => undefined), late]);
+      // A box that may be full must not cost anybody his work.
+      return !isOk(reply) || !(reply.data >= MOST_DRAFTS);
+    },
+    title: '是否保存草稿箱',
+    confirmText: '保存并离开',
+    cancelText: '不保存离开',
+    overlayClose: true,
+    save: async () => {
+      const draft = getLatest();
+      if (!draft || !(await request(() => service.saveDraft(draft), { say: toast }))) return;
+      callback?.();
+      navigation.goBack();
+    },
+  });
+
+  const move = (by: number) => {
+    const steps = stepsOf(activityInfo?.activityPaymentType);
+    setStepId(steps[steps.indexOf(stepId) + by] ?? stepId);
+    ScrollViewRef.current?.scrollTo({ y: 0, animated: false });
+  };
+  /** Goes on with the activity if the step is complete. What is still being typed belongs to it. */
+  const goOn = (next: (record: NonNullable<typeof activityInfo>) => void) => {
+    Keyboard.dismiss();
+    const record = getLatest();
+    if (record && passes(record)) next(record);
+  };
+
+  const stepMode = (step: number) => (step === stepId ? 'visible' : 'hidden');
+  return (
+    <Container backgroundColor={colors.groundPage}>
+      <Header
+        title={createType === CreateType.DRAFT ? '编辑草稿' : '创建活动'}
+        leftRender={CloseIcon}
+        goBack={leave}
+      />
+      {activityInfo ? (
+        <ActivityContext.Provider value={{ ...lists, ...sections, activityInfo, upDateActivityInfo }}>
+          <ScrollView
+            ref={ScrollViewRef}
+            bounces={false}
+            automaticallyAdjustKeyboardInsets
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={styles.content}
+          >
+            <StepIndicatorView stepId={stepId} activityPaymentType={activityInfo.activityPaymentType} />
+            <Activity mode={stepMode(Step.BASE)}>
+              <BaseInfoView />
+            </Activity>
+            <Activity mode={stepMode(Step.PAYMENT)}>
+              <PaymentSetView createType={createType} />
+            </Activity>
+            <Activity mode={stepMode(Step.MORE)}>
+              <MoreSetView />
+            </Activity>
+          </ScrollView>
+          <StepBtnView
+            stepId={stepId}
+            handleBackStep={() => move(-1)}
+            handleNextStep={() => goOn(() => move(1))}
+            handleNextView={() => goOn((record) => navigation.navigate('Preview', { activityInfo: record }))}
+          />
+        </ActivityContext.Provider>
+      ) : (
+        <RecordState hasFailed={hasFailed} load={load} />
+      )}
+    </Container>
+  );
+}
+
+const styles = StyleSheet.create({ content: { paddingBottom: px(20), gap: px(15) } });

@@ -1,1 +1,90 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useCallback, useEffect, useState } from 'react';
+import { Keyboard, ScrollView, StyleSheet } from 'react-native';
+import { useKeepChanges } from '@/components/overlays/useKeepChanges';
+import { useRequest } from '@/components/overlays/useRequest';
+import { Container } from '@/components/page/Container';
+import { FootBar, FootButton } from '@/components/page/FootBar';
+import { Header } from '@/components/page/Header';
+import { RecordState } from '@/components/page/RecordState';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
+import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
+import { useSinglePress } from '@/hooks/useSinglePress';
+import { Icon } from '@/icons/Icon';
+import type { PageProps } from '@/navigation/types';
+import { apiCatalogue, isOk } from '@/services/api';
+import { FormContent } from './edit/FormContent';
+import { ActivityContext } from './record/ActivityContext';
+import { openManagement } from './record/openManagement';
+import { useRecord } from './record/useRecord';
+import { useReferenceLists } from './record/useReferenceLists';
+import { useSections } from './record/useSections';
+
+export type Params = {
+  /** Of any of the activity's sessions. */
+  activityId?: number;
+  communityId?: number;
+  isCreateAgain?: boolean;
+};
+
+const PRESS_MS = 500;
+const CloseIcon = () => <Icon name="$icon_page_close_white" size={px(20)} />;
+
+/** Changes a published activity, as far as it has not run yet. */
+export default function EditActivity({ route, navigation }: PageProps<Params>) {
+  const { activityId = 0 } = route.params;
+  const { communityId } = useCurrentCommunity();
+  const { activityInfo, oldActivityInfo, begin, getLatest, hasChanges, upDateActivityInfo } = useRecord();
+  const lists = useReferenceLists();
+  const { ScrollViewRef, passes, ...sections } = useSections();
+  const { toastSuccess } = useToast();
+  const { request } = useRequest();
+  const [hasFailed, setHasFailed] = useState(false);
+
+  const load = useCallback(async () => {
+    setHasFailed(false);
+    const reply = await apiCatalogue.getActivityParamModel({ activityId, communityId, isCreateAgain: false });
+    if (isOk(reply)) begin(reply.data);
+    else setHasFailed(true);
+  }, [activityId, communityId, begin]);
+  useEffect(() => void load(), [load]);
+
+  const submit = useSinglePress(async () => {
+    // What is still being typed belongs to it.
+    Keyboard.dismiss();
+    const record = getLatest();
+    if (!record || !passes(record)) return;
+    const reply = await request(() => apiCatalogue.editActivity(record));
+    if (!reply) return;
+    toastSuccess('编辑成功');
+    openManagement(navigation, reply.data.activityId, record);
+  }, PRESS_MS);
+  const { leave } = useKeepChanges({ hasChanges, save: submit });
+
+  return (
+    <Container backgroundColor={colors.groundPage}>
+      <Header title="编辑活动" leftRender={CloseIcon} goBack={leave} />
+      {activityInfo && oldActivityInfo ? (
+        <ActivityContext.Provider value={{ ...lists, ...sections, activityInfo, upDateActivityInfo }}>
+          <ScrollView
+            ref={ScrollViewRef}
+            bounces={false}
+            automaticallyAdjustKeyboardInsets
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={styles.content}
+          >
+            <FormContent oldActivityInfo={oldActivityInfo} />
+          </ScrollView>
+          <FootBar>
+            <FootButton title="保存" onPress={submit} />
+          </FootBar>
+        </ActivityContext.Provider>
+      ) : (
+        <RecordState hasFailed={hasFailed} load={load} />
+      )}
+    </Container>
+  );
+}
+
+const styles = StyleSheet.create({ content: { paddingVertical: px(20), gap: px(15) } });

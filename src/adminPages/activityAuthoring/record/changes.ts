@@ -1,0 +1,24 @@
+import type { ActivityParamModel, ActivitySession, ActivityTicket } from '@/services/api/types';
+
+/** Gives one session other fields. */
+export const changeSession =
+  (place: number, change: (session: ActivitySession) => Partial<ActivitySession>) =>
+  ({ activityTimesInfo }: ActivityParamModel) => ({
+    activityTimesInfo: activityTimesInfo.map((session, i) =>
+      i === place ? { ...session, ...change(session) } : session,
+    ),
+  });
+
+/** Gives every kind of ticket of every session the same fields: the deposit and its limit hold for the whole activity. */
+export const changeTickets =
+  (fields: Partial<ActivityTicket>) =>
+  ({ activityTimesInfo }: ActivityParamModel) => ({
+    activityTimesInfo: activityTimesInfo.map((session) => ({
+      ...session,
+      activityTicketInfo: session.activityTicketInfo.map((ticket) => ({ ...ticket, ...fields })),
+    })),
+  });
+
+/** The kind that holds a session's number of people, and the deposit. */
+export const firstTicketOf = ({ activityTimesInfo }: ActivityParamModel) =>
+  activityTimesInfo[0]?.activityTicketInfo[0];

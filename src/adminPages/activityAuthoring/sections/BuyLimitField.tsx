@@ -1,0 +1,32 @@
+import { NumberSelector } from '@/components/form/Forms';
+import { MOST_FOR_ONE } from '@/services/activityRules';
+import { FeeMode } from '@/services/api/types';
+import { FactRow } from '../parts/FactRow';
+import { useActivityForm } from '../record/ActivityContext';
+import { changeTickets, firstTicketOf } from '../record/changes';
+import { useActivity } from '../record/useActivity';
+
+/** How many places one person may take of an activity with a deposit. */
+export function BuyLimitField({ editable }: { editable?: boolean }) {
+  const { activityInfo, upDateActivityInfo } = useActivityForm();
+  const { testTicketBuyLimit } = useActivity();
+  if (activityInfo.activityPaymentType === FeeMode.CONDITIONAL)
+    return <FactRow label="每人限购" value="1" tip="每人仅可限购1张" />;
+  const ticket = firstTicketOf(activityInfo);
+  return (
+    <NumberSelector
+      label="每人限购 "
+      minNum={1}
+      maxNum={MOST_FOR_ONE}
+      isRequired
+      editable={editable}
+      defalutValue={Number(ticket?.ticketBuyLimit)}
+      validation={(limit) => testTicketBuyLimit(limit, ticket?.ticketNum)}
+      onChange={(_valid, ticketBuyLimit) => {
+        // The field reports also what it was given.
+        if (ticketBuyLimit !== Number(ticket?.ticketBuyLimit))
+          upDateActivityInfo(changeTickets({ ticketBuyLimit }));
+      }}
+    />
+  );
+}

@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { CallbackInput } from '@/components/form/Forms';
+import { WheelPicker } from '@/components/form/WheelPicker';
+import type { WheelEntry } from '@/components/form/WheelPicker/linkedWheels';
+
+interface Props {
+  label: string;
+  /** What is shown; nothing before something was chosen. */
+  value?: string;
+  entries: readonly WheelEntry[];
+  /** The names at which the wheels begin. */
+  selected?: readonly string[];
+  editable?: boolean;
+  /** Asked at each press; true refuses it. */
+  beforeEach?(): boolean;
+  /** Called when there is nothing to choose from. */
+  onEmpty(): void;
+  onPick(names: string[]): void;
+}
+
+/** A required value that is chosen on wheels. */
+export function WheelField({
+  label,
+  value,
+  entries,
+  selected,
+  editable,
+  beforeEach,
+  onEmpty,
+  onPick,
+}: Props) {
+  const [isPicking, setIsPicking] = useState(false);
+  const open = () => {
+    if (beforeEach?.()) return;
+    if (entries.length > 0) setIsPicking(true);
+    else onEmpty();
+  };
+  return (
+    <>
+      <CallbackInput
+        label={label}
+        placeholder="请选择"
+        emptyText="请选择"
+        isRequired
+        editable={editable}
+        behavior={{ pageName: '' }}
+        defalutValue={value}
+        onClick={open}
+        onCallback={() => {}}
+      />
+      {isPicking && (
+        <WheelPicker
+          confirmText="确定"
+          wheelNames={[label, label]}
+          data={entries}
+          selected={selected}
+          onConfirm={(names) => {
+            setIsPicking(false);
+            onPick(names);
+          }}
+          onCancel={() => setIsPicking(false)}
+        />
+      )}
+    </>
+  );
+}

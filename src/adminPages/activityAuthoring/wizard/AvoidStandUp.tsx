@@ -1,0 +1,141 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { InputFiled } from '@/components/form/Forms';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
+import { useToast } from '@/fe-design/toast/useToast';
+import { Icon } from '@/icons/Icon';
+import { onKeys } from '@/platform/keys';
+import { feeFault, TASK_BYTES } from '@/services/activityRules';
+import { FeeMode } from '@/services/api/types';
+import { useActivityForm, useCheck } from '../record/ActivityContext';
+import { changeTickets, firstTicketOf } from '../record/changes';
+import { useActivity } from '../record/useActivity';
+import { BuyLimitField } from '../sections/BuyLimitField';
+import { DEPOSIT_NOTE, depositModes } from '../sections/depositModes';
+import { RefundField } from '../sections/RefundField';
+import { Section } from '../sections/Section';
+import { TextBox } from '../sections/TextBox';
+import { HelpIcon } from './HelpIcon';
+
+const TASK_HINT = '请输入参与者需要完成的任务问题。例如，观影结束后，请于24小时内上传您的观影点评或感受。';
+const CONDITION_HELP =
+  '用户支付活动费用（防鸽押金）加入活动，在验票成功后，根据活动发起人设置的任务问题，提交内容（文字/图片），活动发起人审核通过后，费用将自动退还给用户';
+
+/** How a deposit comes back: at the check-in, or for a task. */
+function DepositModes() {
+  const { activityInfo, upDateActivityInfo } = useActivityForm();
+  const { activityPaymentType, preChargeQuestion } = activityInfo;
+  const onSelected = (mode: number) =>
+    upDateActivityInfo((record) => ({
+      activityPaymentType: mode,
+      ...(mode === FeeMode.CONDITIONAL && changeTickets({ ticketBuyLimit: 1 })(record)),
+    }));
+  return (
+    <Section name="fee" sectionTitle="防鸽模式" intervalHeight={px(16)}>
+      <Text style={styles.note}>{DEPOSIT_NOTE}</Text>
+      {depositModes.map(({ mode, title, line }) => {
+        const isChosen = mode === activityPaymentType;
+        return (
+          <View key={mode} style={styles.mode}>
+            <Pressable
+              role="radio"
+              aria-label={title}
+              aria-checked={isChosen}
+              style={styles.choice}
+              onPress={() => onSelected(mode)}
+              {...onKeys({ ' ': () => onSelected(mode) })}
+            >
+              <View style={[styles.mark, !isChosen && styles.ring]}>
+                {isChosen && <Icon name="$radio" size={px(15)} />}
+              </View>
+              <View style={styles.texts}>
+                <Text style={textStyles.strong}>{title}</Text>
+                <Text style={textStyles.note}>{line}</Text>
+              </View>
+            </Pressable>
+            {mode === FeeMode.CONDITIONAL && <HelpIcon about={title} text={CONDITION_HELP} />}
+          </View>
+        );
+      })}
+      {activityPaymentType === FeeMode.CONDITIONAL && (
+        <View style={styles.task}>
+          <TextBox
+            name="任务问题"
+            placeholder={TASK_HINT}
+            initial={preChargeQuestion}
+            maxByteLen={TASK_BYTES}
+            lines={4}
+            onChange={(question) => upDateActivityInfo({ preChargeQuestion: question })}
+          />
+        </View>
+      )}
+    </Section>
+  );
+}
+
+/** The fee of an activity whose participants get it back for coming. */
+export function AvoidStandUp() {
+  const { activityInfo, upDateActivityInfo, isIncomplete, pointAt } = useActivityForm();
+  const { toast } = useToast();
+  const { testTicketBuyLimit } = useActivity();
+  const ticket = firstTicketOf(activityInfo);
+
+  const testTicketPrice = (fee: number | string) => {
+    const fault = feeFault(fee);
+    if (fault) toast(fault);
+    return !fault;
+  };
+
+  useCheck((record) => {
+    if (record.activityPaymentType === FeeMode.CONDITIONAL && !record.preChargeQuestion) {
+      toast('请填写有条件防鸽问题');
+      pointAt('fee');
+      return false;
+    }
+    if (isIncomplete('refund')) {
+      toast('请完善填写信息');
+      return false;
+    }
+    const { ticketPrice = 0, ticketBuyLimit, ticketNum } = firstTicketOf(record) ?? {};
+    if (testTicketPrice(ticketPrice) && testTicketBuyLimit(ticketBuyLimit, ticketNum)) return true;
+    pointAt('refund');
+    return false;
+  });
+
+  return (
+    <>
+      <DepositModes />
+      <Section name="refund">
+        <InputFiled
+          label="报名费用(元)"
+          placeholder="请填写"
+          keyboardType="decimal-pad"
+          isRequired
+          // The 0 of a new activity makes way for the fee.
+          selectTextOnFocus
+          maxByteLen={8}
+          defalutValue={ticket?.ticketPrice}
+          validation={testTicketPrice}
+          onChange={(_valid, typed: number | string) => {
+            const ticketPrice = typeof typed === 'string' ? typed.trim() : typed;
+            // The field reports also what it was given.
+            if (ticketPrice !== ticket?.ticketPrice) upDateActivityInfo(changeTickets({ ticketPrice }));
+          }}
+        />
+        <RefundField />
+        <BuyLimitField key={activityInfo.activityPaymentType} />
+      </Section>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  note: { ...textStyles.note, lineHeight: px(18) },
+  mode: { flexDirection: 'row', alignItems: 'flex-start', gap: px(8) },
+  choice: { flexShrink: 1, flexDirection: 'row', gap: px(8) },
+  mark: { width: px(15), height: px(15), marginTop: px(2), borderRadius: px(7.5) },
+  ring: { borderWidth: 1, borderColor: colors.brand },
+  texts: { flexShrink: 1, gap: px(6) },
+  task: { padding: px(12), borderRadius: px(8), backgroundColor: colors.groundBox },
+});
