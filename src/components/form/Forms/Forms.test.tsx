@@ -1,4 +1,4 @@
-import { act, createRef } from 'react';
+import { act, createRef, useState } from 'react';
 import { expect, it, vi } from 'vitest';
 import { enter, render } from '@/testing/render';
 import { CallbackInput, FormBox, type FormBoxHandle, InputFiled, NumberSelector } from './index';
@@ -46,6 +46,22 @@ it('reports a default as the page gave it, and a typed text with its validity', 
   expect(onChange).toHaveBeenLastCalledWith(false, '3');
   await draw(field('3'));
   expect(onChange).toHaveBeenCalledTimes(2);
+  await unmount();
+});
+
+function TrimmedName() {
+  const [name, setName] = useState('');
+  return <InputFiled defalutValue={name} onChange={(_valid, text) => setName(text.trim())} />;
+}
+
+it('lets blanks be typed where the page keeps none around a text', async () => {
+  const { host, unmount } = await render(<TrimmedName />);
+  const input = host.querySelector('input')!;
+  await act(async () => input.focus());
+  await enter(input, ' hello ');
+  expect(input.value).toBe(' hello ');
+  await act(async () => input.blur());
+  expect(input.value).toBe('hello');
   await unmount();
 });
 

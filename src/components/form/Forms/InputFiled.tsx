@@ -1,5 +1,5 @@
 import { useMemoizedFn } from 'ahooks';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import {
   type KeyboardTypeOptions,
   type StyleProp,
@@ -34,6 +34,8 @@ interface Props {
   /** The budget in bytes. The field only limits its characters by it, and never cuts. */
   maxByteLen?: number;
   keyboardType?: KeyboardTypeOptions;
+  /** Typing replaces what stands there. */
+  selectTextOnFocus?: boolean;
   /** How the text reads while it isn't being edited. */
   format?(text: string): string;
   rightTips?: string;
@@ -57,6 +59,7 @@ export function InputFiled({
   editable = true,
   maxByteLen = 99999,
   keyboardType,
+  selectTextOnFocus,
   format,
   rightTips,
   keyName,
@@ -77,7 +80,12 @@ export function InputFiled({
     onChange?.(valid, value);
   });
 
+  /** Whether somebody is writing, and whether the page has set another text meanwhile. */
+  const edit = useRef({ isRunning: false, hasNewDefault: false });
   const applyDefault = useMemoizedFn(() => {
+    // The page may keep a text without the blanks around it: given back at once, no blank could be typed.
+    edit.current.hasNewDefault = edit.current.isRunning;
+    if (edit.current.isRunning) return;
     // A page that hands the typed text back has nothing new to say.
     if (!isAbsent(defalutValue) && String(defalutValue) !== text) change(defalutValue);
   });
@@ -115,8 +123,16 @@ export function InputFiled({
           maxLength={validate.getMaxLen(text, maxByteLen)}
           value={text}
           onChangeText={change}
-          onFocus={() => setIsFocused(true)}
-          onBlur={() => !isBlank(text) && setIsFocused(false)}
+          selectTextOnFocus={selectTextOnFocus}
+          onFocus={() => {
+            edit.current = { isRunning: true, hasNewDefault: false };
+            setIsFocused(true);
+          }}
+          onBlur={() => {
+            edit.current.isRunning = false;
+            if (edit.current.hasNewDefault) applyDefault();
+            if (!isBlank(text)) setIsFocused(false);
+          }}
           style={[
             styles.text,
             !editable && styles.readOnly,
