@@ -6,6 +6,7 @@ import { apiCatalogue, isOk } from '@/services/api';
 import type { CommunityToB } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
+import { eventBus } from '@/services/eventBus';
 import { loadPending } from '@/services/pending';
 import { useKickOut } from './useKickOut';
 
@@ -31,18 +32,22 @@ export function useCommunityWatch() {
   const { communityId } = useCurrentCommunity();
   const kickOut = useKickOut();
   const initSubscript = useMemoizedFn(() => void loadPending(communityId));
+  const countAnew = useMemoizedFn(() => {
+    initSubscript();
+    eventBus.emit('RefreshActivityCount');
+  });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the tabs begin anew for another community.
   useEffect(() => {
     initSubscript();
     void refreshCommunity(communityId);
   }, []);
+  // What happened before isn't told any more.
+  useEffect(() => eventBus.on('socketOpen', countAnew), [countAnew]);
   useSocket<object>({
     type: ['TYPE_KICK_OUT_ADMIN'],
     onmessage: ({ msgData }) => {
       if (msgData) kickOut();
     },
-    // Nobody has counted what came meanwhile.
-    onreconnection: initSubscript,
   });
 }

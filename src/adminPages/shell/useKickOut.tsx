@@ -13,7 +13,7 @@ export function useKickOut() {
     dialogShow({
       renderText: () => (
         <View style={styles.text}>
-          <Text style={textStyles.title}>当前权限不足，不能继续使用</Text>
+          <Text style={textStyles.strong}>当前权限不足，不能继续使用</Text>
         </View>
       ),
       overlayClose: false,

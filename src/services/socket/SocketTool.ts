@@ -16,6 +16,8 @@ export interface SocketMessage<Data = unknown> {
 declare module '@/services/eventBus' {
   interface AppEvents {
     scoketMessage: SocketMessage;
+    /** The connection is open, for the first time or again: from now on frames arrive. */
+    socketOpen: undefined;
     /** The connection is open again after it had closed. */
     scoketReconnection: undefined;
   }
@@ -67,6 +69,7 @@ export class SocketTool {
     if (this.socketType === 'CLOSE') this.reconnection();
     this.heartCheck();
     this.socketType = 'OPOEN';
+    eventBus.emit('socketOpen');
   }
 
   private onclose() {

@@ -73,7 +73,7 @@ export function ActivityInfoCard({ data, isHistory, hasTopped, onSetToppting, un
   const edit = () => navigate('EditActivity', { communityId, activityId, isCreateAgain: false });
 
   return (
-    <Tap style={styles.card} onPress={() => first && !hasSeveral && open(first)}>
+    <Tap testID="activity" style={styles.card} onPress={() => first && !hasSeveral && open(first)}>
       <View style={styles.header}>
         <Image
           source={{ uri: getImageURI_square(data.activityPosterUrl, 66) }}

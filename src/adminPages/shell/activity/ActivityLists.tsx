@@ -24,6 +24,11 @@ function ActivityList({ tab }: { tab: keyof typeof tabCodes }) {
     ({ groupId }) => groupId,
   );
   const reload = useMemoizedFn(() => void update());
+  /** Whoever wants to see the list anew wants the numbers above it, too. */
+  const withCounts = (load: () => void) => () => {
+    eventBus.emit('RefreshActivityCount');
+    load();
+  };
   const isHistory = tab === 'past';
   useEffect(() => (isHistory ? undefined : eventBus.on('RefreshActivityList', reload)), [isHistory, reload]);
   // Cards forget what they show once they are far from the screen.
@@ -35,10 +40,8 @@ function ActivityList({ tab }: { tab: keyof typeof tabCodes }) {
       itemHeight={px(200)}
       forceNonDeterministicRendering
       refreshing={refreshing}
-      onRefresh={() => {
-        eventBus.emit('RefreshActivityCount');
-        reload();
-      }}
+      onRefresh={withCounts(reload)}
+      onRetry={withCounts(listProps.onRetry)}
       renderItem={({ item }) => (
         <ActivityInfoCard
           key={item.groupId}
