@@ -15,8 +15,8 @@ test.describe('the app opens', () => {
 
   const signedIn: [who: string, userId: number, communityId: number | undefined, first: RegExp][] = [
     ['on the tabs for a user', USER, undefined, /首页/],
-    ['on the community for who runs one', OWNER, COMMUNITY, /MainTab/],
-    ['on the choice of a community for who has none yet', OWNER, 0, /ChangeCommunityPage/],
+    ['on the community for who runs one', OWNER, COMMUNITY, /当前活动/],
+    ['on the choice of a community for who has none yet', OWNER, 0, /选择圈子/],
   ];
   for (const [who, userId, communityId, first] of signedIn) {
     test(who, async ({ page, backEnd }) => {

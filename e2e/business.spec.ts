@@ -1,0 +1,198 @@
+import type { Browser, Page } from '@playwright/test';
+import { type BackEnd, expect, test } from './fixtures';
+
+// Several phones start, and change sides.
+test.setTimeout(60_000);
+
+const LIN = 1;
+const ZHOU = 2;
+const CHEN = 3;
+const XU = 4;
+const XIN = 7;
+const HIKERS = 1;
+
+const seen = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
+const tab = (page: Page, name: string | RegExp) => page.getByRole('tab', { name }).filter({ visible: true });
+const press = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
+
+/** Through the side menu, which both sides have. */
+async function changeSides(page: Page, profileTab: string) {
+  await tab(page, profileTab).click();
+  await press(page, '菜单');
+  await press(page, '切换身份');
+  await press(page, '确定');
+}
+
+async function choose(page: Page, community: string, button: string) {
+  await page.getByRole('radio', { name: community }).click();
+  await press(page, button);
+}
+
+/** Another member of the staff, on another phone. */
+async function colleague(browser: Browser, backEnd: BackEnd, userId: number, communityId: number) {
+  const context = await browser.newContext({ baseURL: backEnd.url, viewport: { width: 375, height: 667 } });
+  const page = await context.newPage();
+  await backEnd.signIn(page, userId, communityId);
+  await expect(seen(page, /当前活动/)).toBeVisible();
+  return { page, leave: () => context.close() };
+}
+
+test('whoever runs two communities changes sides and communities, also without a network', async ({
+  page,
+  context,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, ZHOU);
+  await changeSides(page, '我的');
+  // The token comes late, and the user is in a hurry.
+  await backEnd.control('fault', { function: 'switchToken', delayMs: 1500, times: 1 });
+  await choose(page, '山野徒步社', '确定');
+  await page.mouse.click(180, 300);
+  await expect(seen(page, '梧桐山日出徒步')).toBeVisible();
+  await expect(tab(page, '消息')).toContainText(/\d/);
+
+  await tab(page, '管理').click();
+  await press(page, '菜单');
+  await press(page, '当前圈子');
+  await expect(page.getByRole('radio')).toHaveCount(2);
+  await context.setOffline(true);
+  await choose(page, '夜跑南山', '切换圈子');
+  // Nothing of the former community is left, though nothing of the new one has come yet.
+  await expect(seen(page, '加载失败')).toBeVisible();
+  await expect(tab(page, '消息')).not.toContainText(/\d/);
+  await context.setOffline(false);
+  await press(page, '点击重试');
+  await expect(seen(page, '香蜜公园下班慢跑')).toBeVisible();
+  await expect(seen(page, '梧桐山日出徒步')).toBeHidden();
+
+  await changeSides(page, '管理');
+  await expect(tab(page, '首页')).toBeVisible();
+  await page.reload();
+  await expect(tab(page, '首页')).toBeVisible();
+});
+
+test('a user without a community is invited to make one, and finds the way back', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, XIN);
+  await changeSides(page, '我的');
+  await expect(seen(page, '你还没有自己的圈子')).toBeVisible();
+  await press(page, '菜单');
+  await press(page, '切换身份');
+  await press(page, '确定');
+  await expect(tab(page, '首页')).toBeVisible();
+});
+
+test('a ticket checker sees what can be checked, until the role is gone', async ({ page, backEnd }) => {
+  await backEnd.signIn(page, XU, HIKERS);
+  await expect(seen(page, '梧桐山日出徒步')).toBeVisible();
+  await expect(page.getByRole('button', { name: /发布活动|草稿箱|编辑活动/ })).toHaveCount(0);
+  await tab(page, '消息').click();
+  await expect(seen(page, '暂无权限')).toBeVisible();
+  await tab(page, '管理').click();
+  await expect(seen(page, '这不是你的圈子')).toBeVisible();
+
+  await backEnd.as(ZHOU, 'delChecker', { communityId: HIKERS, userId: XU });
+  await expect(seen(page, '当前权限不足，不能继续使用')).toBeVisible();
+  await press(page, '好的');
+  await expect(seen(page, '你还没有自己的圈子')).toBeVisible();
+});
+
+test('fans, applications and notices count up live, and each number goes where its reason was seen', async ({
+  page,
+  browser,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, ZHOU, HIKERS);
+  await tab(page, '消息').click();
+  const tile = (name: string) => page.getByRole('button', { name, exact: true });
+  const countOn = async (name: string) => Number((await tile(name).innerText()).match(/\d+/)?.[0] ?? 0);
+  await expect.poll(() => countOn('新增粉丝')).toBeGreaterThan(0);
+  const [fans, applications] = [await countOn('新增粉丝'), await countOn('审批')];
+
+  await backEnd.as(XIN, 'followingCommunity', { communityId: HIKERS, follow: true });
+  await expect.poll(() => countOn('新增粉丝')).toBe(fans + 1);
+  await tile('新增粉丝').click();
+  await expect(seen(page, '新月')).toBeVisible();
+  await press(page, '返回');
+  await expect.poll(() => countOn('新增粉丝')).toBe(0);
+  expect(await countOn('审批')).toBe(applications);
+
+  // What one of the staff has seen is still new to the others, and stays seen here.
+  const chen = await colleague(browser, backEnd, CHEN, HIKERS);
+  await tab(chen.page, '消息').click();
+  await expect(chen.page.getByRole('button', { name: '新增粉丝' })).toContainText(/\d/);
+  await chen.leave();
+  await page.reload();
+  await tab(page, '消息').click();
+  await expect.poll(() => countOn('审批')).toBe(applications);
+  expect(await countOn('新增粉丝')).toBe(0);
+});
+
+test('the pinned activity stands first, and past ones can only be held again', async ({ page, backEnd }) => {
+  await backEnd.signIn(page, ZHOU, HIKERS);
+  const cards = page.getByTestId('activity').filter({ visible: true });
+  await expect(cards.first()).toContainText('梧桐山日出徒步');
+  await press(page, '展开');
+  await expect(cards.first()).toContainText('凤凰山森林公园');
+  const next = (await cards.nth(1).innerText()).split('\n')[0] ?? '';
+  await cards.nth(1).getByRole('button', { name: '置顶活动' }).click();
+  await expect(page.getByRole('dialog')).toContainText('替换掉已置顶的活动');
+  await press(page, '确认');
+  await expect(cards.first()).toContainText(next);
+  await expect(page.getByRole('button', { name: '取消置顶' })).toHaveCount(1);
+
+  await tab(page, /历史活动/).click();
+  await expect(cards.first()).toContainText('再次创办');
+  await expect(page.getByRole('button', { name: '编辑活动' }).filter({ visible: true })).toHaveCount(0);
+});
+
+test('a switch that the back end refuses goes back, and says why', async ({ page, context, backEnd }) => {
+  await context.grantPermissions(['notifications']);
+  await backEnd.signIn(page, ZHOU, HIKERS);
+  await tab(page, '管理').click();
+  await press(page, '菜单');
+  await press(page, '通知设置');
+  const newFans = page.getByRole('switch', { name: '新增粉丝' });
+  await expect(newFans).toBeChecked();
+  await backEnd.control('fault', { function: 'setBusinessSetting', errorCode: 50000, times: 1 });
+  await newFans.click();
+  await expect(newFans).toBeChecked();
+  await newFans.click();
+  await expect(seen(page, '设置成功')).toBeVisible();
+  await page.reload();
+  await tab(page, '管理').click();
+  await press(page, '菜单');
+  await press(page, '通知设置');
+  await expect(newFans).not.toBeChecked();
+});
+
+test('the staff answer a community together, and take none of it to the user side', async ({
+  page,
+  browser,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, ZHOU, HIKERS);
+  await expect(seen(page, /当前活动/)).toBeVisible();
+  const chen = await colleague(browser, backEnd, CHEN, HIKERS);
+  await backEnd.sendMessage(LIN, `room_0_${HIKERS}_${LIN}_B`, '周六还有名额吗');
+  await tab(page, '消息').click();
+  await press(page, '林小满');
+  await page.getByRole('textbox', { name: '输入新消息' }).fill('还有三个');
+  await page.getByText('发送', { exact: true }).click();
+
+  await tab(chen.page, '消息').click();
+  await press(chen.page, '林小满');
+  const talk = chen.page.getByRole('log');
+  await expect(talk).toContainText('周野｜圈子主');
+  await expect(talk).toContainText('还有三个');
+  await chen.leave();
+
+  await press(page, '返回');
+  await changeSides(page, '管理');
+  await tab(page, '消息').click();
+  await tab(page, /^聊天/).click();
+  await expect(seen(page, '还没有聊天')).toBeVisible();
+});
