@@ -3,6 +3,13 @@ import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { type EndpointName, endpoints } from '../src/services/api/endpoints';
 import { MessageContentType } from '../src/services/api/types';
 import { handlers } from './areas';
+import { authoring } from './areas/authoring';
+import { communityAdmin } from './areas/communityAdmin';
+import { door } from './areas/door';
+import { manager } from './areas/manager';
+import { merchant } from './areas/merchant';
+import { operations } from './areas/operations';
+import { shell } from './areas/shell';
 import { Club } from './seed/communities';
 import { Who } from './seed/people';
 import { groupOf, tables } from './store';
@@ -22,25 +29,83 @@ const { ACTIVITY, COMMUNITY } = MessageContentType;
 const activityNamed = (name: string) =>
   tables.activities.all().find((activity) => groupOf(activity).activityName === name)?.activityId;
 
-/** For whoever is about to run a community. */
+/** For whoever is about to run a community, or to pay for one. */
 const forEverybody: EndpointName[] = [
   'createCommunity',
   'getActivityTypeVOList',
+  'getAllBankItem',
+  'getAllInsurance',
+  'getCommunitySwitchInfoList',
   'getDefaultActivityPosterUrl',
+  'getQrCode',
   'getRefundConditionList',
+  'queryBankAddressCode',
+  'verifyIDCard',
+  'verifyActivityIntroduction',
 ];
 
-it("keeps strangers out of a community's business side", async () => {
-  const [activity] = tables.activityGroups.where({ communityId: Club.HIKE });
-  const [bulletin] = tables.bulletins.all();
-  const data = {
-    ...{ communityId: Club.HIKE, activityId: activity?.groupId, groupId: activity?.groupId },
-    ...{ userId: LIN, rowId: bulletin?.rowId },
+/** The staff's part of areas that serve both sides. */
+const inSharedAreas: EndpointName[] = [
+  'getQueryFansList',
+  'getDelFansNotify',
+  'getQueryApplyMessage',
+  'getFollowedDetail',
+  'getJoinDetail',
+  'selectCommunityCommentCount',
+  'selectCommunityComments',
+  'commitCommunityReply',
+];
+
+const businessAreas = {
+  ...shell,
+  ...authoring,
+  ...operations,
+  ...door,
+  ...communityAdmin,
+  ...manager,
+  ...merchant,
+};
+
+/** Ids of things that exist in a community, by the names under which calls send them. */
+function thingsOf(communityId: number) {
+  const [group] = tables.activityGroups.where({ communityId });
+  const [activity] = tables.activities.where({ groupId: group?.groupId ?? 0 });
+  const { subMchid } = tables.communities.find({ communityId }) ?? {};
+  const activityId = activity?.activityId;
+  return {
+    ...{
+      communityId,
+      activityCommunityId: communityId,
+      subMchid,
+      groupId: group?.groupId,
+      activityId,
+      userId: LIN,
+    },
+    rowId: tables.bulletins.all()[0]?.rowId,
+    approveId: tables.depositTasks.all()[0]?.rowId,
+    draftId: tables.drafts.where({ communityId })[0]?.draftId,
+    commentId: tables.reviews.where({ communityId })[0]?.commentId,
   };
+}
+
+it("keeps strangers out of a community's business side", async () => {
+  const data = thingsOf(Club.HIKE);
   const names = (Object.keys(handlers) as EndpointName[]).filter(
-    (name) => endpoints[name][1].includes('/business/') && !forEverybody.includes(name),
+    (name) =>
+      (name in businessAreas || inSharedAreas.includes(name) || endpoints[name][1].includes('/business/')) &&
+      !forEverybody.includes(name),
   );
-  const answer = async (name: EndpointName) => `${name}: ${(await backEnd.as(XIN, name, data as never)).msg}`;
+  const [applyment] = tables.applyments.all();
+  const application = { ...applyment?.record, communityId: Club.HIKE };
+  // Calls whose bodies have a form of their own.
+  const bodies: Partial<Record<EndpointName, unknown>> = {
+    applyForManualVerifying: application,
+    applyments: application,
+    querySettlementBySubMchid: [data],
+    readApplymentStatus: { rowId: applyment?.rowId },
+  };
+  const answer = async (name: EndpointName) =>
+    `${name}: ${(await backEnd.as(XIN, name, (bodies[name] ?? data) as never)).msg}`;
   // It has to be the right that is missing, nothing else.
   const answers = await Promise.all(names.map(answer));
   expect(answers.filter((text) => !/您不是该圈子的管理员|只有圈子主可以操作/.test(text))).toEqual([]);

@@ -1,0 +1,103 @@
+// @vitest-environment node
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { countPendingIn } from './pending';
+import { Club } from './seed/communities';
+import { Who } from './seed/people';
+import { tables } from './store';
+import { BackEnd } from './test/backEnd';
+
+const { ZHOU, CHEN, SU } = Who;
+const [CURRENT, PAST] = [1, 2];
+
+let backEnd: BackEnd;
+beforeAll(async () => {
+  backEnd = await BackEnd.start();
+});
+beforeEach(() => backEnd.reset());
+afterAll(() => backEnd.stop());
+
+const listOf = async (userId: number, communityId: number, tabCode = CURRENT) =>
+  (await backEnd.as(userId, 'getActivityList', { communityId, tabCode })).data;
+
+it('keeps one activity at the top, for the community that organises it', async () => {
+  const [first, second] = await listOf(ZHOU, Club.HIKE);
+  expect([first?.toppingStatus, second?.toppingStatus]).toEqual([1, 0]);
+  const pin = (groupId = 0, topFlag = true) =>
+    backEnd.as(ZHOU, 'toppingActivity', { communityId: Club.HIKE, groupId, topFlag });
+  await pin(second?.groupId);
+  const pinned = async () => (await listOf(ZHOU, Club.HIKE)).filter(({ toppingStatus }) => toppingStatus);
+  expect(await pinned()).toMatchObject([{ groupId: second?.groupId }]);
+  expect((await listOf(ZHOU, Club.HIKE))[0]?.groupId).toBe(second?.groupId);
+  await pin(second?.groupId, false);
+  expect(await pinned()).toEqual([]);
+});
+
+it('lists what it counts: for the organiser, for partners, and as time passes', async () => {
+  const agreed = async (userId: number, communityId: number) => {
+    const { data } = await backEnd.as(userId, 'getActivityCount', { communityId });
+    const lists = [await listOf(userId, communityId), await listOf(userId, communityId, PAST)];
+    expect(lists.map(({ length }) => length)).toEqual([data.currentNum, data.historyNum]);
+    return lists;
+  };
+  const [current = []] = await agreed(ZHOU, Club.HIKE);
+  const [held = []] = await agreed(SU, Club.READ);
+  expect(held.filter(({ isSponsor, uniteActivity }) => !isSponsor && uniteActivity)).toHaveLength(1);
+  await backEnd.control('age', { minutes: 60 * 24 * 365 });
+  const [none, past = []] = await agreed(ZHOU, Club.HIKE);
+  expect(none).toEqual([]);
+  expect(past.length).toBeGreaterThan(current.length);
+});
+
+it('tells somebody who has lost the role, by a code of its own', async () => {
+  const ask = () => backEnd.as(CHEN, 'getActivityList', { communityId: Club.HIKE, tabCode: CURRENT });
+  expect((await ask()).errorCode).toBe(10000);
+  await backEnd.as(ZHOU, 'delCommunityAdmin', { communityId: Club.HIKE, adminId: CHEN });
+  expect((await ask()).errorCode).toBe(51355);
+});
+
+it('counts what waits for the staff the same everywhere, and each decision once', async () => {
+  const counts = async (userId: number, communityId: number) => {
+    const { data } = await backEnd.as(userId, 'getQueryApplyMessage', { applyType: 1, communityId });
+    const {
+      refundApplyNum = 0,
+      conditionApplyNum = 0,
+      joinApplyNum = 0,
+    } = data.FOLLOW_COMMUNITY_APPLY_NOTICE ?? {};
+    return { refundApplyNum, conditionApplyNum, joinApplyNum };
+  };
+  const before = await counts(ZHOU, Club.HIKE);
+  const ofCommunity = tables.activityGroups
+    .where({ communityId: Club.HIKE })
+    .flatMap(({ groupId }) => tables.activities.where({ groupId }))
+    .reduce((sum, { activityId }) => sum + countPendingIn(activityId), 0);
+  expect(before.refundApplyNum + before.conditionApplyNum).toBe(ofCommunity);
+  expect(ofCommunity).toBeGreaterThan(0);
+
+  const [refund] = tables.refundApplies.where({ status: 0 });
+  const { stateGroupId, activityId } = refund ?? {};
+  const decide = () => backEnd.as(ZHOU, 'approveRefund', { stateGroupId, activityId, agree: 1 });
+  expect([(await decide()).errorCode, (await decide()).errorCode]).toEqual([10000, 50000]);
+  expect((await counts(ZHOU, Club.HIKE)).refundApplyNum).toBe(before.refundApplyNum - 1);
+});
+
+it('leads a joint application to its decision, and the activity to the new partner', async () => {
+  const [invite] = tables.jointInvites.where({ messageStatus: 0 });
+  const { communityId = 0 } = invite ?? {};
+  const [owner] = tables.memberships.where({ communityId, membershipStatusId: 1 });
+  const { userId = 0 } = owner ?? {};
+  const applications = async () =>
+    (await backEnd.as(userId, 'getQueryApplyMessage', { applyType: 3, communityId })).data
+      .ACTIVITY_UNITE_COMMUNITY_APPLY_NOTICE?.communityApplyListVoList ?? [];
+  const row = (await applications()).find(({ applicationId }) => applicationId === invite?.applicationId);
+  const { applicationId: msgId, activityId, activityName, senderId } = row ?? {};
+  expect((await backEnd.as(userId, 'getJoinDetail', { activityId })).data).toMatchObject({ activityName });
+  await backEnd.as(userId, 'getJoinDetail', { activityId, msgId, senderId, communityId, agreeFlag: true });
+  expect((await listOf(userId, communityId)).map((group) => group.activityName)).toContain(activityName);
+  await backEnd.as(userId, 'getQueryApplyMessage', {
+    applyType: 3,
+    communityId,
+    delFlag: true,
+    lastMsgId: msgId,
+  });
+  expect((await applications()).map(({ applicationId }) => applicationId)).not.toContain(msgId);
+});
