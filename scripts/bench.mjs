@@ -7,11 +7,14 @@ import { measureActivity } from './bench/activity.mjs';
 import { startBackEnd } from './bench/backEnd.mjs';
 import { launch } from './bench/browser.mjs';
 import { build } from './bench/build.mjs';
+import { measureBusiness } from './bench/business.mjs';
 import { measureChat } from './bench/chat.mjs';
 import { measureCommunity } from './bench/community.mjs';
+import { measureFans } from './bench/fans.mjs';
 import { measureFeed } from './bench/feed.mjs';
 import { print } from './bench/figures.mjs';
 import { measureLists } from './bench/lists.mjs';
+import { measureParticipants } from './bench/participants.mjs';
 import { measurePosts } from './bench/posts.mjs';
 import { measureServer } from './bench/server.mjs';
 import { measureStart } from './bench/start.mjs';
@@ -24,6 +27,9 @@ const pageMeasures = {
   chat: measureChat,
   community: measureCommunity,
   activity: measureActivity,
+  participants: measureParticipants,
+  fans: measureFans,
+  business: measureBusiness,
 };
 const CITY = '深圳市';
 const CARDS = 1000;

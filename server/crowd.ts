@@ -1,8 +1,8 @@
-import { ActivityVisibilityType } from '../src/services/api/types';
+import { ActivityVisibilityType, MembershipStatus } from '../src/services/api/types';
 import { store } from './chat';
 import { Who } from './seed/people';
-import { addKind } from './seed/tickets';
-import { communityOf, groupOf, newId, tables } from './store';
+import { addKind, signUp } from './seed/tickets';
+import { activityOf, communityOf, groupOf, newId, newUser, tables } from './store';
 import type { Community, StoredMessage } from './tables';
 import { DAY_MS, MINUTE_MS } from './times';
 
@@ -33,8 +33,8 @@ export function addActivities(city: string, count: number) {
   }
 }
 
-/** Gives one community so many more activities and posts. */
-export function addToCommunity(communityId: number, count: number) {
+/** Gives one community so many more activities, each with so many sessions, and posts. */
+export function addToCommunity(communityId: number, count: number, sessions = 1) {
   const models = tables.activityGroups.where({
     communityId,
     activityVisibilityType: ActivityVisibilityType.ACCESS_ALL,
@@ -46,10 +46,62 @@ export function addToCommunity(communityId: number, count: number) {
     if (!activity) continue;
     const activityName = `第${i + 1}场 ${group.activityName}`;
     tables.activityGroups.insert({ ...group, groupId: id, activityName, isPinned: false });
-    const times = { activityMeetTime: Date.now() + DAY_MS + i, activityFinishTime: Date.now() + 2 * DAY_MS };
-    tables.activities.insert({ ...activity, ...times, activityId: id, groupId: id, isDissolved: false });
+    for (let day = 1; day <= sessions; day++) {
+      const begin = Date.now() + day * DAY_MS;
+      const times = { activityMeetTime: begin + i, activityFinishTime: begin + DAY_MS };
+      const activityId = day === 1 ? id : newId();
+      tables.activities.insert({ ...activity, ...times, activityId, groupId: id, isDissolved: false });
+    }
     const post = posts[i % posts.length];
     if (post) tables.posts.insert({ ...post, postId: newId(), communityId, createTime: Date.now() + i });
+  }
+}
+
+/** So many more people take part in an activity. */
+export function addParticipants(activityId: number, count: number) {
+  const activity = activityOf(activityId);
+  const kind = tables.ticketKinds.find({ activityId });
+  if (!activity || !kind) return;
+  tables.ticketKinds.change(kind, { ticketNumberLimit: true });
+  for (let i = 0; i < count; i++) {
+    const userId = newId();
+    tables.users.insert(
+      newUser({
+        userId,
+        mobilePhone: String(15_000_000_000 + userId),
+        userNick: `队员${i + 1}号`,
+        userSex: i % 2 ? 'M' : 'F',
+        userBirthday: `${1970 + (i % 35)}/06/01`,
+        userConstellation: '双子座',
+      }),
+    );
+    signUp(tables, activity, kind, userId);
+  }
+}
+
+/** Names of every letter, and some of none. */
+const familyNames = [...'安白陈丁鄂方高何金孔李马倪欧潘秦任孙唐吴徐杨赵8'];
+
+/** So many more people follow a community. */
+export function addFans(communityId: number, count: number) {
+  for (let i = 0; i < count; i++) {
+    const userId = newId();
+    tables.users.insert(
+      newUser({
+        userId,
+        mobilePhone: String(16_000_000_000 + userId),
+        userNick: `${familyNames[i % familyNames.length]}粉丝${i + 1}`,
+        userSex: i % 2 ? 'M' : 'F',
+        userBirthday: `${1970 + (i % 35)}/06/01`,
+        userConstellation: '双子座',
+      }),
+    );
+    tables.memberships.insert({
+      communityId,
+      userId,
+      membershipStatusId: MembershipStatus.FOLLOWER,
+      joinedAt: Date.now(),
+    });
   }
 }
 

@@ -1,9 +1,11 @@
 import type { Context, Hono } from 'hono';
+import type { ApplymentState } from '../src/services/api/types';
 import { decideRealName } from './areas/users';
 import { decideVideo } from './chat';
-import { addActivities, addMessages, addToCommunity } from './crowd';
+import { addActivities, addFans, addMessages, addParticipants, addToCommunity } from './crowd';
 import { addFault, clearFaults, type Fault } from './faults';
 import { appleIdentities, nextAnswers, weChatIdentities } from './identities';
+import { decideApplyment, decideCard } from './merchants';
 import { insure, payWith } from './orders';
 import { clearOutbox, outbox, post } from './outbox';
 import { decidePost } from './posts';
@@ -16,8 +18,17 @@ import { hold, letTimePass, releaseAll } from './timers';
 import { MINUTE_MS } from './times';
 import { absolute } from './urls';
 
-/** What is reviewed; identity cards and posts pass by themselves after a while, unless that is held. */
-const reviews = { realName: decideRealName, post: decidePost, video: decideVideo };
+/**
+ * What is reviewed. All but videos pass by themselves after a while, unless that is held. Merchants and bank cards are
+ * found by their community.
+ */
+const reviews = {
+  realName: decideRealName,
+  post: decidePost,
+  video: decideVideo,
+  applyment: decideApplyment,
+  bankCard: decideCard,
+};
 
 /** Calls by which tests and the app's stand-ins play the outside world. */
 export function addControlCalls(app: Hono) {
@@ -53,14 +64,22 @@ export function addControlCalls(app: Hono) {
         count,
         messages = 0,
         communityId,
+        sessions,
+        activityId,
+        fansOf,
       }: {
         count: number;
         city?: string;
         messages?: number;
         communityId?: number;
+        sessions?: number;
+        activityId?: number;
+        fansOf?: number;
       }) => {
         if (city) addActivities(city, count);
-        if (communityId) addToCommunity(communityId, count);
+        if (communityId) addToCommunity(communityId, count, sessions);
+        if (activityId) addParticipants(activityId, count);
+        if (fansOf) addFans(fansOf, count);
         addMessages(messages);
       },
     ),
@@ -81,12 +100,16 @@ export function addControlCalls(app: Hono) {
         id,
         pass,
         reason,
+        state,
       }: {
         kind: keyof typeof reviews;
         id: number;
         pass: boolean;
+        /** Several reasons stand on lines of their own. */
         reason?: string;
-      }) => reviews[kind](id, pass, reason ?? ''),
+        /** Leads a merchant's application to this state, whatever comes next by itself. */
+        state?: ApplymentState;
+      }) => reviews[kind](id, pass, reason ?? '', state),
     ),
   );
   app.post(

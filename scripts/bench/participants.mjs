@@ -1,0 +1,84 @@
+import { openPage } from './browser.mjs';
+import { figure, frameFigures, median } from './figures.mjs';
+
+const OWNER_ID = 2;
+const COMMUNITY_ID = 1;
+const ACTIVITY = { id: 1001, place: '梧桐山风景区' };
+const PEOPLE = 5000;
+const SPEED = 4000;
+const SWIPES = 12;
+const SEARCHES = 5;
+const RESULT_LIMIT_MS = 100;
+const FILE_LIMIT_MS = 1000;
+
+/** From the reply to a search until what it found is on the screen. */
+async function timeResults({ page, timeOf }) {
+  const field = page.getByPlaceholder('请输入用户名或票号');
+  const times = [];
+  for (let i = 0; i < SEARCHES; i++) {
+    const name = `队员${4000 + i}号`;
+    await page.evaluate((text) => {
+      performance.clearResourceTimings();
+      globalThis.bench.watch(text);
+    }, name);
+    await field.fill(name);
+    const shownAt = await timeOf(name);
+    const repliedAt = await page.evaluate(
+      () =>
+        performance
+          .getEntriesByType('resource')
+          .findLast(({ name: url }) => url.includes('getRegistrationList')).responseEnd,
+    );
+    times.push(shownAt - repliedAt);
+    await page.getByRole('button', { name: '清除' }).click();
+    await page.waitForTimeout(500);
+  }
+  return median(times);
+}
+
+/** From the press of the button until the spreadsheet is there. */
+async function timeFile({ page }) {
+  const begin = performance.now();
+  await page.getByRole('button', { name: '下载表单' }).click();
+  const link = await page.getByText('/export/').textContent();
+  await (await fetch(link)).arrayBuffer();
+  return performance.now() - begin;
+}
+
+/** The participants of a large activity, as its organiser sees them. */
+export async function measureParticipants({ browser, url, stored, control }) {
+  await control('fill', { activityId: ACTIVITY.id, count: PEOPLE });
+  const { token, tokenActivityTimeout } = await control('token', {
+    userId: OWNER_ID,
+    communityId: COMMUNITY_ID,
+  });
+  const view = await openPage(browser, url, {
+    text: ACTIVITY.place,
+    stored: {
+      ...stored,
+      Token: token,
+      TokenTimeout: String(tokenActivityTimeout),
+      UserId: String(OWNER_ID),
+      UserType: '0',
+      CurrentCommunityInfoB: JSON.stringify({ communityId: COMMUNITY_ID }),
+    },
+  });
+  const { page } = view;
+  await view.timeOf();
+  await view.settle();
+  await page.getByText(ACTIVITY.place).first().click();
+  await page.getByText('报名情况', { exact: true }).last().click();
+  await page.getByText('张票 ￥').first().waitFor();
+  await view.settle();
+  const scrolling = await view.record(async () => {
+    for (let i = 0; i < SWIPES; i++) await view.drag(4000, SPEED);
+  }, false);
+  const results = await timeResults(view);
+  const file = await timeFile(view);
+  await view.close();
+  return [
+    ...frameFigures(`${PEOPLE} participants`, scrolling.frames),
+    figure('Participants: results after their reply', results, 'ms', RESULT_LIMIT_MS),
+    figure('Participants: their spreadsheet', file, 'ms', FILE_LIMIT_MS),
+  ];
+}
