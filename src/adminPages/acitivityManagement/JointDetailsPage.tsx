@@ -44,6 +44,11 @@ export default function JointDetailsPage({ route, navigation }: PageProps<Params
     toastSuccess(agreeFlag ? '同意成功' : '拒绝成功');
     const type = agreeFlag ? ApplicationState.AGREED : ApplicationState.REFUSED;
     eventBus.emit('FOLLOW_JOINT_COSIGN', { type, num: index });
+    if (agreeFlag) {
+      // From now on it is one of this community's activities.
+      eventBus.emit('RefreshActivityList');
+      eventBus.emit('RefreshActivityCount');
+    }
     navigation.goBack();
   };
 
