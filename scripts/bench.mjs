@@ -11,6 +11,7 @@ import { measureBusiness } from './bench/business.mjs';
 import { measureChat } from './bench/chat.mjs';
 import { measureCommunity } from './bench/community.mjs';
 import { measureFans } from './bench/fans.mjs';
+import { measureFans } from './bench/fans.mjs';
 import { measureFeed } from './bench/feed.mjs';
 import { print } from './bench/figures.mjs';
 import { measureLists } from './bench/lists.mjs';
@@ -28,6 +29,7 @@ const pageMeasures = {
   community: measureCommunity,
   activity: measureActivity,
   participants: measureParticipants,
+  fans: measureFans,
   fans: measureFans,
   business: measureBusiness,
 };

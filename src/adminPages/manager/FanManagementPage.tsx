@@ -130,7 +130,7 @@ export default function FanManagementPage({ navigation }: PageProps<Params>) {
             return (
               <View style={[styles.row, isFirst && styles.first, isLast && styles.last]}>
                 <SwipeableRow
-                  key={userId}
+                  owner={userId}
                   {...swipeRow(index)}
                   rightActionWidth={px(75)}
                   rightActions={[

@@ -1,4 +1,5 @@
-import { memo, type ReactNode, useRef } from 'react';
+import { useMemoizedFn } from 'ahooks';
+import { memo, type ReactNode, useLayoutEffect, useRef } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
@@ -21,6 +22,8 @@ interface Props {
   /** The width that the buttons share. */
   rightActionWidth?: number;
   index?: number;
+  /** Whose row it is. A list that uses the view for somebody else finds it closed; that is quicker than a `key`. */
+  owner?: unknown;
   /** A swipe begins on this row while it is closed. */
   keepSwiperRow?(index: number): void;
   /** Hands over the row, so that the list can close it. */
@@ -68,6 +71,7 @@ export const SwipeableRow = memo(function SwipeableRow({
   rightActions = [],
   rightActionWidth = 0,
   index = -1,
+  owner,
   keepSwiperRow,
   onActivedRow,
   onToggle,
@@ -78,10 +82,35 @@ export const SwipeableRow = memo(function SwipeableRow({
   useNoClickAfterDrag(content);
   useRowSwipes(content, isOpen);
 
-  const beginSwipe = () => {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only another owner closes it.
+  useLayoutEffect(() => {
+    if (!isOpen.current) return;
+    isOpen.current = false;
+    row.current?.reset();
+  }, [owner]);
+
+  // Functions that stay the same: the row would set its gestures up anew for each other one.
+  const beginSwipe = useMemoizedFn(() => {
     if (!isOpen.current) keepSwiperRow?.(index);
     if (row.current) onActivedRow?.(row.current);
-  };
+  });
+  const beginOpening = useMemoizedFn(() => onToggle?.(true));
+  const beginClosing = useMemoizedFn(() => onToggle?.(false));
+  const noteOpen = useMemoizedFn(() => {
+    isOpen.current = true;
+  });
+  const noteClosed = useMemoizedFn(() => {
+    isOpen.current = false;
+  });
+  const drawActions = useMemoizedFn(
+    (progress: SharedValue<number>, _translation: SharedValue<number>, methods: SwipeableMethods) => (
+      <Animated.View style={[styles.actions, { width: rightActionWidth }]}>
+        {rightActions.map((each) => (
+          <ActionButton key={each.title} {...each} progress={progress} reveal={methods.openRight} />
+        ))}
+      </Animated.View>
+    ),
+  );
 
   return (
     <Swipeable
@@ -89,23 +118,13 @@ export const SwipeableRow = memo(function SwipeableRow({
       friction={2}
       enableTrackpadTwoFingerGesture
       overshootRight={false}
-      renderRightActions={(progress, _translation, methods) => (
-        <Animated.View style={[styles.actions, { width: rightActionWidth }]}>
-          {rightActions.map((each) => (
-            <ActionButton key={each.title} {...each} progress={progress} reveal={methods.openRight} />
-          ))}
-        </Animated.View>
-      )}
+      renderRightActions={drawActions}
       onSwipeableOpenStartDrag={beginSwipe}
       onSwipeableCloseStartDrag={beginSwipe}
-      onSwipeableWillOpen={() => onToggle?.(true)}
-      onSwipeableWillClose={() => onToggle?.(false)}
-      onSwipeableOpen={() => {
-        isOpen.current = true;
-      }}
-      onSwipeableClose={() => {
-        isOpen.current = false;
-      }}
+      onSwipeableWillOpen={beginOpening}
+      onSwipeableWillClose={beginClosing}
+      onSwipeableOpen={noteOpen}
+      onSwipeableClose={noteClosed}
     >
       <View ref={content}>{children}</View>
     </Swipeable>

@@ -1,0 +1,76 @@
+import { openPage } from './browser.mjs';
+import { figure, frameFigures, median } from './figures.mjs';
+
+const OWNER_ID = 2;
+const COMMUNITY_ID = 1;
+const FANS = 10_000;
+const LETTERS = ['Z', 'L', 'W', 'A', 'X', 'F'];
+const SEARCHES = ['粉丝9999', '粉丝777', '孙'];
+const SPEED = 4000;
+const SWIPES = 8;
+const RESULT_LIMIT_MS = 1000;
+const FRAME_LIMIT_MS = 100;
+
+const longestOf = (name, { frames }) =>
+  figure(`${FANS} fans ${name}: longest frame`, Math.max(...frames), 'ms', FRAME_LIMIT_MS);
+
+/** Everybody who follows a large community, as its owner finds one of them. */
+export async function measureFans({ browser, url, stored, control }) {
+  await control('fill', { fansOf: COMMUNITY_ID, count: FANS });
+  const { token, tokenActivityTimeout } = await control('token', {
+    userId: OWNER_ID,
+    communityId: COMMUNITY_ID,
+  });
+  const view = await openPage(browser, url, {
+    text: '管理',
+    stored: {
+      ...stored,
+      Token: token,
+      TokenTimeout: String(tokenActivityTimeout),
+      UserId: String(OWNER_ID),
+      UserType: '0',
+      CurrentCommunityInfoB: JSON.stringify({ communityId: COMMUNITY_ID }),
+    },
+  });
+  const { page } = view;
+  await view.timeOf();
+  await view.settle();
+  await page.getByText('管理', { exact: true }).last().click();
+  const door = page.getByText('粉丝管理', { exact: true }).first();
+  await door.waitFor();
+  await view.settle();
+
+  const opening = await view.record(async () => {
+    await door.click();
+    await page.getByText('ID:').first().waitFor();
+    await view.settle();
+  }, false);
+  const jumping = await view.record(async () => {
+    for (const letter of LETTERS) {
+      await page.getByRole('button', { name: `跳到${letter}` }).click();
+      await page.waitForTimeout(300);
+    }
+  }, false);
+  const scrolling = await view.record(async () => {
+    for (let i = 0; i < SWIPES; i++) await view.drag(4000, SPEED);
+  }, false);
+  const times = [];
+  const searching = await view.record(async () => {
+    const field = page.getByPlaceholder('请输入用户昵称或ID');
+    for (const word of SEARCHES) {
+      const begin = performance.now();
+      await field.fill(word);
+      await page.getByText('没有更多了').or(page.getByText('ID:').first()).first().waitFor();
+      times.push(performance.now() - begin);
+      await view.settle();
+    }
+  }, false);
+  await view.close();
+  return [
+    longestOf('open', opening),
+    longestOf('letter by letter', jumping),
+    ...frameFigures(`${FANS} fans scrolled`, scrolling.frames),
+    longestOf('searched', searching),
+    figure('Fans: results after typing', median(times), 'ms', RESULT_LIMIT_MS),
+  ];
+}
