@@ -62,7 +62,9 @@ export default function ActivityVisibility({ route, navigation }: PageProps<Para
     } else if (namesPeople(next)) {
       // Without those chosen so far the new choice would leave them out.
       const known = users ?? (await loadUsers())?.data;
-      if (known) choosePeople(known);
+      if (!known) return;
+      setUsers(known);
+      choosePeople(known);
     }
   };
 
