@@ -10,7 +10,7 @@ import { build } from './bench/build.mjs';
 import { measureBusiness } from './bench/business.mjs';
 import { measureChat } from './bench/chat.mjs';
 import { measureCommunity } from './bench/community.mjs';
-import { measureFans } from './bench/fans.mjs';
+import { measureDoor } from './bench/door.mjs';
 import { measureFans } from './bench/fans.mjs';
 import { measureFeed } from './bench/feed.mjs';
 import { print } from './bench/figures.mjs';
@@ -29,7 +29,7 @@ const pageMeasures = {
   community: measureCommunity,
   activity: measureActivity,
   participants: measureParticipants,
-  fans: measureFans,
+  door: measureDoor,
   fans: measureFans,
   business: measureBusiness,
 };

@@ -118,10 +118,10 @@ const setTorch = (track: MediaStreamTrack | undefined, isLit: boolean) =>
   track?.applyConstraints({ advanced: [{ torch: isLit } as MediaTrackConstraintSet] }).catch(() => {});
 
 /** The picture of the camera at the back, in which codes are read. */
-export function CodeCamera({ isTorchLit, onReady, onCode }: CodeCameraProps) {
+export function CodeCamera({ isTorchLit, isPaused, onReady, onCode }: CodeCameraProps) {
   const view = useRef<HTMLVideoElement>(null);
   const track = useRef<MediaStreamTrack>(undefined);
-  const latest = useLatest({ isTorchLit, onReady, onCode });
+  const latest = useLatest({ isTorchLit, isPaused, onReady, onCode });
 
   useEffect(() => {
     let isOpen = true;
@@ -130,7 +130,8 @@ export function CodeCamera({ isTorchLit, onReady, onCode }: CodeCameraProps) {
     const look = async () => {
       let rest = REST_MS;
       try {
-        const picture = view.current && visiblePicture(view.current, canvas);
+        const video = latest.current.isPaused ? undefined : view.current;
+        const picture = video && visiblePicture(video, canvas);
         const text = picture && (await (await import('./readCode')).readCode(picture));
         if (text && isOpen) latest.current.onCode(text);
       } catch {
@@ -144,7 +145,7 @@ export function CodeCamera({ isTorchLit, onReady, onCode }: CodeCameraProps) {
       if (!isOpen || !view.current) return stop(stream);
       view.current.srcObject = stream;
       track.current = stream.getVideoTracks()[0];
-      latest.current.onReady({ hasTorch: 'torch' in (track.current?.getCapabilities() ?? {}) });
+      latest.current.onReady({ hasTorch: 'torch' in (track.current?.getCapabilities?.() ?? {}) });
       if (latest.current.isTorchLit) void setTorch(track.current, true);
       void look();
     };

@@ -5,6 +5,8 @@ import { StatusBar, StyleSheet, View } from 'react-native';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { useToast } from '@/fe-design/toast/useToast';
+import { loadPage } from '@/navigation/LazyPage';
+import { loaderOf } from '@/navigation/pages';
 import type { Params } from './CheckTicket';
 import { ScanFrame } from './ScanFrame';
 import { useTicketCheck } from './useTicketCheck';
@@ -30,12 +32,22 @@ export function ScanTicket({ activityInfo }: Params) {
     if (isFocused) void begin();
   }, [isFocused, begin]);
 
+  useEffect(() => {
+    // So that the first verdict stands as quickly as the others.
+    loadPage(loaderOf('CheckTicketResult')).catch(() => {});
+  }, []);
+
   return (
     <View style={styles.page}>
       {isFocused && <StatusBar translucent barStyle="light-content" backgroundColor="transparent" />}
       {isFocused && Camera && (
         <>
-          <Camera isTorchLit={isTorchLit} onReady={(camera) => setHasTorch(camera.hasTorch)} onCode={take} />
+          <Camera
+            isTorchLit={isTorchLit}
+            isPaused={isChecking}
+            onReady={(camera) => setHasTorch(camera.hasTorch)}
+            onCode={take}
+          />
           <ScanFrame
             isChecking={isChecking}
             isTorchLit={isTorchLit}
