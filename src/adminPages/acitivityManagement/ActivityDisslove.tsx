@@ -66,6 +66,7 @@ export default function ActivityDisslove({ route, navigation }: PageProps<Params
     if (!(await request(() => apiCatalogue.dissolutionActivity(body), { isQuiet: true }))) return;
     void loadPending(communityId);
     eventBus.emit('RefreshActivityList');
+    eventBus.emit('RefreshActivityCount');
     // The page of the activity that is no more lies below this one.
     navigation.pop(2);
   };

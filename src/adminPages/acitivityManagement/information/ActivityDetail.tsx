@@ -27,8 +27,9 @@ function MoreButton() {
   const leaveJoint = async () => {
     navigation.goBack();
     const { activityId } = activityInfo;
-    if (isOk(await apiCatalogue.cancelActivityUnit({ activityId, communityId })))
-      eventBus.emit('RefreshActivityList');
+    if (!isOk(await apiCatalogue.cancelActivityUnit({ activityId, communityId }))) return;
+    eventBus.emit('RefreshActivityList');
+    eventBus.emit('RefreshActivityCount');
   };
   const end = () => {
     actionSheetHide();

@@ -1,0 +1,111 @@
+import type { Browser, Page } from '@playwright/test';
+import { type BackEnd, expect, test } from './fixtures';
+
+const BUYER = 6;
+const PARTICIPANT = 1;
+const ORGANISER = 2;
+const COMMUNITY = 1;
+const ACTIVITY = '大梅沙海边露营';
+
+/** Somebody else's phone. */
+async function otherPhone(browser: Browser, backEnd: BackEnd, userId: number): Promise<Page> {
+  const page = await (await browser.newContext({ baseURL: backEnd.url })).newPage();
+  await backEnd.signIn(page, userId);
+  return page;
+}
+
+/** Buys two tickets as a visitor of the activity does. */
+async function buyTwo(page: Page) {
+  await page.getByRole('link', { name: ACTIVITY }).filter({ visible: true }).first().click();
+  await page.getByRole('button', { name: /立即报名/ }).click();
+  await page.getByRole('button', { name: '增加' }).click();
+  await page.getByRole('button', { name: '下一步' }).click();
+  await page.getByRole('button', { name: '确认报名' }).click();
+  await page.getByRole('button', { name: '¥198 立即支付' }).click();
+  await expect(page.getByText('报名成功').first()).toBeVisible();
+}
+
+async function manage(page: Page, backEnd: BackEnd) {
+  await backEnd.signIn(page, ORGANISER, COMMUNITY);
+  const card = page.getByText('大梅沙海滨公园');
+  await page.getByText('当前活动').waitFor();
+  await page.mouse.move(180, 400);
+  while (!(await card.isVisible())) await page.mouse.wheel(0, 300);
+  await card.click();
+  await expect(page.getByRole('heading', { name: '活动管理' })).toBeVisible();
+}
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+
+/** Somebody finds it among their messages. */
+async function expectNews(phone: Page, text: string) {
+  await phone.goto('/');
+  await phone.getByRole('tab', { name: '消息' }).click();
+  await expect(phone.getByText(text)).toBeVisible();
+}
+
+test('what is bought on another phone is in the sales, leaves with its buyer, and goes back once', async ({
+  page,
+  browser,
+  backEnd,
+}) => {
+  const buyer = await otherPhone(browser, backEnd, BUYER);
+  await buyTwo(buyer);
+
+  await manage(page, backEnd);
+  await expect(page.getByText('693', { exact: true })).toBeVisible();
+  await tab(page, '收款明细').click();
+  await expect(page.getByText('￥693.00').first()).toBeVisible();
+  await expect(page.getByText('已售7张')).toBeVisible();
+  await tab(page, '交易流水').click();
+  await expect(page.getByText('+ ¥198')).toBeVisible();
+
+  await tab(page, '报名情况').click();
+  await page.getByPlaceholder('请输入用户名或票号').fill('何一鸣');
+  await page.getByText('2 张票 ￥198').click();
+  await page.getByRole('button', { name: '更多' }).click();
+  await page.getByRole('button', { name: '请离用户' }).click();
+  await expect(tab(page, '参与者 5')).toBeVisible();
+  await expectNews(buyer, '费用将原路返还');
+
+  await tab(page, '活动信息').click();
+  await page.getByRole('button', { name: '更多' }).click();
+  await page.getByRole('button', { name: '解散活动' }).click();
+  await page.getByRole('radio', { name: '活动人数不足' }).click();
+  await page.getByRole('button', { name: '确定' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
+  await expect(page.getByText('当前活动 9')).toBeVisible();
+  await expectNews(await otherPhone(browser, backEnd, PARTICIPANT), '活动人数不足');
+});
+
+test('the participants of an activity as a spreadsheet, whose link opens anywhere', async ({
+  page,
+  backEnd,
+}) => {
+  await manage(page, backEnd);
+  await tab(page, '报名情况').click();
+  await page.getByRole('button', { name: '下载表单' }).click();
+  const link = await page.getByText('/export/').textContent();
+  await page.getByRole('button', { name: '复制链接' }).click();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(link);
+  const file = await fetch(link ?? '');
+  expect(file.headers.get('content-type')).toContain('spreadsheet');
+});
+
+test('what an organiser announces reaches the participants, until it is taken back', async ({
+  page,
+  browser,
+  backEnd,
+}) => {
+  await manage(page, backEnd);
+  await page.getByRole('button', { name: '活动公告' }).click();
+  await page.getByRole('button', { name: '发布公告' }).click();
+  await page.getByPlaceholder('输入活动的重要通知').fill('改在东门集合');
+  await page.getByRole('button', { name: '发布', exact: true }).click();
+  await expect(page.getByText('改在东门集合')).toBeVisible();
+  await expectNews(await otherPhone(browser, backEnd, PARTICIPANT), '改在东门集合');
+
+  await page.getByRole('button', { name: '删除' }).click();
+  await page.getByRole('button', { name: '确认' }).click();
+  await expect(page.getByText('暂无公告')).toBeVisible();
+});
