@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { buildHermesBundleAsync } from '@expo/metro-config/build/serializer/exportHermes';
+import { blankActivity } from '../src/adminPages/activityAuthoring/record/blank';
 import type { PageParams } from '../src/navigation/params';
 import type { BackEnd } from './fixtures';
 import { expect, test } from './phone/fixtures';
@@ -51,6 +52,8 @@ const parameters: { [Name in keyof PageParams]?: Partial<PageParams[Name]> } = {
   CommunityChatManagement: { communityInfo: { communityId: 1 } },
   ActivityMember: { activityMemberNum: 12 },
   ActivityPayInfo: { ticketName: '标准票', orderTicketNum: 1, orderTotalAmount: 50 },
+  CreateActivity: { createType: 0, activityPaymentType: 10 },
+  EditSession: { activityInfo: blankActivity(1) },
   ServiceWebView: { fromInfo: { note: '来自C端', fromScene: '帮助中心' } },
 };
 
