@@ -122,9 +122,9 @@ export const isTicketValid = (ticket: ActivityTicket) =>
   (ticket.ticketDeadDateType !== TICKET_DEAD_DATE.CUSTOMER || !isEmpty(ticket.ticketDeadDate)) &&
   !buyLimitFault(ticket.ticketBuyLimit);
 
-/** Whether a session has its days and its place, and a free one its number of people. */
+/** Whether a session has its days and its place, and its number of people unless that depends on the tickets. */
 export const isSessionComplete = (session: ActivitySession, activityPaymentType: number) =>
-  (activityPaymentType !== FeeMode.FREE || Number(session.activityTicketInfo[0]?.ticketNum) > 0) &&
+  (activityPaymentType === FeeMode.PAID || Number(session.activityTicketInfo[0]?.ticketNum) > 0) &&
   !isEmpty(session.activityFinishDateStr) &&
   !isEmpty(session.activityMeetDateStr) &&
   !isEmpty(session.activityMeetLocation);

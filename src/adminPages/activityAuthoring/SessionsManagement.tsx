@@ -67,6 +67,10 @@ export default function SessionsManagement({ route, navigation }: PageProps<Para
     showNext();
     setRows([...rows, toRow(newSession(sessions, activityPaymentType))]);
   };
+  const handBack = () => {
+    callback?.(sessions);
+    navigation.goBack();
+  };
   const save = () => {
     if (rows.length === 0) return;
     // Every card is asked, so that each shows what it lacks.
@@ -75,13 +79,13 @@ export default function SessionsManagement({ route, navigation }: PageProps<Para
       toast('请完善场次信息');
       return void mark(incomplete.map(({ rowId }) => rowId));
     }
-    callback?.(sessions);
-    navigation.goBack();
+    handBack();
   };
   const isChanged = !isEqual(sessions, activityTimesInfo);
   const { leave } = useKeepChanges({
     hasChanges: () => isChanged,
-    save,
+    // Whoever breaks off finds all of it again, gaps included: the form of a new activity asks for them once more.
+    save: isEdit ? save : handBack,
     isUntouched: !isChanged,
     overlayClose: true,
   });

@@ -78,7 +78,8 @@ export function TicketKinds({ initial = [], areCommon, isReadOnly, session, isEd
   const isChanged = !isEqual(tickets, initial);
   const { leave } = useKeepChanges({
     hasChanges: () => isChanged,
-    save,
+    // Whoever breaks off finds all of it again: the form of a new activity asks for what is missing once more.
+    save: isEditMode ? save : () => onSave([...tickets]),
     isUntouched: !isChanged,
     overlayClose: true,
   });
