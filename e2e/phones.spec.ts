@@ -54,6 +54,9 @@ const parameters: { [Name in keyof PageParams]?: Partial<PageParams[Name]> } = {
   ActivityPayInfo: { ticketName: '标准票', orderTicketNum: 1, orderTotalAmount: 50 },
   CreateActivity: { createType: 0, activityPaymentType: 10 },
   EditSession: { activityInfo: blankActivity(1) },
+  CreateCommunityPage: { isEdit: true },
+  AdminSettingsPage: { name: '管理员' },
+  AddPeoplePage: { name: '验票员', num: 1 },
   ServiceWebView: { fromInfo: { note: '来自C端', fromScene: '帮助中心' } },
 };
 
