@@ -30,11 +30,12 @@ export const community: Handlers<
   | 'getActivityBlackStatus'
   | 'followedCommunityList'
 > = {
-  getCommunityHomeInfo({ user }, { communityId }) {
+  getCommunityHomeInfo({ user, token }, { communityId }) {
     const named = communityOf(communityId);
     // Its page tells that a community is gone.
     const known = named?.isDismissed ? named : communityForUser({ user }, communityId);
-    countView(known);
+    // Its staff looks at it as its members see it.
+    if (token.communityId !== known.communityId) countView(known);
     return { communityHome: communityHome(known, user), communityComment: ratingSample(known) };
   },
   getCommunityMemberList({ user }, { communityId, keyword, ...page }) {

@@ -1,6 +1,6 @@
 import { useMemoizedFn } from 'ahooks';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { MessageCell } from '@/components/cells/MessageCell';
 import { Empty } from '@/components/list/Empty';
 import { SwipeableRow } from '@/components/list/SwipeableRow';
@@ -100,16 +100,18 @@ export default function AdminSettingsPage({ navigation, route }: PageProps<Param
   return (
     <Container backgroundColor={colors.groundPage}>
       <Header title={`${name}设置`} />
-      <ScrollView style={styles.page} contentContainerStyle={styles.content} onScrollBeginDrag={closeRows}>
-        {!!holders?.length && (
-          <View style={styles.card}>
-            <Text style={styles.count}>
-              当前{name} {holders.length}/{role.most}
-            </Text>
-            {holders.map(rowOf)}
-          </View>
-        )}
-        {holders?.length === 0 && <Empty emptyIcon="$img_blank_empty" emptyText={`暂无${name}`} />}
+      <ScrollView style={styles.page} contentContainerStyle={styles.grow} onScrollBeginDrag={closeRows}>
+        <Pressable tabIndex={-1} style={styles.content} onPress={closeRows}>
+          {!!holders?.length && (
+            <View style={styles.card}>
+              <Text style={styles.count}>
+                当前{name} {holders.length}/{role.most}
+              </Text>
+              {holders.map(rowOf)}
+            </View>
+          )}
+          {holders?.length === 0 && <Empty emptyIcon="$img_blank_empty" emptyText={`暂无${name}`} />}
+        </Pressable>
       </ScrollView>
       {mayChange && (
         <FootBar>
@@ -122,7 +124,8 @@ export default function AdminSettingsPage({ navigation, route }: PageProps<Param
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  content: { flexGrow: 1, padding: px(15) },
+  grow: { flexGrow: 1 },
+  content: { flex: 1, padding: px(15) },
   card: { borderRadius: px(10), backgroundColor: colors.ground, overflow: 'hidden' },
   count: { ...textStyles.strong, paddingTop: px(15), paddingBottom: px(5), paddingHorizontal: px(15) },
   actionText: { padding: 0, fontSize: px(14), fontWeight: 'bold' },

@@ -3,6 +3,7 @@ import { useCallback, useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { MenuItemType, MenuListCell } from '@/components/cells/MenuListCell';
 import { CityPicker, type CityPickerHandle } from '@/components/form/CityPicker';
+import { LoadFailed } from '@/components/list/LoadFailed';
 import { Image } from '@/components/media/Image';
 import type { ModalSheetHandle } from '@/components/overlays/ModalSheet';
 import { Container } from '@/components/page/Container';
@@ -80,18 +81,29 @@ export default function CreateCommunityPage({ navigation, route }: PageProps<Par
       updateTheme: (key) => change({ communityBackgroundColor: key }),
     });
 
+  const header = (
+    <Header
+      title={isEdit ? '编辑圈子' : '创建圈子'}
+      customBgColor={isEdit ? undefined : colors.brand}
+      customTitleColor={isEdit ? colors.text : colors.textOnDark}
+      leftRender={() => (
+        <Icon name={isEdit ? '$edit_community_close' : '$icon_page_close_white'} size={px(20)} />
+      )}
+      goBack={form.leave}
+    />
+  );
+  if (form.hasFailed)
+    return (
+      <Container backgroundColor={colors.groundPage}>
+        {header}
+        <LoadFailed onRetry={() => void form.load()} style={styles.failed} />
+      </Container>
+    );
+
   const picture = info.communityProfilePictureUrl;
   return (
     <Container backgroundColor={colors.groundPage}>
-      <Header
-        title={isEdit ? '编辑圈子' : '创建圈子'}
-        customBgColor={isEdit ? undefined : colors.brand}
-        customTitleColor={isEdit ? colors.text : colors.textOnDark}
-        leftRender={() => (
-          <Icon name={isEdit ? '$edit_community_close' : '$icon_page_close_white'} size={px(20)} />
-        )}
-        goBack={form.leave}
-      />
+      {header}
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         {!isEdit && (
           <View style={styles.band}>
@@ -301,6 +313,7 @@ function PictureRow({ title, uri, onPress }: { title: string; uri: string; onPre
 }
 
 const styles = StyleSheet.create({
+  failed: { flex: 1 },
   content: { paddingBottom: px(30) },
   band: { paddingTop: px(16), paddingBottom: px(20), alignItems: 'center', backgroundColor: colors.brand },
   cover: { width: px(90), height: px(90), borderRadius: px(10), backgroundColor: colors.groundPicture },

@@ -105,7 +105,7 @@ export default function FanManagementPage({ navigation }: PageProps<Params>) {
           onFocus={closeRows}
         />
       </View>
-      <View style={[styles.body, !!keyword && styles.found]}>
+      <Pressable tabIndex={-1} style={[styles.body, !!keyword && styles.found]} onPress={closeRows}>
         <RecyclerFlatList
           {...listProps}
           ref={list}
@@ -157,7 +157,7 @@ export default function FanManagementPage({ navigation }: PageProps<Params>) {
           }}
         />
         <LetterColumn letters={letters} onChoose={jumpTo} />
-      </View>
+      </Pressable>
     </Container>
   );
 }

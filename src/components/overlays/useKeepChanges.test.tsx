@@ -8,17 +8,18 @@ import { lightTheme, ThemeProvider } from '@/fe-design/theme';
 import { press } from '@/testing/render';
 import { useKeepChanges } from './useKeepChanges';
 
-type Routes = { Home: undefined; Form: undefined };
+type Routes = { Home: undefined; Form: object | undefined };
 const Stack = createNativeStackNavigator<Routes>();
 const container = createNavigationContainerRef<Routes>();
 const hasChanges = vi.fn<() => boolean | Promise<boolean>>();
 const save = vi.fn();
 let leave = () => {};
+let options: Partial<Parameters<typeof useKeepChanges>[0]> = {};
 let root: Root;
 
 const Home = () => null;
 function Form() {
-  ({ leave } = useKeepChanges({ hasChanges, save }));
+  ({ leave } = useKeepChanges({ hasChanges, save, ...options }));
   return null;
 }
 
@@ -31,6 +32,7 @@ const question = () => document.querySelector('[role=dialog]')?.textContent ?? '
 
 beforeEach(async () => {
   vi.clearAllMocks();
+  options = {};
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
   root = createRoot(document.body.appendChild(document.createElement('div')));
   await act(async () =>
@@ -83,4 +85,16 @@ it('asks once while it is still being found out whether there is something to ke
   expect(hasChanges).toHaveBeenCalledOnce();
   await press('保存');
   expect([shownPage(), question(), save.mock.calls.length]).toEqual(['Form', '', 1]);
+});
+
+it('asks only whether to leave, where nothing can be kept yet', async () => {
+  hasChanges.mockReturnValue(true);
+  options = { canSave: false, confirmText: '离开', cancelText: '留下' };
+  await act(async () => container.setParams({}));
+  await act(async () => leave());
+  await press('留下');
+  expect([shownPage(), question()]).toEqual(['Form', '']);
+  await act(async () => leave());
+  await press('离开');
+  expect([shownPage(), save.mock.calls.length]).toEqual(['Home', 0]);
 });

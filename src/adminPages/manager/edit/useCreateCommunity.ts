@@ -1,3 +1,4 @@
+import { useMemoizedFn } from 'ahooks';
 import { isEqual } from 'es-toolkit/predicate';
 import { useEffect, useState } from 'react';
 import { storePicture, usePictureUpload } from '@/components/media/usePictureUpload';
@@ -25,23 +26,27 @@ export function useCreateCommunity({ isEdit, onDone }: Options) {
   const [communityInfo, setCommunityInfo] = useState(blankCommunity);
   const [saved, setSaved] = useState(blankCommunity);
   const [membershipStatusId, setMembershipStatusId] = useState(0);
+  /** The community to edit didn't come. */
+  const [hasFailed, setHasFailed] = useState(false);
 
   const change = (fields: Partial<CommunityEditInfo>) =>
     setCommunityInfo((known) => ({ ...known, ...fields }));
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the form is filled once, before anybody writes in it.
-  useEffect(() => {
-    if (!isEdit) return;
+  const load = useMemoizedFn(async () => {
+    setHasFailed(false);
     const communityId = appStore.get(globalAtoms.CommunityToB)?.communityId ?? 0;
-    void request(() => apiCatalogue.getCommunityDetailB({ communityId }), { isQuiet: true }).then((reply) => {
-      if (!isOk(reply)) return;
-      setCommunityInfo(reply.data);
-      setSaved(reply.data);
-    });
     void apiCatalogue.getCommunitySwitchInfo({ communityId }).then((reply) => {
       if (isOk(reply)) setMembershipStatusId(reply.data.membershipStatusId);
     });
-  }, []);
+    const reply = await request(() => apiCatalogue.getCommunityDetailB({ communityId }), { isQuiet: true });
+    setHasFailed(!isOk(reply));
+    if (!isOk(reply)) return;
+    setCommunityInfo(reply.data);
+    setSaved(reply.data);
+  });
+  useEffect(() => {
+    if (isEdit) void load();
+  }, [isEdit, load]);
 
   const handleSelectImage = (target: 'communityProfilePictureUrl' | 'communityBackgroundPictureUrl') =>
     offerPictures((url) => change({ [target]: url }));
@@ -91,7 +96,7 @@ export function useCreateCommunity({ isEdit, onDone }: Options) {
   const exists = communityInfo.communityId > 0;
   const isMade = exists && !isEdit;
   const { leave } = useKeepChanges({
-    hasChanges: () => !exists || (isEdit && !isEqual(communityInfo, saved)),
+    hasChanges: () => (exists ? isEdit && !isEqual(communityInfo, saved) : !hasFailed),
     // Behind a new community's form wait pages for who has none.
     goBack: isMade ? onDone : undefined,
     save: () => void handleEditCommunity(),
@@ -106,6 +111,8 @@ export function useCreateCommunity({ isEdit, onDone }: Options) {
     communityInfo,
     change,
     membershipStatusId,
+    hasFailed,
+    load,
     handleSelectImage,
     handleCreateCommunity,
     handleEditCommunity,
