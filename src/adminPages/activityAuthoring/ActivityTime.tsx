@@ -165,6 +165,7 @@ export default function ActivityTime({ route, navigation }: PageProps<Params>) {
           value={momentOf(period[picking.side])}
           // The hours of every day may be earlier than the present one.
           earliest={picking.mode === 'time' ? undefined : openedAt}
+          latest={dayjs(openedAt).add(1, 'year').valueOf()}
           onConfirm={pick}
           onCancel={() => setPicking(undefined)}
         />

@@ -83,6 +83,8 @@ export default function CreateActivity({ route, navigation }: PageProps<Params>)
       <Header
         title={createType === CreateType.DRAFT ? '编辑草稿' : '创建活动'}
         leftRender={CloseIcon}
+        customBgColor={colors.brand}
+        customTitleColor={colors.textOnDark}
         goBack={leave}
       />
       {activityInfo ? (

@@ -10,7 +10,6 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
-import { useSinglePress } from '@/hooks/useSinglePress';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue, isOk } from '@/services/api';
@@ -28,7 +27,6 @@ export type Params = {
   isCreateAgain?: boolean;
 };
 
-const PRESS_MS = 500;
 const CloseIcon = () => <Icon name="$icon_page_close_white" size={px(20)} />;
 
 /** Changes a published activity, as far as it has not run yet. */
@@ -50,7 +48,7 @@ export default function EditActivity({ route, navigation }: PageProps<Params>) {
   }, [activityId, communityId, begin]);
   useEffect(() => void load(), [load]);
 
-  const submit = useSinglePress(async () => {
+  const submit = async () => {
     // What is still being typed belongs to it.
     Keyboard.dismiss();
     const record = getLatest();
@@ -59,12 +57,18 @@ export default function EditActivity({ route, navigation }: PageProps<Params>) {
     if (!reply) return;
     toastSuccess('编辑成功');
     openManagement(navigation, reply.data.activityId, record);
-  }, PRESS_MS);
+  };
   const { leave } = useKeepChanges({ hasChanges, save: submit });
 
   return (
     <Container backgroundColor={colors.groundPage}>
-      <Header title="编辑活动" leftRender={CloseIcon} goBack={leave} />
+      <Header
+        title="编辑活动"
+        leftRender={CloseIcon}
+        customBgColor={colors.brand}
+        customTitleColor={colors.textOnDark}
+        goBack={leave}
+      />
       {activityInfo && oldActivityInfo ? (
         <ActivityContext.Provider value={{ ...lists, ...sections, activityInfo, upDateActivityInfo }}>
           <ScrollView
@@ -77,7 +81,7 @@ export default function EditActivity({ route, navigation }: PageProps<Params>) {
             <FormContent oldActivityInfo={oldActivityInfo} />
           </ScrollView>
           <FootBar>
-            <FootButton title="保存" onPress={submit} />
+            <FootButton title="保存" onPress={() => void submit()} />
           </FootBar>
         </ActivityContext.Provider>
       ) : (

@@ -8,7 +8,6 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
-import { useSinglePress } from '@/hooks/useSinglePress';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { onKeys } from '@/platform/keys';
@@ -19,8 +18,6 @@ import { openManagement } from './record/openManagement';
 
 export type Params = { activityInfo: ActivityParamModel };
 
-const PRESS_MS = 500;
-
 /** Shows a new activity once more, and publishes it. */
 export default function Preview({ route, navigation }: PageProps<Params>) {
   const [record] = useState(route.params.activityInfo);
@@ -28,14 +25,14 @@ export default function Preview({ route, navigation }: PageProps<Params>) {
   const { toast, toastSuccess } = useToast();
   const { request } = useRequest();
 
-  const publish = useSinglePress(async () => {
+  const publish = async () => {
     if (!hasAccepted) return toast('请勾选协议');
     const reply = await request(() => apiCatalogue.createActivity(record));
     if (!reply) return;
     if (record.draftId) void apiCatalogue.delDraft({ draftId: record.draftId });
     toastSuccess('活动成功创建');
     openManagement(navigation, reply.data.activityId, record);
-  }, PRESS_MS);
+  };
   const toggle = () => setHasAccepted(!hasAccepted);
 
   return (
@@ -68,7 +65,7 @@ export default function Preview({ route, navigation }: PageProps<Params>) {
             芬洛的线下活动协议
           </Text>
         </View>
-        <Button title="发布活动" onPress={publish} />
+        <Button title="发布活动" onPress={() => void publish()} />
       </View>
     </Container>
   );

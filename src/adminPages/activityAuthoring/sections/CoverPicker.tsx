@@ -37,7 +37,7 @@ export const Cover = ({ url, onPress }: CoverProps) => (
       {url ? (
         <Image source={{ uri: getImageURI_square(url, 348) }} resizeMode="cover" style={styles.picture} />
       ) : (
-        <Icon name="$icon_addpicture" size={px(116)} />
+        <Icon name="$icon_addpicture" size={px(36)} />
       )}
     </Pressable>
   </View>
@@ -85,6 +85,8 @@ const styles = StyleSheet.create({
     width: px(116),
     height: px(116),
     borderRadius: px(10),
+    alignItems: 'center',
+    justifyContent: 'center',
     overflow: 'hidden',
     backgroundColor: colors.ground,
   },

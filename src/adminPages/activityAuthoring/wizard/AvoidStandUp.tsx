@@ -22,6 +22,10 @@ const TASK_HINT = '请输入参与者需要完成的任务问题。例如，观�
 const CONDITION_HELP =
   '用户支付活动费用（防鸽押金）加入活动，在验票成功后，根据活动发起人设置的任务问题，提交内容（文字/图片），活动发起人审核通过后，费用将自动退还给用户';
 
+/** A fee that is written behind the 0 of a new activity goes without it. */
+const plainFee = (typed: number | string) =>
+  typeof typed === 'string' ? typed.trim().replace(/^0+(?=\d)/, '') : typed;
+
 /** How a deposit comes back: at the check-in, or for a task. */
 function DepositModes() {
   const { activityInfo, upDateActivityInfo } = useActivityForm();
@@ -37,25 +41,26 @@ function DepositModes() {
       {depositModes.map(({ mode, title, line }) => {
         const isChosen = mode === activityPaymentType;
         return (
-          <View key={mode} style={styles.mode}>
-            <Pressable
-              role="radio"
-              aria-label={title}
-              aria-checked={isChosen}
-              style={styles.choice}
-              onPress={() => onSelected(mode)}
-              {...onKeys({ ' ': () => onSelected(mode) })}
-            >
-              <View style={[styles.mark, !isChosen && styles.ring]}>
-                {isChosen && <Icon name="$radio" size={px(15)} />}
-              </View>
-              <View style={styles.texts}>
+          <Pressable
+            key={mode}
+            role="radio"
+            aria-label={title}
+            aria-checked={isChosen}
+            style={styles.mode}
+            onPress={() => onSelected(mode)}
+            {...onKeys({ ' ': () => onSelected(mode) })}
+          >
+            <View style={[styles.mark, !isChosen && styles.ring]}>
+              {isChosen && <Icon name="$radio" size={px(15)} />}
+            </View>
+            <View style={styles.texts}>
+              <View style={styles.title}>
                 <Text style={textStyles.strong}>{title}</Text>
-                <Text style={textStyles.note}>{line}</Text>
+                {mode === FeeMode.CONDITIONAL && <HelpIcon about={title} text={CONDITION_HELP} />}
               </View>
-            </Pressable>
-            {mode === FeeMode.CONDITIONAL && <HelpIcon about={title} text={CONDITION_HELP} />}
-          </View>
+              <Text style={textStyles.note}>{line}</Text>
+            </View>
+          </Pressable>
         );
       })}
       {activityPaymentType === FeeMode.CONDITIONAL && (
@@ -112,13 +117,11 @@ export function AvoidStandUp() {
           placeholder="请填写"
           keyboardType="decimal-pad"
           isRequired
-          // The 0 of a new activity makes way for the fee.
-          selectTextOnFocus
           maxByteLen={8}
           defalutValue={ticket?.ticketPrice}
-          validation={testTicketPrice}
+          validation={(typed) => testTicketPrice(plainFee(typed))}
           onChange={(_valid, typed: number | string) => {
-            const ticketPrice = typeof typed === 'string' ? typed.trim() : typed;
+            const ticketPrice = plainFee(typed);
             // The field reports also what it was given.
             if (ticketPrice !== ticket?.ticketPrice) upDateActivityInfo(changeTickets({ ticketPrice }));
           }}
@@ -132,10 +135,10 @@ export function AvoidStandUp() {
 
 const styles = StyleSheet.create({
   note: { ...textStyles.note, lineHeight: px(18) },
-  mode: { flexDirection: 'row', alignItems: 'flex-start', gap: px(8) },
-  choice: { flexShrink: 1, flexDirection: 'row', gap: px(8) },
+  mode: { flexDirection: 'row', gap: px(8) },
   mark: { width: px(15), height: px(15), marginTop: px(2), borderRadius: px(7.5) },
   ring: { borderWidth: 1, borderColor: colors.brand },
   texts: { flexShrink: 1, gap: px(6) },
+  title: { flexDirection: 'row', alignItems: 'center', gap: px(6) },
   task: { padding: px(12), borderRadius: px(8), backgroundColor: colors.groundBox },
 });

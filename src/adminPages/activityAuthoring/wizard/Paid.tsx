@@ -93,7 +93,7 @@ export function Paid({ createType }: { createType: number }) {
         <RefundField />
       </Section>
       <View style={styles.sessions}>
-        <Text role="heading" style={textStyles.title}>
+        <Text role="heading" style={styles.title}>
           场次列表
         </Text>
         {activityTimesInfo.map((session, place) => (
@@ -119,5 +119,6 @@ const styles = StyleSheet.create({
     marginHorizontal: px(30),
     marginBottom: px(10),
   },
+  title: { ...textStyles.title, marginHorizontal: px(15) },
   sessions: { marginHorizontal: px(15), gap: px(12) },
 });

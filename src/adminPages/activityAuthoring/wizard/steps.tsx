@@ -7,7 +7,11 @@ import { FeeMode } from '@/services/api/types';
 
 export const Step = { BASE: 0, PAYMENT: 1, MORE: 2 } as const;
 
-const titles: Record<number, string> = { [Step.BASE]: '基本信息', [Step.PAYMENT]: '费用设置', [Step.MORE]: '更多设置' };
+const titles: Record<number, string> = {
+  [Step.BASE]: '基本信息',
+  [Step.PAYMENT]: '费用设置',
+  [Step.MORE]: '更多设置',
+};
 
 /** The steps that an activity is made in: a free one has no fees to set. */
 export const stepsOf = (activityPaymentType: number | undefined): number[] =>

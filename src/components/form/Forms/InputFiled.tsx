@@ -34,8 +34,6 @@ interface Props {
   /** The budget in bytes. The field only limits its characters by it, and never cuts. */
   maxByteLen?: number;
   keyboardType?: KeyboardTypeOptions;
-  /** Typing replaces what stands there. */
-  selectTextOnFocus?: boolean;
   /** How the text reads while it isn't being edited. */
   format?(text: string): string;
   rightTips?: string;
@@ -59,7 +57,6 @@ export function InputFiled({
   editable = true,
   maxByteLen = 99999,
   keyboardType,
-  selectTextOnFocus,
   format,
   rightTips,
   keyName,
@@ -123,7 +120,6 @@ export function InputFiled({
           maxLength={validate.getMaxLen(text, maxByteLen)}
           value={text}
           onChangeText={change}
-          selectTextOnFocus={selectTextOnFocus}
           onFocus={() => {
             edit.current = { isRunning: true, hasNewDefault: false };
             setIsFocused(true);
