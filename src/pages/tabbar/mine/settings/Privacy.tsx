@@ -1,8 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
+import { Br, KeyText, legalText, Pragraph, Table } from '@/components/page/legalText';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import type { PageProps } from '@/navigation/types';
-import { Br, KeyText, legalText, Pragraph, Table } from './legal/blocks';
 import { LegalPage, type LegalPageParams } from './legal/LegalPage';
 import * as policy from './legal/privacyPolicy';
 

@@ -1,9 +1,9 @@
 import { StyleSheet, Text } from 'react-native';
+import { legalText, Pragraph } from '@/components/page/legalText';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import type { PageProps } from '@/navigation/types';
-import { legalText, Pragraph } from './legal/blocks';
 import { LegalPage, type LegalPageParams } from './legal/LegalPage';
 import * as agreement from './legal/userAgreement';
 
