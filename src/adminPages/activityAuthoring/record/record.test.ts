@@ -1,0 +1,72 @@
+import { expect, it } from 'vitest';
+import type { ActivitySession, InsuranceVO } from '@/services/api/types';
+import { progressOf } from '../edit/openness';
+import { blankActivity, blankSession, copyForAgain } from './blank';
+import { changeSession, changeTickets } from './changes';
+import { currentInsurance, getInsuranceVOListByName } from './insurance';
+import { parseDate } from './texts';
+
+const days = (activityMeetDateStr: string, activityFinishDateStr: string): ActivitySession => ({
+  ...blankSession(),
+  activityMeetDateStr,
+  activityFinishDateStr,
+  activityMeetTimeStr: '09:00',
+  activityFinishTimeStr: '11:00',
+});
+
+it.each([
+  ['2024-05-05', '2024-05-05', '05.05  周日 09:00 - 11:00 '],
+  ['2024-05-01', '2024-06-30', '05.01 - 06.30  09:00 - 11:00'],
+])('tells when a session from %s to %s takes place', (from, to, text) =>
+  expect(parseDate(days(from, to))).toBe(text),
+);
+
+it('finds an insurance in every group, by its ids and by its names', () => {
+  const entry = (insuranceActivityTypeId: number, insuranceActivityTypeName: string) =>
+    ({ insuranceActivityTypeId, insuranceId: 7, insuranceActivityTypeName }) as InsuranceVO;
+  const groups = [
+    { insuranceActivityTypeName: '低风险', insuranceVOList: [entry(1, '徒步')] },
+    { insuranceActivityTypeName: '高风险', insuranceVOList: [entry(2, '徒步'), entry(3, '攀岩')] },
+  ];
+  const found = currentInsurance(groups, { insuranceActivityTypeId: 2, insuranceId: 7 });
+  expect(found?.names).toEqual(['高风险', '徒步']);
+  expect(getInsuranceVOListByName(groups, found?.names ?? [])).toBe(found?.entry);
+  expect(currentInsurance(groups, { insuranceActivityTypeId: null, insuranceId: null })).toBeUndefined();
+});
+
+it('copies a past activity without its dates, codes and sales, and leaves the original alone', () => {
+  const past = { ...blankActivity(1, 20), activityName: '露营', enableWait: true };
+  const [session] = past.activityTimesInfo;
+  Object.assign(session!.activityTicketInfo[0]!, {
+    ticketPrice: 30,
+    ticketHasCode: true,
+    ticketCode: '1234',
+  });
+  const sold = { ...past, activityTimesInfo: [{ ...session!, activityMeetDateStr: '2024-05-05' }] };
+  const before = structuredClone(sold);
+  const copy = copyForAgain(sold);
+  expect(sold).toEqual(before);
+  expect(copy).toMatchObject({ activityName: '露营', enableWait: false });
+  expect(copy.activityTimesInfo[0]).toMatchObject({
+    activityMeetDateStr: '',
+    activityTicketInfo: [{ ticketPrice: 30, ticketHasCode: false, ticketCode: '' }],
+  });
+});
+
+it('gives a deposit to every session, and a place to one of them', () => {
+  const record = { ...blankActivity(1, 30), activityTimesInfo: [blankSession(), blankSession()] };
+  const { activityTimesInfo: paid } = changeTickets({ ticketPrice: '25' })(record);
+  expect(paid.map(({ activityTicketInfo }) => activityTicketInfo[0]?.ticketPrice)).toEqual(['25', '25']);
+  const { activityTimesInfo: moved } = changeSession(1, () => ({ activityMeetLocation: '东门' }))(record);
+  expect(moved.map(({ activityMeetLocation }) => activityMeetLocation)).toEqual(['', '东门']);
+});
+
+it.each([
+  [[0, 0], 0],
+  [[0, 1], 1],
+  [[1, 2, 0], 2],
+])('is as far as the furthest of its sessions: %j', (states, progress) =>
+  expect(progressOf(states.map((activityStatusId) => ({ ...blankSession(), activityStatusId })))).toBe(
+    progress,
+  ),
+);
