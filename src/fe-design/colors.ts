@@ -59,4 +59,6 @@ export const colors = {
 /** For the `colors` of a gradient. */
 export const gradients = {
   brand: [colors.brandSoft, colors.brand],
+  /** What belongs to the official verification of a community. */
+  gold: ['#F3D488', '#E3A950'],
 } as const;

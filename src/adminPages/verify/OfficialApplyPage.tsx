@@ -1,1 +1,100 @@
-export { type LaterParams as Params, NotBuilt as default } from '@/navigation/NotBuilt';
+import { useEffect } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useErrorHints } from '@/components/form/answers/useErrorHints';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
+import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
+import { usePreventSwipeBack } from '@/hooks/usePreventSwipeBack';
+import type { PageProps } from '@/navigation/types';
+import { keyboard } from '@/platform/keyboard';
+import { eventBus } from '@/services/eventBus';
+import { ApplyFormContext } from './application/ApplyFormContext';
+import type { FormPlace } from './application/checks';
+import { VerifyTypeCellType } from './application/form';
+import { OfficialApplyAgreement } from './application/OfficialApplyAgreement';
+import { OfficialApplyBottom } from './application/OfficialApplyBottom';
+import { OfficialApplyCheck } from './application/OfficialApplyCheck';
+import { OfficialApplyContact } from './application/OfficialApplyContact';
+import { OfficialApplyEnterprise } from './application/OfficialApplyEnterprise';
+import { OfficialApplyHeader } from './application/OfficialApplyHeader';
+import { OfficialApplyIntro } from './application/OfficialApplyIntro';
+import { OfficialApplyNotes } from './application/OfficialApplyNotes';
+import { OfficialApplyPayee } from './application/OfficialApplyPayee';
+import { OfficialApplyPersonal } from './application/OfficialApplyPersonal';
+import { Step, useOfficialApply } from './application/useOfficialApply';
+
+export interface Params {
+  verifyType: VerifyTypeCellType;
+}
+
+/** A community applies for its official verification, and with it for the right to take money. */
+export default function OfficialApplyPage({ navigation, route }: PageProps<Params>) {
+  const { verifyType } = route.params;
+  const { community } = useCurrentCommunity();
+  const application = useOfficialApply(verifyType);
+  const { stepType, getLastApplyInfo, handleToNext } = application;
+  const { ScrollViewRef, setHintRef, mark } = useErrorHints<FormPlace>();
+  usePreventSwipeBack();
+  useEffect(() => keyboard.letPan(), []);
+  useEffect(() => void getLastApplyInfo(), [getLastApplyInfo]);
+
+  const next = () =>
+    handleToNext(
+      () => {
+        eventBus.emit('OfficialApplyingEvent');
+        navigation.navigate('MainTab');
+      },
+      ({ place }) => void mark([place]),
+    );
+
+  return (
+    <View style={styles.page}>
+      <OfficialApplyHeader step={stepType} type={verifyType} goBack={navigation.goBack} />
+      <ApplyFormContext.Provider value={{ ...application, verifyType, setHintRef }}>
+        <ScrollView
+          // Each step begins at its top.
+          key={stepType}
+          ref={ScrollViewRef}
+          style={[styles.content, stepType === Step.AGREEMENT && styles.agreement]}
+          contentContainerStyle={stepType !== Step.AGREEMENT && styles.form}
+          keyboardShouldPersistTaps="handled"
+          automaticallyAdjustKeyboardInsets
+        >
+          {stepType === Step.AGREEMENT && <OfficialApplyAgreement />}
+          {stepType === Step.FORM && (
+            <>
+              <OfficialApplyIntro />
+              {verifyType !== VerifyTypeCellType.PERSONAL && <OfficialApplyEnterprise />}
+              <OfficialApplyPersonal />
+              <OfficialApplyPayee />
+              <OfficialApplyContact />
+            </>
+          )}
+          {stepType === Step.CHECK && (
+            <OfficialApplyCheck
+              type={verifyType}
+              form={application.form}
+              communityName={community.communityName}
+            />
+          )}
+          <OfficialApplyNotes step={stepType} />
+        </ScrollView>
+      </ApplyFormContext.Provider>
+      <OfficialApplyBottom
+        stepType={stepType}
+        checkAgreement={application.checkAgreement}
+        disabledButton={application.disabledButton}
+        onCheckAgreement={application.handleCheckAgreement}
+        onNext={next}
+        onBack={application.handleToPrevStep}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.groundBox },
+  content: { flex: 1 },
+  agreement: { backgroundColor: colors.ground },
+  form: { paddingBottom: px(32) },
+});
