@@ -22,6 +22,8 @@ const setting = {
   customerServiceChannel: process.env.EXPO_PUBLIC_CUSTOMER_SERVICE_CHANNEL_ID,
   customerServiceKey: process.env.EXPO_PUBLIC_CUSTOMER_SERVICE_CHANNEL_KEY,
   customerServiceApp: process.env.EXPO_PUBLIC_CUSTOMER_SERVICE_WECHAT_APP_ID,
+  letter: process.env.EXPO_PUBLIC_AUTHORIZATION_LETTER_URL,
+  bankCards: process.env.EXPO_PUBLIC_BANK_CARD_PICTURE_URLS,
 };
 
 export const websUrl = `${baseUrl.replace(/^http/, 'ws')}/newWebsocket`;
@@ -63,6 +65,15 @@ export const customerServiceSettings = {
   channelId: setting.customerServiceChannel || '',
   channelKey: setting.customerServiceKey || '',
   wechatAppId: setting.customerServiceApp || '',
+};
+
+export const merchantSettings = {
+  /** The form of the letter by which an enterprise lets an agent apply. */
+  letterUrl: setting.letter || `${baseUrl}/files/letter.docx`,
+  /** The grounds of the bank cards, one for each group of banks; commas between them. */
+  bankCardPictures:
+    setting.bankCards?.split(',') ??
+    [3, 6, 1, 2].map((card) => `${baseUrl}/picture/bankCard/${card}_690x336.png`),
 };
 
 export const shareSettings = {

@@ -1,14 +1,19 @@
-import { toBlob } from 'html-to-image';
+import { toBlob, toPng } from 'html-to-image';
 import type { CaptureView } from './types';
 
-/** As sharp as a phone's screen. */
-const PIXEL_RATIO = 3;
+/** As sharp as a phone's screen; its text needs no fonts but the browser's own. */
+const options = { pixelRatio: 3, skipFonts: true };
 
-export const captureView: CaptureView = async ({ current }) => {
-  const element = current as unknown as HTMLElement | null;
-  if (!element) throw new Error('The view has gone.');
-  // Its text needs no fonts but the browser's own.
-  const picture = await toBlob(element, { pixelRatio: PIXEL_RATIO, skipFonts: true });
+function elementOf({ current }: Parameters<CaptureView>[0]) {
+  if (!current) throw new Error('The view has gone.');
+  return current as unknown as HTMLElement;
+}
+
+export const captureView: CaptureView = async (view) => {
+  const picture = await toBlob(elementOf(view), options);
   if (!picture) throw new Error('The view could not be drawn.');
   return URL.createObjectURL(picture);
 };
+
+export const captureBase64: CaptureView = async (view) =>
+  (await toPng(elementOf(view), options)).replace(/^data:image\/png;base64,/, '');
