@@ -23,7 +23,7 @@ export const bankNames = [
   '宁波银行',
 ];
 
-export const bankLogo = (name: string) => (name ? `/picture/bankLogo/${name}.png` : '');
+export const bankLogo = (name: string) => `/picture/bankLogo/vault${bankNames.indexOf(name) + 1}.png`;
 
 /** What stands for a number that nobody needs to read whole. */
 export const masked = (number: string) => number.replace(/.(?=.{4})/g, '*');

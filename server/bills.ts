@@ -17,6 +17,8 @@ export const amountNameOf = (type: number): AmountName => amountNames[type] ?? '
 
 /** One line behind an amount. */
 export interface BillEntry {
+  /** Unlike that of any other line of its list. */
+  rowId: number;
   userId: number;
   at: number;
   cents: number;
@@ -51,7 +53,12 @@ export function billOf({ activityId, activityFinishTime }: Activity) {
     const { createOrderDate, settledAt = createOrderDate } = tables.purchases.find({
       joinGroupId,
     }) as Purchase;
-    const entry = kept[name].get(joinGroupId) ?? { userId, at: settledAt, cents: 0 };
+    const entry = kept[name].get(joinGroupId) ?? {
+      rowId: Number(joinGroupId),
+      userId,
+      at: settledAt,
+      cents: 0,
+    };
     kept[name].set(joinGroupId, { ...entry, cents: entry.cents + cents - own });
   }
 
@@ -59,7 +66,7 @@ export function billOf({ activityId, activityFinishTime }: Activity) {
   const moved = (direction: 'received' | 'paidBack') =>
     transfers
       .filter((transfer) => transfer[direction] > 0)
-      .map(({ userId, at, [direction]: cents }) => ({ userId, at, cents }));
+      .map(({ transferId, userId, at, [direction]: cents }) => ({ rowId: transferId, userId, at, cents }));
   const entries: Record<AmountName, BillEntry[]> = {
     settled: newestFirst(kept.settled.values()),
     flow: moved('received'),

@@ -278,12 +278,13 @@ export const merchant: Handlers<
     const name = amountNameOf(type ?? 0);
     const { entries } = billOf(activityForStaff(caller, activityId, 'staff'));
     const isOut = name === 'refund' || name === 'refundApplying';
-    return paged(entries[name], page).map(({ userId, at, cents }) => {
+    return paged(entries[name], page).map(({ rowId, userId, at, cents }) => {
       const { userAvatarUrl, userNick, userSex, verified } = userRow(
         userOf(userId) as User,
         caller.user.userId,
       );
       return {
+        rowId,
         userAvatarUrl,
         userNick,
         userSex,

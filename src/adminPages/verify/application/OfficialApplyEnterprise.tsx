@@ -17,7 +17,7 @@ import { InputRow, LinkRow, Place, Section } from './parts';
 
 const FOUNDED_EARLIEST = new Date(1949, 9, 1).getTime();
 const NOT_CHOSEN = '请选择';
-const enterpriseTypes = [NOT_CHOSEN, '企业'].map((name) => ({ name, children: [] }));
+const enterpriseTypes = [NOT_CHOSEN, '企业'];
 
 const explanation =
   '需严格按照营业执照填写。如个体工商户营业执照无企业名称时（包括**、“无字号”或者空等情况），请以“个体户+经营者姓名”的形式填写。如：个体户周小山';

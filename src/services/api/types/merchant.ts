@@ -194,6 +194,7 @@ export interface BillingDetailInfo extends ActivityBillItem {
 }
 
 export interface AmountFlowItem {
+  rowId: number;
   userAvatarUrl: string;
   userNick: string;
   userSex: string;
