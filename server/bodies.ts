@@ -3,23 +3,15 @@ import type {
   Bodies,
   BusinessNoticeSetting,
   CustomerSetting,
-  CustomQuestion,
   PostFile,
   SendMessageBody,
 } from '../src/services/api/types';
-import { authoringBodies } from './businessBodies/authoring';
+import { authoringBodies, customQuestion } from './businessBodies/authoring';
 import { managerBodies } from './businessBodies/manager';
 import { merchantBodies } from './businessBodies/merchant';
 import { operationsBodies } from './businessBodies/operations';
 import { shellBodies } from './businessBodies/shell';
 import { flag, list, maybe, number, orNull, type Reads, record, text, textUpTo } from './reads';
-
-const customQuestion = record<CustomQuestion>({
-  id: maybe(number),
-  type: number,
-  title: text,
-  option: list(record({ content: text, id: number, selected: flag })),
-});
 
 const postFile = record<PostFile>({
   fileUrl: text,

@@ -1,9 +1,14 @@
-import { MembershipStatus, PermissionType, SUBSCRIBE_STATUS } from '../src/services/api/types';
+import {
+  ActivityStatus,
+  MembershipStatus,
+  PermissionType,
+  SUBSCRIBE_STATUS,
+} from '../src/services/api/types';
 import { staffOf, tell, tellOfApplication } from './notify';
-import { callOff } from './orders';
+import { callOff, settleOpen } from './orders';
 import { Refusal, refuseIf } from './refusal';
 import { isOnBusinessSide } from './rights';
-import { blackAuthOf } from './rows';
+import { blackAuthOf, statusOf } from './rows';
 import { pushLast } from './socket';
 import { communityOf, newId, roleOf, tables, userOf } from './store';
 import type { BlackEntry, Community, FollowApply, User } from './tables';
@@ -187,7 +192,8 @@ export function dissolve(community: Community, reason: string) {
   const { communityId, communityName } = community;
   for (const { groupId } of tables.activityGroups.where({ communityId }))
     for (const activity of tables.activities.where({ groupId }))
-      if (activity.activityFinishTime > Date.now() && !activity.isDissolved) callOff(activity, reason);
+      if (statusOf(activity) < ActivityStatus.ENDED) callOff(activity, reason);
+      else settleOpen(activity);
   for (const { userId, membershipStatusId } of tables.memberships.where({ communityId })) {
     removeMember(communityId, userId);
     if (isOnBusinessSide(membershipStatusId) && membershipStatusId !== OWNER) endWork(communityId, userId);

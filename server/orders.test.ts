@@ -223,7 +223,9 @@ describe('money that the rules keep', () => {
       });
     };
     expect((await ask()).errorCode).toBe(OK);
-    expect([(await ask()).errorCode, await button()]).toEqual([50000, 3]);
+    // Sent again after a lost answer.
+    expect([(await ask()).errorCode, await button()]).toEqual([OK, 3]);
+    expect(tables.refundApplies.count({ activityId, userId: XIN })).toBe(1);
     expect((await decide(0)).errorCode).toBe(OK);
     expect(await button()).toBe(2);
     expect((await ask()).errorCode).toBe(OK);

@@ -7,9 +7,17 @@ import { Refusal, refuseIf } from './refusal';
 import { isAllOver, refundHoursOf } from './rows';
 import { push } from './socket';
 import { activityOf, areFriends, communityOf, groupOf, newId, tables, userOf } from './store';
-import { type Activity, type Purchase, type Ticket, type TicketKind, TicketState, type User } from './tables';
+import {
+  type Activity,
+  type DepositTask,
+  type Purchase,
+  type Ticket,
+  type TicketKind,
+  TicketState,
+  type User,
+} from './tables';
 import { schedule, unschedule, whenDue } from './timers';
-import { DAY_MS, HOUR_MS, MINUTE_MS } from './times';
+import { DAY_MS, HOUR_MS, MINUTE_MS, periodText } from './times';
 
 // The only place where purchases, tickets and money change.
 
@@ -29,13 +37,18 @@ const ENDLESS = 9999;
 
 const heldBy = (purchases: Purchase[]) => purchases.reduce((sum, { number }) => sum + number, 0);
 
+/** How many tickets of a kind have a place. */
+export const takenOf = (ticketId: number) =>
+  tables.tickets.count({ ticketId, state: TO_USE }) + tables.tickets.count({ ticketId, state: USED });
+
+/** How many places are kept for those who may be paying. */
+const unpaidOf = (ticketId: number) =>
+  heldBy(tables.purchases.where({ ticketId, state: UNPAID, isWaitUser: false }));
+
 /** How many places of a kind are free, whoever waits for them. */
 export function placesLeft({ ticketId, ticketNum, ticketNumberLimit }: TicketKind): number {
   if (ticketNumberLimit) return ENDLESS;
-  const taken =
-    tables.tickets.count({ ticketId, state: TO_USE }) + tables.tickets.count({ ticketId, state: USED });
-  const unpaid = tables.purchases.where({ ticketId, state: UNPAID, isWaitUser: false });
-  return Math.max(0, ticketNum - taken - heldBy(unpaid));
+  return Math.max(0, ticketNum - takenOf(ticketId) - unpaidOf(ticketId));
 }
 
 export const queueIsOpen = ({ activityMeetTime, groupId }: Activity) =>
@@ -44,7 +57,8 @@ export const queueIsOpen = ({ activityMeetTime, groupId }: Activity) =>
 /** 0 before the sale, 1 on sale, 2 sold out, 3 sold out with a waiting list, 4 no longer sold. */
 export function saleStatusOf(kind: TicketKind, activity: Activity): number {
   const now = Date.now();
-  if (!kind.isOnShelf || activity.isDissolved || now >= (kind.saleUntil ?? activity.activityFinishTime))
+  const { activityFinishTime, isDissolved } = activity;
+  if (!kind.isOnShelf || isDissolved || now >= Math.min(kind.saleUntil ?? Infinity, activityFinishTime))
     return 4;
   if (kind.saleFrom && now < kind.saleFrom) return 0;
   const isQueueing = tables.tickets.has({ ticketId: kind.ticketId, state: WAITING });
@@ -68,7 +82,9 @@ export function canBuyOf(kind: TicketKind, activity: Activity, userId: number): 
     .filter((row) => row.state !== GIVEN_UP && counts(row));
   const limit = isConditional ? 1 : ticketBuyLimit;
   const left = Math.max(0, limit - held.length - heldBy(openedOf(userId, activityId).filter(counts)));
-  return saleStatusOf(kind, activity) === 3 ? left : Math.min(left, placesLeft(kind));
+  if (saleStatusOf(kind, activity) !== 3) return Math.min(left, placesLeft(kind));
+  // Whoever waited for more places than there are would hold up everybody behind them.
+  return kind.ticketNumberLimit ? left : Math.min(left, kind.ticketNum);
 }
 
 // ── Signing up
@@ -193,9 +209,7 @@ export function settle(purchase: Purchase) {
     tickets.map(({ rowId }) => ({ ticketRowId: rowId, cents: purchase.priceCents })),
   );
   if (isWaitUser) {
-    const activity = activityOf(activityId) as Activity;
-    unschedule('closeQueue', activityId);
-    schedule('closeQueue', activityId, activity.activityMeetTime - QUEUE_CLOSES_MS - Date.now());
+    scheduleQueueEnd(activityOf(activityId) as Activity);
     moveQueue(ticketId);
   } else tellMembers(activityId);
   tellResult(purchase, true);
@@ -302,14 +316,89 @@ export function quitQueue(userId: number, activityId: number) {
   endTickets(waiting);
 }
 
-whenDue('closeQueue', (activityId) => {
-  const waiting = tables.tickets.where({ activityId }).filter(({ state }) => state === WAITING);
-  for (const joinGroupId of new Set(waiting.map((row) => row.joinGroupId))) {
-    const purchase = tables.purchases.find({ joinGroupId });
-    if (purchase) tellBuyer(purchase, '候补未成功', '活动即将开始，预付的金额将原路返还');
+function scheduleQueueEnd({ activityId, activityMeetTime }: Activity) {
+  unschedule('closeQueue', activityId);
+  schedule('closeQueue', activityId, activityMeetTime - QUEUE_CLOSES_MS - Date.now());
+}
+
+whenDue('closeQueue', (activityId) => closeQueue(activityId, '活动即将开始'));
+
+/** Ends what people wait for, or are about to pay for, and says why; the money goes back. */
+function dismissWaiting(
+  ticketId: number,
+  reason: string,
+  isMeant: (purchase: Purchase) => boolean = () => true,
+) {
+  for (const purchase of tables.purchases.where({ ticketId, state: UNPAID, isWaitUser: true }))
+    if (isMeant(purchase)) cancel(purchase);
+  const waiting = waitingFor(ticketId).filter(isMeant);
+  for (const purchase of waiting) tellBuyer(purchase, '候补未成功', `${reason}，预付的金额将原路返还`);
+  endTickets(waiting.flatMap(({ joinGroupId }) => tables.tickets.where({ joinGroupId, state: WAITING })));
+}
+
+/** Closes the queue of a session. */
+function closeQueue(activityId: number, reason: string) {
+  for (const { ticketId } of tables.ticketKinds.where({ activityId })) dismissWaiting(ticketId, reason);
+}
+
+// ── Changes of what is published already
+
+/** Whether anybody has ever chosen this kind: their ticket folder shows it for good. */
+export const wasOrdered = ({ ticketId }: TicketKind) => tables.purchases.has({ ticketId });
+
+/** Changes a kind of ticket that people may hold, pay for or wait for. */
+export function changeKind(kind: TicketKind, changes: Partial<TicketKind>) {
+  const { ticketId } = kind;
+  const next = { ...kind, ...changes };
+  const isOther = next.ticketName !== kind.ticketName || next.priceCents !== kind.priceCents;
+  refuseIf(isOther && wasOrdered(kind), `“${kind.ticketName}”已有人报名，不能修改名称和费用`);
+  if (!next.ticketNumberLimit) {
+    const sold = takenOf(ticketId);
+    refuseIf(next.ticketNum < sold, `可售数量不能小于已售数量（${sold}张）`);
+    refuseIf(next.ticketNum < sold + unpaidOf(ticketId), '有用户正在支付，请稍后再减少可售数量');
   }
-  endTickets(waiting);
-});
+  tables.ticketKinds.change(kind, changes);
+  if (!kind.ticketNumberLimit)
+    dismissWaiting(ticketId, '主办方减少了名额', ({ number }) => number > kind.ticketNum);
+  moveQueue(ticketId);
+}
+
+export function removeKind(kind: TicketKind) {
+  refuseIf(wasOrdered(kind), `“${kind.ticketName}”已有人报名，不能删除，可以下架`);
+  tables.freeInvites.removeWhere({ activityId: kind.activityId, ticketId: kind.ticketId });
+  tables.ticketKinds.remove(kind);
+}
+
+/** Changes a session's time or place. Whoever has a place or waits for one is told. */
+export function moveSession(activity: Activity, changes: Partial<Activity>, actorId: number) {
+  const { activityId } = activity;
+  tables.activities.change(activity, changes);
+  const { activityMeetTime, activityFinishTime, activityMeetLocation } = activity;
+  for (const { joinGroupId, createOrderDate } of tables.purchases.where({ activityId, state: UNPAID })) {
+    unschedule('unpaid', Number(joinGroupId));
+    const until = Math.min(createOrderDate + PAY_MS, activityFinishTime);
+    schedule('unpaid', Number(joinGroupId), until - Date.now());
+  }
+  if (tables.dues.has({ kind: 'closeQueue', id: activityId })) scheduleQueueEnd(activity);
+  const held = tables.tickets.where({ activityId }).filter(({ state }) => state !== GIVEN_UP);
+  for (const userId of new Set(held.map((ticket) => ticket.userId)))
+    tell(
+      { userId },
+      {
+        kind: 'activity',
+        roomId: activityId,
+        messageTitle: '活动时间或地点有变更',
+        messageContent: `${periodText(activityMeetTime, activityFinishTime)} ${activityMeetLocation}`,
+        actorId,
+      },
+    );
+}
+
+/** Closes the queues of all sessions. */
+export function closeQueues({ groupId }: Pick<Activity, 'groupId'>) {
+  for (const { activityId } of tables.activities.where({ groupId }))
+    closeQueue(activityId, '主办方关闭了候补');
+}
 
 // ── Giving up and paying back
 
@@ -354,8 +443,13 @@ export function giveUp(user: User, activity: Activity, rowIds: number[]) {
   endTickets(tickets, comesBack(activity));
 }
 
-export function applyForRefund(user: User, activity: Activity, rowIds: number[], reason: string): number {
-  const tickets = owned(user, activity.activityId, rowIds).filter((row) => canAppeal(row, activity));
+/** Answers the new application's id; nothing when these tickets' application waits already. */
+export function applyForRefund(user: User, activity: Activity, rowIds: number[], reason: string) {
+  const chosen = owned(user, activity.activityId, rowIds);
+  const tickets = chosen.filter((row) => canAppeal(row, activity));
+  // Whoever didn't hear the answer sends the same again.
+  if (tickets.length === 0 && applyOf(...chosen)?.status === 0) return undefined;
+  refuseIf(communityOf(groupOf(activity).communityId)?.isDismissed, '主办圈子已解散，请联系客服处理');
   refuseIf(tickets.length === 0, '所选票券无法申请退款');
   refuseIf(!reason.trim(), '请填写退款原因');
   const stateGroupId = newId();
@@ -466,7 +560,8 @@ export function checkIn(ticket: Ticket, activity: Activity) {
   tables.tickets.change(ticket, { state: USED, checkedAt: Date.now() });
   const mode = groupOf(activity).activityCategory;
   if (mode === FeeMode.DEPOSIT) payBack([ticket]);
-  if (mode === FeeMode.CONDITIONAL && !taskOf(userId, activityId)) {
+  // Whoever came free has nothing to earn back.
+  if (mode === FeeMode.CONDITIONAL && paidCents(ticket) > 0 && !taskOf(userId, activityId)) {
     const rowId = newId();
     const until = activity.activityFinishTime + TASK_MS;
     tables.depositTasks.insert({ rowId, activityId, userId, step: 1, status: 0, until, submissions: [] });
@@ -506,17 +601,42 @@ export function answerTask(
   return task.rowId;
 }
 
+function grant(task: DepositTask) {
+  const { userId, activityId } = task;
+  tables.depositTasks.change(task, { step: 3, status: 1 });
+  unschedule('depositTask', task.rowId);
+  // What was kept of a ticket given up too late stays kept.
+  payBack(tables.tickets.where({ userId, activityId, state: USED }));
+}
+
+/** Nobody will decide any more what a session's participants have asked for or may still earn back: they get it. */
+export function settleOpen({ activityId }: Activity) {
+  for (const { stateGroupId } of tables.refundApplies.where({ activityId, status: 0 }))
+    decideRefund(stateGroupId, activityId, true, '');
+  for (const task of tables.depositTasks.where({ activityId })) {
+    if (task.step === 3) continue;
+    grant(task);
+    tell(
+      { userId: task.userId },
+      {
+        kind: 'activity',
+        roomId: activityId,
+        taskId: task.rowId,
+        messageTitle: '主办圈子已解散',
+        messageContent: '无需再提交任务，防鸽费将原路返还',
+      },
+    );
+  }
+}
+
 export function decideTask(rowId: number, isAgreed: boolean, reason: string) {
   const task = tables.depositTasks.find({ rowId });
   if (task?.step !== 2) throw new Refusal('该任务已处理');
   const { activityId, userId, submissions } = task;
   const last = submissions.at(-1) as (typeof submissions)[number];
   const isLastTry = submissions.length >= MOST_ANSWERS;
-  if (isAgreed) {
-    tables.depositTasks.change(task, { step: 3, status: 1 });
-    // What was kept of a ticket given up too late stays kept.
-    payBack(tables.tickets.where({ userId, activityId, state: USED }));
-  } else {
+  if (isAgreed) grant(task);
+  else {
     // Whoever is refused late has as long again for the next answer.
     const until = Math.max(task.until, Date.now() + TASK_MS);
     unschedule('depositTask', rowId);

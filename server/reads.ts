@@ -32,6 +32,10 @@ export const number: Reads<number> = (value) => {
   return typeof read === 'number' && Number.isFinite(read) ? read : wrong();
 };
 
+/** An amount or a count as somebody typed it, which may be no number yet. */
+export const typed: Reads<number | string> = (value) =>
+  typeof value === 'string' ? text(value) : number(value);
+
 export const flag: Reads<boolean> = (value) => {
   if (isMissing(value)) return false;
   return typeof value === 'boolean' ? value : wrong();
@@ -67,4 +71,24 @@ export const record = <Type extends object>(fields: Fields<Type>) => {
     return Object.fromEntries(entries.filter(([, read]) => read !== undefined)) as Type;
   };
   return Object.assign(reads, { fields: Object.keys(fields) });
+};
+
+const MOST_DEPTH = 5;
+
+/** Whether it can be gone through without end in sight: a body of mere brackets can't. */
+const isFlat = (value: unknown, depth = 0): boolean =>
+  typeof value !== 'object' ||
+  value === null ||
+  (depth < MOST_DEPTH && Object.values(value).every((item) => isFlat(item, depth + 1)));
+
+/** A record that keeps what else it was sent with, so that it goes back whole. */
+export const openRecord = <Type extends object>(fields: Fields<Type>) => {
+  const known = record(fields);
+  const reads: Reads<Type> = (value) => {
+    const read = known(value);
+    const others = Object.entries(value as object).filter(([name]) => !(name in fields));
+    if (!others.every(([, other]) => isFlat(other))) return wrong();
+    return { ...Object.fromEntries(others), ...read };
+  };
+  return Object.assign(reads, { fields: known.fields });
 };

@@ -101,6 +101,7 @@ it("keeps strangers out of a community's business side", async () => {
   const bodies: Partial<Record<EndpointName, unknown>> = {
     applyForManualVerifying: application,
     applyments: application,
+    editActivity: { activityTimesInfo: [data] },
     querySettlementBySubMchid: [data],
     readApplymentStatus: { rowId: applyment?.rowId },
   };

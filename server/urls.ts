@@ -18,3 +18,7 @@ export const withoutHost = (address: string): string => {
   const host = hosts.find((known) => address.startsWith(`${known}/`)) ?? '';
   return address.slice(host.length);
 };
+
+/** The same for the addresses within a written text. */
+export const withoutHosts = (html: string): string =>
+  html.replace(/(\s(?:src|href|poster)=")([^"]*)/g, (_, before, address) => before + withoutHost(address));

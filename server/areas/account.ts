@@ -1,4 +1,4 @@
-import { createHash, createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
+import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
 import type { RegisterBody } from '../../src/services/api/types';
 import { evenIfRefused } from '../atomic';
 import type { Handlers } from '../caller';
@@ -9,6 +9,7 @@ import { leaveCommunities } from '../membership';
 import { provePhone } from '../merchants';
 import { leaveAll } from '../orders';
 import { Code, Refusal, refuseIf } from '../refusal';
+import { repeatable } from '../repeatable';
 import { isOnBusinessSide } from '../rights';
 import { endSignIns, makeToken, signIn, tokenInfo } from '../sessions';
 import { checkCode, sendCode, spendCode } from '../smsCodes';
@@ -51,21 +52,6 @@ const isProven = ({ wxUnionid, appOpenid }: Pick<RegisterBody, 'wxUnionid' | 'ap
   tables.weChatProofs
     .where({ unionId: wxUnionid ?? '', openId: appOpenid ?? '' })
     .some(({ until }) => until > Date.now());
-
-const REPEAT_MS = 5 * 60_000;
-
-/** A reply can get lost. The same call again gets it too, although the code or the choice that it brings is used up. */
-function repeatable<Data, Reply>(name: string, callerId: number, data: Data, handle: () => Reply): Reply {
-  const call = createHash('sha256')
-    .update(JSON.stringify([name, callerId, data]))
-    .digest('hex');
-  const known = tables.givenReplies.find({ call });
-  if (known && known.givenAt > Date.now() - REPEAT_MS) return known.reply as Reply;
-  const reply = handle();
-  tables.givenReplies.removeWhere({ call });
-  tables.givenReplies.insert({ call, reply, givenAt: Date.now() });
-  return reply;
-}
 
 const live = (identity: Pick<Partial<User>, 'mobilePhone' | 'unionId' | 'appleId'>) =>
   tables.users.find({ ...identity, isDelete: false });

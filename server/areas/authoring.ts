@@ -1,4 +1,140 @@
-import type { Handlers } from '../caller';
+import { isDeepStrictEqual } from 'node:util';
+import { instantOf } from '../../src/services/activityRules';
+import type { ActivityParamModel, DraftItem } from '../../src/services/api/types';
+import { checkIntroduction } from '../activityChecks';
+import { asKept, asSent, copyOf, periodOf, recordOf } from '../activityRecord';
+import { edit, editTicket, publish } from '../authoring';
+import type { Caller, Handlers } from '../caller';
+import { allInsurance } from '../insurance';
+import { Refusal, refuseIf } from '../refusal';
+import { repeatable } from '../repeatable';
+import { activityForStaff, communityFor } from '../rights';
+import { activityTypes, communityRow, refundConditions, userRow } from '../rows';
+import { groupOf, newId, paged, tables, userOf } from '../store';
+import type { Draft } from '../tables';
+import { HOUR_MS, periodText } from '../times';
+import { absolute } from '../urls';
+
+const MOST_DRAFTS = 999;
+
+const covers = ['sunrise', 'camp', 'coast', 'nightRun', 'hillRide', 'court', 'steppe', 'cafe', 'street']
+  .concat(['gallery', 'gameNight', 'pottery', 'guitar', 'feast', 'coffee'])
+  .map((scene) => `/picture/${scene}/cover.png`);
+
+/** A draft that the caller may open: its community's staff write it together. */
+function draftFor(caller: Caller, draftId: number | null | undefined): Draft {
+  const draft = tables.drafts.find({ draftId: draftId ?? 0 });
+  if (!draft) throw new Refusal('草稿已删除');
+  communityFor(caller, draft.communityId, 'staff');
+  return draft;
+}
+
+function draftRow({ draftId, record }: Draft): DraftItem {
+  const [session] = record.activityTimesInfo;
+  const [begin, end] = session ? periodOf(session).map(instantOf) : [];
+  return {
+    draftId,
+    activityPaymentType: record.activityPaymentType,
+    activityPosterUrl: absolute(record.activityPosterUrl),
+    activityName: record.activityName,
+    activityTimeStr: begin && end ? periodText(begin, end) : '',
+    activityMeetLocation: session?.activityMeetLocation ?? '',
+  };
+}
+
+/** The activity that an edited record belongs to, by any of its sessions. */
+function groupEdited(caller: Caller, { activityTimesInfo }: ActivityParamModel) {
+  const known = activityTimesInfo.find(({ activityId }) => activityId);
+  return groupOf(activityForStaff(caller, known?.activityId, 'staff'));
+}
 
 /** An organiser writes, publishes and changes activities. */
-export const authoring: Handlers<never> = {};
+export const authoring: Handlers<
+  | 'createActivity'
+  | 'editActivity'
+  | 'editActivityTicket'
+  | 'getActivityParamModel'
+  | 'saveDraft'
+  | 'delDraft'
+  | 'getDraft'
+  | 'getDraftCount'
+  | 'getDraftBoxList'
+  | 'getActivityTypeVOList'
+  | 'getRefundConditionList'
+  | 'getDefaultActivityPosterUrl'
+  | 'getAllInsurance'
+  | 'getListForVisibility'
+  | 'getSearchUniteCommunityByKeyword'
+  | 'verifyActivityIntroduction'
+> = {
+  createActivity(caller, record) {
+    const community = communityFor(caller, record.activityCommunityId, 'staff');
+    const create = () => ({ activityId: publish(caller.user, community, record).activityId });
+    return repeatable('createActivity', caller.user.userId, record, create, HOUR_MS);
+  },
+  editActivity(caller, record) {
+    const { activityId } = edit(caller.user, groupEdited(caller, record), record);
+    return { activityId };
+  },
+  // The texts of the sale times say the same as the instants.
+  editActivityTicket(caller, { ticketStartTime: _start, ticketDeadTime: _stop, ...ticket }) {
+    const activity = activityForStaff(caller, ticket.activityId, 'staff');
+    editTicket(activity, groupOf(activity), { ...ticket, isSoldTicket: false });
+  },
+  getActivityParamModel(caller, { activityId, isCreateAgain }) {
+    const group = groupOf(activityForStaff(caller, activityId, 'staff'));
+    return isCreateAgain ? copyOf(group) : recordOf(group);
+  },
+
+  saveDraft(caller, { draftId, ...sent }) {
+    const { communityId } = communityFor(caller, sent.activityCommunityId, 'staff');
+    const record = asKept(sent);
+    const known = tables.drafts.find({ draftId: draftId ?? 0, communityId });
+    if (known) return tables.drafts.change(known, { record, savedAt: Date.now() });
+    const drafts = tables.drafts.where({ communityId });
+    // Whoever didn't hear the answer sends the same again.
+    if (drafts.some((draft) => isDeepStrictEqual(draft.record, record))) return;
+    refuseIf(drafts.length >= MOST_DRAFTS, '草稿箱已满，请先删除部分草稿');
+    tables.drafts.insert({ draftId: newId(), communityId, record, savedAt: Date.now() });
+  },
+  getDraft(caller, { draftId }) {
+    const draft = draftFor(caller, draftId);
+    return { ...asSent(draft.record), draftId: draft.draftId };
+  },
+  delDraft: (caller, { draftId }) => tables.drafts.remove(draftFor(caller, draftId)),
+  getDraftCount: (caller, { communityId }) =>
+    tables.drafts.count({ communityId: communityFor(caller, communityId, 'staff').communityId }),
+  getDraftBoxList(caller, { communityId, ...page }) {
+    const drafts = tables.drafts.where({
+      communityId: communityFor(caller, communityId, 'staff').communityId,
+    });
+    drafts.sort((a, b) => b.savedAt - a.savedAt || b.draftId - a.draftId);
+    return paged(drafts, page).map(draftRow);
+  },
+
+  getActivityTypeVOList: () => activityTypes.map(({ value, name }) => ({ type: Number(value), name })),
+  getRefundConditionList: () => refundConditions.map(({ code, text }) => ({ code, text })),
+  getDefaultActivityPosterUrl: () => covers.map(absolute),
+  getAllInsurance: allInsurance,
+
+  getListForVisibility(caller, { communityId, keyword, ...page }) {
+    const community = communityFor(caller, communityId, 'staff');
+    const word = keyword?.trim() ?? '';
+    const members = tables.memberships
+      .where({ communityId: community.communityId })
+      .sort((a, b) => b.joinedAt - a.joinedAt || a.userId - b.userId)
+      .map(({ userId }) => userOf(userId))
+      .filter((user) => !!user)
+      .filter((user) => user !== caller.user && user.userNick.includes(word));
+    return paged(members, page).map((user) => userRow(user, caller.user.userId));
+  },
+  getSearchUniteCommunityByKeyword(caller, { communityId, keyword, ...page }) {
+    const own = communityFor(caller, communityId, 'staff');
+    const word = keyword?.trim().toLowerCase() ?? '';
+    const found = tables.communities
+      .where({ isDismissed: false })
+      .filter((community) => community !== own && community.communityName.toLowerCase().includes(word));
+    return paged(word ? found : [], page).map((community) => communityRow(community, caller.user.userId));
+  },
+  verifyActivityIntroduction: (_, { introductionText }) => checkIntroduction(introductionText ?? ''),
+};

@@ -7,6 +7,7 @@ import {
 } from '../../src/services/api/types';
 import { validate } from '../../src/services/validate';
 import type { Handlers } from '../caller';
+import { insuranceOffered } from '../insurance';
 import { paidCents, yuan } from '../money';
 import { staffOf, tellOfApplication } from '../notify';
 import {
@@ -381,7 +382,7 @@ export const orders: Handlers<
   applyRefund(caller, { activityId, ticketRowIds, reason }) {
     const activity = activityJoined(caller, activityId);
     const id = applyForRefund(caller.user, activity, ticketRowIds, reason);
-    tellOfApplication(staffOf(groupOf(activity).communityId), 'refund', id);
+    if (id) tellOfApplication(staffOf(groupOf(activity).communityId), 'refund', id);
   },
   quitWaiting: ({ user }, { activityId }) => quitQueue(user.userId, activityId ?? 0),
 
@@ -449,14 +450,15 @@ export const orders: Handlers<
 /** The offer of an insurance, and its parts in the insurer's own form. */
 function insuranceOf(purchase: Purchase) {
   const activity = activityFor(purchase);
+  const offer = insuranceOffered(groupOf(activity));
   const buyer = tables.users.find({ userId: purchase.userId }) as User;
   const isInTime = Date.now() <= activity.activityMeetTime - HOUR_MS;
   const hasPlace = tables.tickets.has({ joinGroupId: purchase.joinGroupId, state: TO_USE });
   return {
     insuranceVO: {
-      insuranceCode: 'FL-OUTDOOR-1',
-      description: '意外身故伤残最高20万元_意外医疗最高2万元_猝死保障最高10万元',
-      insurancePrice: 3,
+      insuranceCode: `FL-${offer.insuranceId}-${offer.insuranceActivityTypeId}`,
+      description: offer.insuranceIntroduce.replaceAll('，', '_'),
+      insurancePrice: offer.insurancePrice,
     },
     boughtInsuranceNum: purchase.boughtInsuranceNum,
     canBuyInsurance: groupOf(activity).enablePurchaseInsurance && hasPlace && isInTime,

@@ -1,4 +1,5 @@
 import {
+  ActivitySize,
   ActivityVisibilityType,
   FeeMode,
   MembershipStatus,
@@ -291,6 +292,39 @@ const plans = (): Plan[] => [
     'storm',
     '因台风取消的海岸线穿越',
     [['大梅沙海滨公园', at(2, 8), 8, { isDissolved: true, guests: 0 }]],
+  ],
+
+  // Every field set, and seen by one user alone.
+  [
+    Club.HIKE,
+    OUTDOOR,
+    'starGazing',
+    '高山湖泊两日行',
+    [
+      ['梧桐山风景区', at(9, 7), 34, { activitySizeType: ActivitySize.SMALL }],
+      ['凤凰山森林公园', at(16, 7), 34],
+    ],
+    {
+      activityCategory: FeeMode.PAID,
+      activityRefundConditionType: 3,
+      activityIntroduction: [
+        '<p style="text-align: center"><strong>第一天翻过垭口，第二天在湖边醒来。</strong></p>',
+        '<p><img src="/picture/lake/camp_750x500.png"></p>',
+        '<p>帐篷和睡袋由我们背上去，您只要带好自己的水和一件厚外套。</p>',
+      ].join(''),
+      enableWait: true,
+      contacts: [
+        { concatNum: '13900000002', concatType: 0, isOrganizer: true, remark: '活动主办方' },
+        { concatNum: '13900000003', concatType: 0, isOrganizer: false, remark: '领队陈果' },
+        { concatNum: '0755-86001234', concatType: 1, isOrganizer: false, remark: '营地' },
+      ],
+      enablePurchaseInsurance: true,
+      insuranceActivityTypeId: 2,
+      insuranceId: 3,
+      activityVisibilityType: ActivityVisibilityType.ACCESS_PART,
+      activityVisibilityUser: [Who.XU],
+      partners: [[Club.RUN], [Club.CLAY, InviteState.WAITING]],
+    },
   ],
 ];
 

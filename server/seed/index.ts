@@ -3,6 +3,7 @@ import { seedActivities } from './activities';
 import { seedArticles } from './articles';
 import { seedChats } from './chats';
 import { seedCommunities } from './communities';
+import { seedDrafts } from './drafts';
 import { seedMerchants } from './merchants';
 import { seedNotices } from './notices';
 import { seedPeople } from './people';
@@ -18,6 +19,7 @@ export function seed(): Tables {
   seedMerchants(tables);
   seedActivities(tables);
   seedSales(tables);
+  seedDrafts(tables);
   seedTalk(tables);
   seedPosts(tables);
   seedArticles(tables);

@@ -1,5 +1,12 @@
-import type { CustomQuestion } from '../../src/services/api/types';
-import { type Activity, type ActivityGroup, type Tables, type TicketKind, TicketState } from '../tables';
+import { type CustomQuestion, QuestionType } from '../../src/services/api/types';
+import {
+  type Activity,
+  type ActivityGroup,
+  type Tables,
+  type TicketKind,
+  TicketState,
+  type User,
+} from '../tables';
 import { DAY_MS, HOUR_MS } from '../times';
 import { activityNamed } from './activities';
 import { otherIds, Who } from './people';
@@ -25,6 +32,28 @@ const form: CustomQuestion[] = [
   { id: 9, type: 8, title: '上传一张喜欢的器物照片', option: [blank] },
 ];
 
+/** The form as somebody has filled it in. */
+const answersOf = (user?: User): CustomQuestion[] => {
+  const { userNick = '', mobilePhone = '' } = user ?? {};
+  const texts = [
+    userNick,
+    mobilePhone,
+    `wx_${mobilePhone.slice(-6)}`,
+    mobilePhone.slice(-8),
+    'hi@example.com',
+  ];
+  return form.map((question, i) => {
+    if (question.type === QuestionType.PICTURES)
+      return { ...question, option: [{ content: '/picture/craft/answer.png', id: 0, selected: false }] };
+    if (question.type >= QuestionType.CHOICE)
+      return {
+        ...question,
+        option: question.option.map((option, place) => ({ ...option, selected: place === 0 })),
+      };
+    return { ...question, option: [{ ...blank, content: texts[i] ?? '第一次参加，请多关照' }] };
+  });
+};
+
 /** Sales in every state, and what 林小满 has bought: an activity for each thing that the join button can say. */
 export function seedSales(tables: Tables) {
   const known = (name: string) => {
@@ -32,7 +61,7 @@ export function seedSales(tables: Tables) {
     const kind = tables.ticketKinds.find({ activityId: activity.activityId }) as TicketKind;
     return { activity, kind };
   };
-  const set = ({ groupId }: Activity, facts: Partial<ActivityGroup>) =>
+  const set = ({ groupId }: Pick<Activity, 'groupId'>, facts: Partial<ActivityGroup>) =>
     tables.activityGroups.change(tables.activityGroups.find({ groupId }) as ActivityGroup, facts);
   /** Leaves no place of a kind. */
   const sellOut = (kind: TicketKind) =>
@@ -86,9 +115,30 @@ export function seedSales(tables: Tables) {
   addKind(tables, concert, { ticketName: '工作人员票', priceCents: 0, isOnShelf: false });
 
   const pottery = known('拉坯入门').activity;
-  set(pottery, { customQuestions: form });
+  // A paid, a free and a full one that ask something, and what their participants have answered.
+  for (const { activityId, groupId } of [
+    pottery,
+    known('领队内部踩线').activity,
+    known('高山湖泊两日行').activity,
+  ]) {
+    set({ groupId }, { customQuestions: form });
+    for (const purchase of tables.purchases.where({ activityId }))
+      tables.purchases.change(purchase, {
+        answers: answersOf(tables.users.find({ userId: purchase.userId })),
+      });
+  }
+  const lakes = known('高山湖泊两日行');
+  addKind(tables, lakes.activity, {
+    ticketName: '老队员票',
+    priceCents: 15_900,
+    ticketCode: '0716',
+    ticketNum: 6,
+    saleFrom: Date.now() - DAY_MS,
+    saleUntil: lakes.activity.activityMeetTime - DAY_MS,
+  });
   addKind(tables, pottery, { ticketName: '老学员票', priceCents: 5800, ticketCode: '2024', ticketNum: 8 });
-  set(known('马峦山瀑布溯溪').activity, { enablePurchaseInsurance: true });
+  const insured = { enablePurchaseInsurance: true, insuranceActivityTypeId: 4, insuranceId: 4 };
+  set(known('马峦山瀑布溯溪').activity, insured);
   buy('马峦山瀑布溯溪', LIN);
 
   // 林小满's other orders: unpaid, cancelled, given up, paid back, asked for and refused.

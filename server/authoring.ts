@@ -1,0 +1,274 @@
+import { isDeepStrictEqual } from 'node:util';
+import { MOST_SESSIONS } from '../src/services/activityRules';
+import {
+  type ActivityParamModel,
+  type ActivitySession,
+  ActivityStatus,
+  type ActivityTicket,
+  FeeMode,
+} from '../src/services/api/types';
+import {
+  checkFee,
+  checkGroup,
+  checkPlace,
+  checkSession,
+  checkTicket,
+  checkTicketCount,
+  checkTime,
+  namer,
+} from './activityChecks';
+import { groupFacts, kindFacts, sessionFacts, sessionsOf } from './activityRecord';
+import { invite, invitesOf, MOST_PARTNERS, withdraw } from './joint';
+import { yuan } from './money';
+import { changeKind, closeQueues, moveSession, removeKind } from './orders';
+import { Refusal, refuseIf } from './refusal';
+import { isAllOver, statusOf } from './rows';
+import { activityOf, communityOf, newId, tables } from './store';
+import {
+  type Activity,
+  type ActivityGroup,
+  type Community,
+  InviteState,
+  type TicketKind,
+  type User,
+} from './tables';
+
+// How an activity is published, and edited while people buy.
+
+function addSession(group: ActivityGroup, session: ActivitySession): Activity {
+  const activityId = newId();
+  const { groupId, activityCategory } = group;
+  const activity = { ...sessionFacts(session), activityId, groupId, isDissolved: false, viewNum: 0 };
+  tables.activities.insert(activity);
+  for (const ticket of session.activityTicketInfo) addKind(activity, ticket, activityCategory);
+  return activity;
+}
+
+const addKind = ({ activityId }: Activity, ticket: ActivityTicket, feeMode: number) =>
+  tables.ticketKinds.insert({ ...kindFacts(ticket, feeMode), activityId, ticketId: newId() });
+
+/** Publishes an activity; answers its first session. */
+export function publish(user: User, community: Community, record: ActivityParamModel): Activity {
+  checkFee(record, community);
+  refuseIf(!record.activityPosterUrl, '请上传活动封面');
+  checkGroup(record);
+  const { activityTimesInfo: sessions, activityPaymentType: feeMode } = record;
+  refuseIf(record.multiStatus ? sessions.length < 2 : sessions.length !== 1, '请完善场次管理');
+  refuseIf(sessions.length > MOST_SESSIONS, `场次最多不超过${MOST_SESSIONS}场`);
+  const nameOf = namer(sessions);
+  sessions.forEach((session, i) => {
+    checkSession(record, session, feeMode, nameOf(i));
+  });
+
+  const group: ActivityGroup = {
+    ...groupFacts(record),
+    groupId: newId(),
+    communityId: community.communityId,
+    publisherId: user.userId,
+    publishedAt: Date.now(),
+    isPinned: false,
+  };
+  tables.activityGroups.insert(group);
+  const activities = sessions.map((session) => addSession(group, session));
+  invitePartners(group, record, user);
+  return activities[0] as Activity;
+}
+
+/** Asks communities that were added to the list, and parts with those that were taken out. */
+function invitePartners(
+  group: ActivityGroup,
+  { uniteCommunityInfo: wanted }: ActivityParamModel,
+  user: User,
+) {
+  const known = invitesOf(group);
+  for (const asked of known)
+    if (!wanted.some(({ communityId }) => communityId === asked.communityId)) withdraw(asked);
+  const isAsked = (communityId: number, inviteStatus: number | undefined) =>
+    known.some(
+      (asked) =>
+        asked.communityId === communityId &&
+        // One that has refused may be chosen anew: it comes without its former answer.
+        (inviteStatus !== undefined || asked.messageStatus < InviteState.REFUSED),
+    );
+  const added = wanted.filter(({ communityId, inviteStatus }) => !isAsked(communityId, inviteStatus));
+  if (added.length === 0) return;
+  refuseIf(wanted.length > MOST_PARTNERS, `最多可选${MOST_PARTNERS}个圈子联名`);
+  refuseIf(!communityOf(group.communityId)?.officialCommunityFlag, '只有官V圈子才可以发起联名');
+  for (const communityId of new Set(added.map((row) => row.communityId))) {
+    const partner = communityOf(communityId);
+    refuseIf(!partner || partner.isDismissed, '有联名圈子已解散，请移除后重试');
+    refuseIf(communityId === group.communityId, '不能邀请自己的圈子联名');
+    for (const former of known) if (former.communityId === communityId) withdraw(former);
+    invite(group, communityId, user);
+  }
+}
+
+// ── Changes of what is published
+
+/** Those of the facts that differ from a row. */
+const changesOf = <Row extends object>(row: Row, facts: Partial<Row>): Partial<Row> =>
+  Object.fromEntries(
+    Object.entries(facts).filter(([name, value]) => !isDeepStrictEqual(value, row[name as keyof Row])),
+  ) as Partial<Row>;
+
+const isNothing = (changes: object) => Object.keys(changes).length === 0;
+
+/** What stays as it is once a session has begun … */
+const closedByBegin: Partial<Record<keyof ActivityGroup, string>> = {
+  activityPosterUrl: '活动封面',
+  activityName: '活动名',
+  enableWait: '活动候补',
+};
+/** … and once one has ended. */
+const closedByEnd: typeof closedByBegin = {
+  ...closedByBegin,
+  activityIntroduction: '活动介绍',
+  activityType: '活动类型',
+  activityVisibilityType: '可见成员',
+  activityVisibilityUser: '可见成员',
+  customQuestions: '报名表单',
+  contacts: '联系方式',
+};
+
+const insurance = ['enablePurchaseInsurance', 'insuranceActivityTypeId', 'insuranceId'] as const;
+
+function editGroup(group: ActivityGroup, record: ActivityParamModel, progress: number) {
+  const {
+    // How people pay, and how they get it back, is what they have agreed to.
+    activityCategory,
+    activityRefundConditionType,
+    preChargeQuestion,
+    ...facts
+  } = groupFacts(record);
+  const changes = changesOf(group, facts);
+  const [closed, reason] =
+    progress === ActivityStatus.ENDED ? [closedByEnd, '活动已有场次结束'] : [closedByBegin, '活动已开始'];
+  if (progress > ActivityStatus.NOT_BEGUN)
+    for (const name of Object.keys(changes) as (keyof ActivityGroup)[])
+      refuseIf(closed[name], `${reason}，不能再修改${closed[name]}`);
+  refuseIf(isAllOver(group) && insurance.some((name) => name in changes), '活动已结束');
+  refuseIf(
+    group.insuranceActivityTypeId && insurance.slice(1).some((name) => name in changes),
+    '保险项目类型发布后不能修改',
+  );
+  tables.activityGroups.change(group, changes);
+  if (changes.enableWait === false) closeQueues(group);
+}
+
+const whenAndWhere = [
+  'activityMeetTime',
+  'activityFinishTime',
+  'activityMeetLocation',
+  'activityMeetPoint',
+  'longitude',
+  'latitude',
+  'city',
+  'district',
+] as const;
+
+function editSession(
+  activity: Activity,
+  session: ActivitySession,
+  record: ActivityParamModel,
+  { user, feeMode, name }: { user: User; feeMode: number; name: string },
+) {
+  const changes = changesOf(activity, sessionFacts(session));
+  const hasMoved = whenAndWhere.some((field) => field in changes);
+  if (hasMoved) {
+    refuseIf(statusOf(activity) > ActivityStatus.NOT_BEGUN, `${name}活动已开始，不能再修改时间和地点`);
+    if ('activityMeetTime' in changes || 'activityFinishTime' in changes) checkTime(record, session, name);
+    checkPlace(session, name);
+    moveSession(activity, changes, user.userId);
+  } else if (!isNothing(changes)) tables.activities.change(activity, changes);
+
+  checkTicketCount(session, feeMode, name);
+  const kinds = tables.ticketKinds.where({ activityId: activity.activityId });
+  const kindOf = ({ ticketId }: ActivityTicket) =>
+    feeMode === FeeMode.PAID ? kinds.find((kind) => kind.ticketId === ticketId) : kinds[0];
+  const isOver = statusOf(activity) === ActivityStatus.ENDED;
+  const refuseOver = () => refuseIf(isOver, `${name}活动已结束，不能再修改票种`);
+  const { activitySizeType, activityFinishTime: end } = activity;
+  for (const ticket of session.activityTicketInfo) {
+    const kind = kindOf(ticket);
+    if (kind && isNothing(kindChanges(kind, ticket, feeMode))) continue;
+    refuseOver();
+    checkTicket(ticket, feeMode, { activitySizeType, end, name }, kind);
+    if (kind) changeKind(kind, kindChanges(kind, ticket, feeMode));
+    else addKind(activity, ticket, feeMode);
+  }
+  const kept = new Set(session.activityTicketInfo.map(kindOf));
+  for (const kind of kinds)
+    if (!kept.has(kind)) {
+      refuseOver();
+      removeKind(kind);
+    }
+}
+
+/** The only kind of an activity that sells no kinds keeps its name, and its deposit. */
+function kindChanges(kind: TicketKind, ticket: ActivityTicket, feeMode: number): Partial<TicketKind> {
+  const { ticketName, priceCents, ...facts } = kindFacts(ticket, feeMode);
+  return changesOf(kind, feeMode === FeeMode.PAID ? { ...facts, ticketName, priceCents } : facts);
+}
+
+/** A deposit is the same in all sessions. */
+function withDeposit(session: ActivitySession, { activityId }: Activity, feeMode: number): ActivitySession {
+  const kind = tables.ticketKinds.find({ activityId });
+  if (!kind || feeMode === FeeMode.PAID) return session;
+  const ticketPrice = yuan(kind.priceCents);
+  return {
+    ...session,
+    activityTicketInfo: session.activityTicketInfo.map((ticket) => ({ ...ticket, ticketPrice })),
+  };
+}
+
+/** Saves an edited activity; answers its first session. */
+export function edit(user: User, group: ActivityGroup, record: ActivityParamModel): Activity {
+  const open = sessionsOf(group);
+  refuseIf(open.length === 0, '活动已解散');
+  const progress = Math.max(...open.map(statusOf));
+  const feeMode = group.activityCategory;
+  checkGroup({ ...record, activityPaymentType: feeMode }, group.activityName);
+
+  // A colleague may have dissolved one of them meanwhile.
+  const sessions = record.activityTimesInfo.filter(({ activityId }) => !activityOf(activityId)?.isDissolved);
+  const nameOf = namer(sessions);
+  const isMissing = (activity: Activity) =>
+    !sessions.some((session) => session.activityId === activity.activityId);
+  refuseIf(open.some(isMissing), '已发布的场次不能删除，如需取消请解散该场次');
+  refuseIf(sessions.length > MOST_SESSIONS, `场次最多不超过${MOST_SESSIONS}场`);
+  const isMultiple = tables.activities.count({ groupId: group.groupId }) > 1;
+  refuseIf(!isMultiple && sessions.length > 1, '单场次活动不能添加场次');
+
+  editGroup(group, record, progress);
+  const known = { ...record, multiStatus: isMultiple };
+  sessions.forEach((session, i) => {
+    const name = nameOf(i);
+    const activity = open.find(({ activityId }) => activityId === session.activityId);
+    if (activity) editSession(activity, session, known, { user, feeMode, name });
+    else {
+      refuseIf(session.activityId, `${name}场次不存在，请重新打开编辑页`);
+      refuseIf(progress === ActivityStatus.ENDED, '活动已有场次结束，不能再添加场次');
+      checkSession(known, session, feeMode, name);
+      addSession(group, withDeposit(session, open[0] as Activity, feeMode));
+    }
+  });
+  const partners = invitesOf(group).map(({ communityId }) => communityId);
+  const wanted = record.uniteCommunityInfo.map(({ communityId }) => communityId);
+  refuseIf(
+    progress === ActivityStatus.ENDED && !isDeepStrictEqual(new Set(partners), new Set(wanted)),
+    '活动已有场次结束，不能再修改联名圈子',
+  );
+  invitePartners(group, record, user);
+  return open[0] as Activity;
+}
+
+/** Saves one kind of ticket of a published activity. */
+export function editTicket(activity: Activity, group: ActivityGroup, ticket: ActivityTicket) {
+  const kind = tables.ticketKinds.find({ ticketId: ticket.ticketId ?? 0, activityId: activity.activityId });
+  if (!kind) throw new Refusal('该票种已删除');
+  refuseIf(statusOf(activity) >= ActivityStatus.ENDED, '活动已结束，不能再修改票种');
+  const feeMode = group.activityCategory;
+  const { activitySizeType, activityFinishTime: end } = activity;
+  checkTicket(ticket, feeMode, { activitySizeType, end }, kind);
+  changeKind(kind, kindChanges(kind, { ...kind.more, ...ticket }, feeMode));
+}
