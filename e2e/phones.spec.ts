@@ -128,6 +128,20 @@ for (const platform of ['android', 'ios'] as const) {
     await phone.find(/^票号：/);
   });
 
+  test(`${platform}: a ticket's code is read by the phone's camera`, async ({ turnOn, backEnd }) => {
+    const tickets = { page: 1, size: 50, ticketFolderTab: 1 };
+    const { data: orders } = await backEnd.as(1, 'myTicketFolder', tickets);
+    const order = orders.find(({ activityName }) => activityName.startsWith('马峦山瀑布溯溪'));
+    const { activityId = 0, joinGroupId = '' } = order ?? {};
+    const { data } = await backEnd.as(1, 'ticketOrderInfo', { activityId, joinGroupId, tabCode: 2 });
+    const code = data.detailList[0]?.ticketList?.[0]?.qrCodeStr ?? '';
+
+    const phone = await turnOn(platform, { userId: 4, communityId: 1 });
+    await phone.press(/^马峦山瀑布溯溪/);
+    await phone.scan(code);
+    await phone.find('验票成功');
+  });
+
   test(`${platform}: two people write to each other`, async ({ turnOn }) => {
     const openChat = async (userId: number, partner: string) => {
       const phone = await turnOn(platform, { userId });

@@ -24,6 +24,7 @@ export class Phone {
   find(name: string | RegExp): Promise<object>;
   press(name: string | RegExp): Promise<void>;
   type(field: string, text: string): Promise<void>;
+  scan(code: string): Promise<void>;
   webAddress(): Promise<string>;
   hear(text: string): Promise<void>;
   rest(): Promise<void>;

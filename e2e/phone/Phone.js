@@ -211,6 +211,11 @@ export class Phone {
     this.send(await this.findStill(field, /TextInput/), 'topChange', { text, eventCount: 1 });
   }
 
+  /** Somebody holds a code before the camera. */
+  async scan(code) {
+    this.send(await this.findStill(/^/, /Camera/), 'topBarcodeScanned', { type: 'qr', data: code });
+  }
+
   /** The address of the web page inside the app. */
   async webAddress() {
     const { props } = await this.find(/^/, /WebView/);
