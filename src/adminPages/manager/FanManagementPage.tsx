@@ -18,6 +18,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useTyped } from '@/hooks/useTyped';
+import { onceDrawn } from '@/hooks/useWhenDrawn';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue, isOk } from '@/services/api';
@@ -42,9 +43,10 @@ export default function FanManagementPage({ navigation }: PageProps<Params>) {
     // One page holds everybody.
     service: async (asked: { communityId: number; keyword: string; page: number }) => {
       const reply = await apiCatalogue.selectCommunityFansList(asked);
-      return isOk(reply)
-        ? { ...reply, data: toRows(reply.data, asked.keyword !== '') }
-        : reply && { errorCode: reply.errorCode };
+      if (!isOk(reply)) return reply && { errorCode: reply.errorCode };
+      // To read thousands of fans and to draw the first of them would make one long frame.
+      await new Promise<void>(onceDrawn);
+      return { ...reply, data: toRows(reply.data, asked.keyword !== '') };
     },
     optionsFn: () => ({ communityId, keyword }),
     rowKey: (row) => (isLetter(row) ? row.categoryName : row.userId),
