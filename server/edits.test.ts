@@ -67,7 +67,7 @@ async function play(run: number): Promise<Set<string>> {
   tables.ticketKinds.change(kind!, { ticketNum: kind!.ticketNum - placesLeft(kind!) + 3 });
   tables.ticketKinds.insert({ ...kind!, ticketId: 99_001, ticketName: '双人票', ticketNum: 5 });
   tables.activityGroups.change(tables.activityGroups.find({ groupId })!, { enableWait: true });
-  const people = otherIds.slice(0, 12);
+  const people = otherIds.slice(0, 20);
   const payments: string[] = [];
 
   const edit = async (
@@ -100,7 +100,7 @@ async function play(run: number): Promise<Set<string>> {
       };
       const { data } = await backEnd.as(userId, 'joinActivity', { ...payment, payChannelCode: 1 });
       payments.push(data.prepayid ?? '');
-      return reply;
+      return upTo(4) === 0 ? reply : deeds.pay();
     },
     async pay() {
       const [prepayid] = payments.splice(upTo(payments.length), 1);
@@ -112,7 +112,10 @@ async function play(run: number): Promise<Set<string>> {
     giveUp: (userId: number) =>
       backEnd.as(userId, 'refundTicket', {
         activityId,
-        ticketRowIds: tables.tickets.where({ userId, activityId }).map(({ rowId }) => rowId),
+        ticketRowIds: tables.tickets
+          .where({ userId, activityId, state: TO_USE })
+          .slice(0, 1)
+          .map(({ rowId }) => rowId),
       }),
     quit: () => {
       const [waiting] = tables.ticketKinds
