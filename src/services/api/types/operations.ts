@@ -183,8 +183,9 @@ export interface TicketCheckInfo {
   userAvatarUrl: string;
   verified: boolean;
   userNick: string;
-  currentTicketNum: number;
-  totalTicketNum: number;
+  /** How many of the holder's tickets are used, and how many there are. */
+  currentTicketNum?: number;
+  totalTicketNum?: number;
   ticketNumber: string;
   failMsg: string;
 }
