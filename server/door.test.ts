@@ -34,6 +34,21 @@ it("lets nobody in with another community's ticket, however often it is tried", 
   expect(elsewhere.state).toBe(TicketState.TO_USE);
 });
 
+it('lets somebody in once, also when the answer got lost and the same attempt is repeated', async () => {
+  const activityId = idOf('梧桐山日出徒步');
+  const { qrCodeStr: qrCode } = tables.tickets.find({ activityId, state: TicketState.TO_USE }) as Ticket;
+  const scan = async (attemptId?: string) => {
+    const { data } = await backEnd.as(XU, 'checkTicket', { activityId, qrCode, attemptId });
+    return data.checkTicketSuccess;
+  };
+  expect([await scan('a'), await scan('a'), await scan('b'), await scan()]).toEqual([
+    true,
+    true,
+    false,
+    false,
+  ]);
+});
+
 it('lists everybody who is expected at the door once, page by page, and finds them by name and number', async () => {
   const activityId = idOf('莲花山定向寻宝');
   const search = async (keyword: string, page = 1) => {

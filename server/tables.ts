@@ -320,6 +320,8 @@ export type Ticket = Readonly<{
   /** 0 a free member, 1 somebody who signed up. */
   participantType: number;
   checkedAt?: number;
+  /** Which attempt to check it counted: its answer may have got lost. */
+  attemptId?: string;
 }>;
 
 /** Money that came for a ticket, or went back for it. Only `money.ts` writes these rows and adds them up. */

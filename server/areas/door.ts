@@ -159,19 +159,22 @@ export const door: Handlers<
   | 'getFreeMember'
   | 'addActivityFreeUser'
 > = {
-  checkTicket(caller, { activityId, qrCode, isForceCheck }) {
+  checkTicket(caller, { activityId, qrCode, isForceCheck, attemptId }) {
     const activity = activityForStaff(caller, activityId, 'checker');
     const { userId } = caller.user;
     const ticket = tables.tickets.find({ qrCodeStr: qrCode ?? '' });
     if (!ticket) throw new Refusal('无效的票码');
     const own = activityOf(ticket.activityId) as Activity;
     refuseIf(groupOf(own).communityId !== groupOf(activity).communityId, '该票不属于本圈子的活动');
+    // Whoever was let in by an attempt whose answer got lost isn't turned away by the next one.
+    if (attemptId && ticket.attemptId === attemptId)
+      return checkInfo(ticket, userId, { checkTicketSuccess: true });
     if (own !== activity && !isForceCheck) return checkInfo(ticket, userId, { isForceCheck: true });
     try {
       atomically(() => checkIn(ticket, own));
+      tables.tickets.change(ticket, { attemptId: attemptId ?? undefined });
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
-      // Who was let in by a check whose answer got lost is told apart from who shows a ticket for the second time.
       const since = ticket.checkedAt ? `（${momentText(ticket.checkedAt)}已验票）` : '';
       return checkInfo(ticket, userId, { failMsg: `${error.message}${since}` });
     }

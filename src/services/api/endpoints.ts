@@ -526,7 +526,7 @@ export const endpoints = {
   checkTicket: [
     '$post',
     '/app/activity/business/checkTicket',
-    { activityId: 0, communityId: 0, qrCode: '', isForceCheck: false },
+    { activityId: 0, communityId: 0, qrCode: '', isForceCheck: false, attemptId: '' },
   ],
   checkTicketInfoList: [
     '$get',

@@ -69,6 +69,20 @@ it('goes on by itself a second after a refusal', async () => {
   expect(sent()).toHaveLength(2);
 });
 
+it('repeats an attempt without an answer as the same one, and no other', async () => {
+  checkTicket.mockResolvedValueOnce(undefined);
+  await hold('ticket');
+  await wait(1100);
+  verdict({ checkTicketSuccess: true });
+  await hold('ticket');
+  scanner.current.goOn();
+  await wait(1100);
+  verdict({});
+  await hold('ticket');
+  const [first, repeated, next] = checkTicket.mock.calls.map(([data]) => data?.attemptId);
+  expect([repeated === first, next === first]).toEqual([true, false]);
+});
+
 it("asks before it checks another activity's ticket, and sends the same code again", async () => {
   verdict({ isForceCheck: true });
   await hold('foreign');

@@ -4,6 +4,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
+import { guid } from '@/services/guid';
 import { ForeignActivity } from './ForeignActivity';
 
 /** Time to take a code out of sight before the next one counts. */
@@ -22,6 +23,8 @@ export function useTicketCheck({ activityId, communityId }: { activityId: number
   const state = useRef<State>('ready');
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
+  /** The attempts that got no answer, by their codes. Repeated under the same name, one that counted still does. */
+  const unanswered = useRef(new Map<string, string>());
 
   const rest = () => {
     state.current = 'resting';
@@ -32,7 +35,11 @@ export function useTicketCheck({ activityId, communityId }: { activityId: number
 
   const check = async (qrCode: string, isForceCheck: boolean) => {
     setIsChecking(true);
-    const reply = await apiCatalogue.checkTicket({ activityId, communityId, qrCode, isForceCheck });
+    const attemptId = unanswered.current.get(qrCode) ?? guid();
+    unanswered.current.set(qrCode, attemptId);
+    const scan = { activityId, communityId, qrCode, isForceCheck, attemptId };
+    const reply = await apiCatalogue.checkTicket(scan);
+    if (reply) unanswered.current.delete(qrCode);
     if (isGone.current) return;
     setIsChecking(false);
     if (!isOk(reply)) {
