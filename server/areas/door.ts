@@ -60,6 +60,9 @@ function checkInfo(ticket: Ticket, viewerId: number, outcome: Partial<TicketChec
   };
 }
 
+/** The app names no size here, and a queue at the door is long. */
+const HOLDERS_A_PAGE = 30;
+
 /** The tickets of a session that were checked, the last one first, or those that weren't yet: by their holders. */
 function holdersAtDoor(activityId: number, isChecked: boolean): { holder: User; tickets: Ticket[] }[] {
   const tickets = tables.tickets.where({ activityId, state: isChecked ? USED : TO_USE });
@@ -195,7 +198,7 @@ export const door: Handlers<
         holder.userNick.toLowerCase().includes(word) ||
         tickets.some(({ ticketNumber }) => ticketNumber.includes(word)),
     );
-    return paged(found, { page }).map(({ holder, tickets }) => ({
+    return paged(found, { page, size: HOLDERS_A_PAGE }).map(({ holder, tickets }) => ({
       userNick: holder.userNick,
       userAvatarUrl: avatarOf(holder),
       verified: holder.certifiedStatus === 3,

@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { VerifiedPicture } from '@/components/cells/VerifiedPicture';
 import { Empty } from '@/components/list/Empty';
@@ -31,13 +32,18 @@ export function CheckListInfo({ activityId, status, searchKey }: Props) {
     rowKey: ({ ticketList }) => ticketList[0]?.ticketNumber,
     restartOn: searchKey,
   });
+  const rows = useMemo(
+    () =>
+      data.map((row) => ({
+        ...row,
+        __itemHeight: GAP + HEAD_HEIGHT + row.ticketList.length * TICKET_HEIGHT,
+      })),
+    [data],
+  );
   return (
     <RecyclerFlatList
       {...listProps}
-      data={data.map((row) => ({
-        ...row,
-        __itemHeight: GAP + HEAD_HEIGHT + row.ticketList.length * TICKET_HEIGHT,
-      }))}
+      data={rows}
       emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText="暂无记录" />}
       renderItem={({ item }) => <Holder {...(item as CheckRecordItem)} />}
     />
