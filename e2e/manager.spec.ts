@@ -77,7 +77,7 @@ test('somebody without a community makes one, and others find it at once', async
   await press(page, '确认');
   await choosePicture(page, '圈子背景');
   await press(page, '主页背景色');
-  await page.getByRole('radio', { name: '26BF94' }).click();
+  await page.getByRole('radio', { name: '翠绿' }).click();
   await press(page, '设定');
   await press(page, '关注权限');
   await page.getByRole('radio', { name: '正确回答问题后自动加入' }).click();
@@ -231,4 +231,6 @@ test('a community is dissolved: its people are told, and its owner goes on with 
   expect((await backEnd.as(LIN, 'isFollowed', { communityId: HIKERS })).data).toBe(false);
   expect((await backEnd.as(LIN, 'isFollowed', { communityId: RUNNERS })).data).toBe(true);
   expect(await refunds()).toBeLessThan(before);
+  const { data: notices } = await backEnd.as(LIN, 'queryAllTypeNotify');
+  expect(JSON.stringify(notices)).toContain('大家都搬走了');
 });

@@ -8,7 +8,7 @@ import { refuseIf } from '../refusal';
 import { communityFor, isOnBusinessSide } from '../rights';
 import { communitiesOf, communityToB, userRow } from '../rows';
 import { paged, roleOf, tables, userOf } from '../store';
-import type { Community } from '../tables';
+import type { Community, User } from '../tables';
 
 const { FOLLOWER, ADMINISTRATOR, CHECKER } = MembershipStatus;
 
@@ -16,13 +16,16 @@ const switchInfo = (caller: Caller, { communityId }: { communityId?: number | nu
   communityToB(communityFor(caller, communityId, 'checker'), caller.user);
 
 /** Who holds a role, in the order of joining. */
-const holders = ({ communityId }: Community, role: number, viewerId: number): UserRow[] =>
+const holders = ({ communityId }: Community, role: number): User[] =>
   tables.memberships
     .where({ communityId, membershipStatusId: role })
     .sort((a, b) => a.joinedAt - b.joinedAt || a.userId - b.userId)
     .map(({ userId }) => userOf(userId))
-    .filter((user) => !!user)
-    .map((user) => userRow(user, viewerId));
+    .filter((user) => !!user);
+
+/** People as the caller knows them. */
+const seenBy = (caller: Caller, users: User[]): UserRow[] =>
+  users.map((user) => userRow(user, caller.user.userId));
 
 export const communityAdmin: Handlers<
   | 'getCommunitySwitchInfoList'
@@ -50,19 +53,17 @@ export const communityAdmin: Handlers<
   getSwitchInfoByCommunityId: switchInfo,
 
   getCommunityMemberInfo: (caller, { communityId }) =>
-    holders(communityFor(caller, communityId, 'staff'), ADMINISTRATOR, caller.user.userId),
+    seenBy(caller, holders(communityFor(caller, communityId, 'staff'), ADMINISTRATOR)),
   selectCheckerList: (caller, { communityId }) =>
-    holders(communityFor(caller, communityId, 'staff'), CHECKER, caller.user.userId),
+    seenBy(caller, holders(communityFor(caller, communityId, 'staff'), CHECKER)),
   getMemberList(caller, { communityId, keyword, ...page }) {
-    const followers = holders(communityFor(caller, communityId, 'staff'), FOLLOWER, caller.user.userId);
-    return paged(
-      followers.filter((follower) => isNamed(follower, keyword ?? '')),
-      page,
-    );
+    const followers = holders(communityFor(caller, communityId, 'staff'), FOLLOWER);
+    const found = followers.filter((follower) => isNamed(follower, keyword ?? ''));
+    return seenBy(caller, paged(found, page));
   },
   searchFans(caller, { communityId, searchKey, ...page }) {
     const word = searchKey?.trim() ?? '';
-    const fans = holders(communityFor(caller, communityId, 'staff'), FOLLOWER, caller.user.userId);
+    const fans = seenBy(caller, holders(communityFor(caller, communityId, 'staff'), FOLLOWER));
     return paged(
       fans.filter(({ userNick, remarkName }) => userNick.includes(word) || remarkName.includes(word)),
       page,

@@ -10,6 +10,7 @@ import {
   day,
   during,
   movesOf,
+  type Period,
   periods,
   salesOf,
   ticketsIn,
@@ -28,7 +29,9 @@ const { FOLLOWER } = MembershipStatus;
 
 type Named = { communityId?: number | null };
 
-const run = (caller: Caller, { communityId }: Named): Community => communityFor(caller, communityId, 'staff');
+/** The community that a call names, for those who run it. */
+const managed = (caller: Caller, { communityId }: Named): Community =>
+  communityFor(caller, communityId, 'staff');
 
 /** The user that a call is about. */
 function known(userId: number | null | undefined): User {
@@ -51,14 +54,18 @@ const totals = (community: Community, viewerId: number) => {
   };
 };
 
-/** What happened on a day. */
-function figuresOf({ communityId }: Community, daysAgo: number) {
-  const period = day(daysAgo);
+/** What happened today, and what happened yesterday. */
+function lastDays({ communityId }: Community) {
   const { sales, transfers } = salesOf(communityId);
-  const { joined, left } = movesOf(communityId, period);
-  const { received, paidBack } = amountsIn(during(transfers, period));
-  const saleNum = ticketsIn(during(sales, period));
-  return { saleNum, received, paidBack, views: viewsOf(communityId, period), joined, left };
+  const on = (period: Period) => {
+    const { received, paidBack } = amountsIn(during(transfers, period));
+    const saleNum = ticketsIn(during(sales, period));
+    return {
+      ...movesOf(communityId, period),
+      ...{ saleNum, received, paidBack, views: viewsOf(communityId, period) },
+    };
+  };
+  return [on(day(0)), on(day(1))] as const;
 }
 
 /** Money in cents subtracts without a rest. */
@@ -94,45 +101,45 @@ export const manager: Handlers<
   | 'queryTrendFansNum'
 > = {
   createCommunity: ({ user }, record) => create(record, user),
-  getCommunityDetailB: (caller, data) => editInfo(run(caller, data)),
-  updateCommunity: (caller, record) => update(run(caller, record), record),
+  getCommunityDetailB: (caller, data) => editInfo(managed(caller, data)),
+  updateCommunity: (caller, record) => update(managed(caller, record), record),
   updateAfterCreateCommunity(caller, { communityTagIds, ...texts }) {
-    const community = run(caller, texts);
+    const community = managed(caller, texts);
     describe(community, texts);
     setTags(community, communityTagIds);
   },
 
   getCommunityTagAndHotTag: (caller, data) => ({
-    communityTags: tagsOf(run(caller, data)),
+    communityTags: tagsOf(managed(caller, data)),
     hotTag: hotTags(),
   }),
-  addCommunityTagForApp: (caller, { tagName, ...data }) => addTag(run(caller, data), tagName ?? ''),
-  delCommunityTag: (caller, { tagId, ...data }) => dropTag(run(caller, data), tagId ?? 0),
+  addCommunityTagForApp: (caller, { tagName, ...data }) => addTag(managed(caller, data), tagName ?? ''),
+  delCommunityTag: (caller, { tagId, ...data }) => dropTag(managed(caller, data), tagId ?? 0),
   saveOrUpdateTags: (caller, { communityTagIdList, ...data }) =>
-    setTags(run(caller, data), communityTagIdList),
+    setTags(managed(caller, data), communityTagIdList),
 
-  selectCommunityFansList: (caller, { keyword, ...data }) => fanList(run(caller, data), keyword ?? ''),
+  selectCommunityFansList: (caller, { keyword, ...data }) => fanList(managed(caller, data), keyword ?? ''),
   getCommunityFansInfo: (caller, { userId, ...data }) =>
-    fanPersonal(run(caller, data), known(userId), caller.user.userId),
-  getTicketHistory: (caller, { userId, ...data }) => ticketHistory(run(caller, data), userId ?? 0),
+    fanPersonal(managed(caller, data), known(userId), caller.user.userId),
+  getTicketHistory: (caller, { userId, ...data }) => ticketHistory(managed(caller, data), userId ?? 0),
   getTicketPurchaseRecordList: (caller, { userId, ...data }) =>
-    paged(visitRows(run(caller, data), userId ?? 0, caller.user.userId), data).map(
+    paged(visitRows(managed(caller, data), userId ?? 0, caller.user.userId), data).map(
       ({ number, amount, ...row }) => ({ ...row, buyCount: number, totalTicketPrice: amount }),
     ),
   selectJoinActivityRecordList: (caller, { userId, ...data }) =>
-    paged(visitRows(run(caller, data), userId ?? 0, caller.user.userId), data).map(
+    paged(visitRows(managed(caller, data), userId ?? 0, caller.user.userId), data).map(
       ({ number, amount, ...row }) => ({ ...row, ticketNumber: number, orderAmount: amount }),
     ),
 
   addBlacklistMember: (caller, { userId, blackAuth, blackInfinityTime, blackDayNum, ...data }) =>
-    bar(run(caller, data), userId, {
+    bar(managed(caller, data), userId, {
       blackAuth,
       blackInfinityTime,
       blackDays: blackInfinityTime ? 0 : Number(blackDayNum),
     }),
-  delBlacklistMember: (caller, { userId, ...data }) => unbar(run(caller, data), userId ?? 0),
+  delBlacklistMember: (caller, { userId, ...data }) => unbar(managed(caller, data), userId ?? 0),
   getBlackMemberInfo(caller, { userId, ...data }) {
-    const { communityId } = run(caller, data);
+    const { communityId } = managed(caller, data);
     const { userNick } = known(userId);
     const entry =
       blackAuthOf(userId ?? 0, communityId) && tables.blackEntries.find({ communityId, userId: userId ?? 0 });
@@ -146,7 +153,7 @@ export const manager: Handlers<
     };
   },
   selectBlacklistMembers(caller, { page, ...data }) {
-    const { communityId } = run(caller, data);
+    const { communityId } = managed(caller, data);
     const isBarred = ({ userId }: BlackEntry) => blackAuthOf(userId, communityId) > 0;
     // The page asks for no other than the first.
     if ((page ?? 1) > 1) return [];
@@ -158,7 +165,7 @@ export const manager: Handlers<
   },
 
   queryCommunityInfo(caller, data) {
-    const { views, fans, activities, sold, amounts } = totals(run(caller, data), caller.user.userId);
+    const { views, fans, activities, sold, amounts } = totals(managed(caller, data), caller.user.userId);
     return {
       communityPageviewsStr: views,
       memberNumberStr: fans,
@@ -168,11 +175,11 @@ export const manager: Handlers<
     };
   },
   queryCommunityData(caller, data) {
-    const { views, fans, activities } = totals(run(caller, data), caller.user.userId);
+    const { views, fans, activities } = totals(managed(caller, data), caller.user.userId);
     return { communityPageViewsStr: views, memberNumberStr: fans, activityNumStr: activities };
   },
   querySalesData(caller, data) {
-    const { sold, orders, returned, amounts } = totals(run(caller, data), caller.user.userId);
+    const { sold, orders, returned, amounts } = totals(managed(caller, data), caller.user.userId);
     return {
       saleNumStr: sold,
       orderNumStr: orders,
@@ -186,8 +193,7 @@ export const manager: Handlers<
     };
   },
   queryTodayData(caller, data) {
-    const community = run(caller, data);
-    const [today, yesterday] = [figuresOf(community, 0), figuresOf(community, 1)];
+    const [today, yesterday] = lastDays(managed(caller, data));
     return {
       saleNum: today.saleNum,
       volumeOfTrade: today.received,
@@ -204,7 +210,7 @@ export const manager: Handlers<
     };
   },
   queryBuyNum(caller, { isYear, ...data }) {
-    const { sales } = salesOf(run(caller, data).communityId);
+    const { sales } = salesOf(managed(caller, data).communityId);
     const points = periods(!!isYear).map((period) => ({ ...period, sold: during(sales, period) }));
     return {
       buyNum: points.map(({ createTime, sold }) => ({ createTime, num: ticketsIn(sold) })),
@@ -212,7 +218,7 @@ export const manager: Handlers<
     };
   },
   queryTrendTurnoverNum(caller, { isYear, ...data }) {
-    const { transfers } = salesOf(run(caller, data).communityId);
+    const { transfers } = salesOf(managed(caller, data).communityId);
     const points = periods(!!isYear).map((period) => ({
       ...period,
       ...amountsIn(during(transfers, period)),
@@ -224,14 +230,14 @@ export const manager: Handlers<
     };
   },
   queryTrendData(caller, { isYear, ...data }) {
-    const { communityId } = run(caller, data);
+    const { communityId } = managed(caller, data);
     return periods(!!isYear).map((period) => ({
       createTime: period.createTime,
       totalViewNum: viewsOf(communityId, period),
     }));
   },
   queryTrendFansNum(caller, { isYear, ...data }) {
-    const { communityId } = run(caller, data);
+    const { communityId } = managed(caller, data);
     const points = periods(!!isYear).map((period) => ({ ...period, ...movesOf(communityId, period) }));
     return {
       addFansNum: points.map(({ createTime, joined }) => ({ createTime, fanNum: joined })),

@@ -1,4 +1,4 @@
-import { MembershipStatus } from '../../src/services/api/types';
+import { MembershipStatus, PermissionType } from '../../src/services/api/types';
 import type { SceneName } from '../art';
 import { provinces } from '../cities';
 import type { Community, Tables } from '../tables';
@@ -8,7 +8,7 @@ import { random } from './random';
 
 export const Club = { HIKE: 1, RUN: 2, READ: 3, FILM: 4, RIDE: 5, GAME: 6, CLAY: 7, MARKET: 8 } as const;
 
-const [REVIEW, OPEN, ANSWER] = [1, 2, 3];
+const { AUDIT, ALL, ANSWER } = PermissionType;
 
 type Facts = Pick<Community, 'communityId' | 'communityName' | 'communityAnnouncement' | 'city'> &
   Partial<Community> & { ownerId: number; picture: string; fans: number; tagNames?: string[] };
@@ -34,7 +34,8 @@ const viewedDays = [
   ...Array.from({ length: 30 }, (_, i) => i),
   ...Array.from({ length: 9 }, (_, i) => 45 + i * 30),
 ];
-const left: [communityId: number, userId: number, daysAgo: number][] = [
+/** Who followed a community for a while. */
+const leavers: [communityId: number, userId: number, daysAgo: number][] = [
   [Club.HIKE, Who.HE, 0],
   [Club.HIKE, Who.GAO, 1],
   [Club.HIKE, Who.TANG, 12],
@@ -85,7 +86,7 @@ const communities: Facts[] = [
     communityOverview: '每月共读一本，线下见面聊。读不完也没关系，带着问题来就好。',
     communityOverviewImgUrls: photos('shelves', 'cafe'),
     fans: 21,
-    communityApprovalTypeId: REVIEW,
+    communityApprovalTypeId: AUDIT,
     question: '最近读完的一本书是什么？',
   },
   {
@@ -137,7 +138,7 @@ const communities: Facts[] = [
     ownerId: Who.TANG,
     picture: 'wheel/club',
     fans: 9,
-    communityApprovalTypeId: REVIEW,
+    communityApprovalTypeId: AUDIT,
     question: '想做一件什么样的器物？',
   },
   {
@@ -182,7 +183,7 @@ export function seedCommunities(tables: Tables) {
       communityBackgroundColor: '',
       communityOverviewImgUrls: [],
       communityOverview: '',
-      communityApprovalTypeId: OPEN,
+      communityApprovalTypeId: ALL,
       question: '',
       answer: '',
       officialCommunityFlag: false,
@@ -207,7 +208,7 @@ export function seedCommunities(tables: Tables) {
   for (const communityId of [Club.HIKE, Club.RUN, Club.READ, Club.GAME, Club.FILM])
     join(communityId, Who.LIN, 2, 30);
   for (const communityId of [Club.HIKE, Club.GAME]) join(communityId, Who.SU, 2, 60);
-  for (const [communityId, userId, daysAgo] of left)
+  for (const [communityId, userId, daysAgo] of leavers)
     for (const isJoin of [true, false])
       tables.memberMoves.insert({
         communityId,

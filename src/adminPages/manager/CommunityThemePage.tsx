@@ -32,15 +32,15 @@ export interface Params {
   updateTheme?(key: string): void;
 }
 
-/** A community's page in each colour; where its own picture belongs, they are open. */
-const samples: Record<(typeof themes)[number], ImageSourcePropType> = {
-  A2BD68: sampleA2BD68,
-  '4B9FE3': sample4B9FE3,
-  '26BF94': sample26BF94,
-  '70B0BC': sample70B0BC,
-  '957BD1': sample957BD1,
-  F09D4A: sampleF09D4A,
-  F2888B: sampleF2888B,
+/** Each colour's name, and a community's page in it. The page is open where the community's own picture belongs. */
+const samples: Record<(typeof themes)[number], { name: string; page: ImageSourcePropType }> = {
+  A2BD68: { name: '草绿', page: sampleA2BD68 },
+  '4B9FE3': { name: '天蓝', page: sample4B9FE3 },
+  '26BF94': { name: '翠绿', page: sample26BF94 },
+  '70B0BC': { name: '青灰', page: sample70B0BC },
+  '957BD1': { name: '淡紫', page: sample957BD1 },
+  F09D4A: { name: '橙色', page: sampleF09D4A },
+  F2888B: { name: '粉色', page: sampleF2888B },
 };
 
 /** The colour of a community's page. */
@@ -63,7 +63,7 @@ export default function CommunityThemePage({ navigation, route }: PageProps<Para
           <View style={styles.picture}>
             {!!imageUrl && <Image source={{ uri: imageUrl }} resizeMode="cover" style={styles.fill} />}
           </View>
-          <SamplePicture source={samples[shown]} style={styles.sample} />
+          <SamplePicture source={samples[shown].page} style={styles.sample} />
         </View>
       </ScrollView>
       <View role="radiogroup" aria-label="主页背景色" style={styles.swatches}>
@@ -72,7 +72,7 @@ export default function CommunityThemePage({ navigation, route }: PageProps<Para
             key={key}
             role="radio"
             aria-checked={key === chosen}
-            aria-label={key}
+            aria-label={samples[key].name}
             style={[styles.swatch, { backgroundColor: getBackground(key)[0] }]}
             onPress={() => setChosen(key)}
           >
