@@ -55,7 +55,7 @@ it('lists everybody who is expected at the door once, page by page, and finds th
     const query = { activityId, statusTabCode: 0, keyword, page };
     return (await backEnd.as(XU, 'checkTicketInfoList', query)).data;
   };
-  const pages = await Promise.all([1, 2, 3, 4].map((page) => search('', page)));
+  const pages = await Promise.all([1, 2].map((page) => search('', page)));
   const expected = tables.tickets.where({ activityId, state: TicketState.TO_USE });
   const numbers = pages.flat().flatMap(({ ticketList }) => ticketList.map((ticket) => ticket.ticketNumber));
   expect(numbers.sort()).toEqual(expected.map(({ ticketNumber }) => ticketNumber).sort());

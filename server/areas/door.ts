@@ -60,8 +60,8 @@ function checkInfo(ticket: Ticket, viewerId: number, outcome: Partial<TicketChec
   };
 }
 
-/** The app names no size here, and a queue at the door is long. */
-const HOLDERS_A_PAGE = 30;
+/** The app names no size here. People who are let in meanwhile would shift the next page, so that most lists need none. */
+const HOLDERS_A_PAGE = 100;
 
 /** The tickets of a session that were checked, the last one first, or those that weren't yet: by their holders. */
 function holdersAtDoor(activityId: number, isChecked: boolean): { holder: User; tickets: Ticket[] }[] {
