@@ -108,6 +108,14 @@ it.each(['outdoor/1001', 'waterfall/wide_750x560', 'avatar/5', 'no-such-kind/1',
   },
 );
 
+it('draws no picture of a shape that would fill the memory', async () => {
+  const picture = await fetch(
+    `${backEnd.url}/picture/mountains/z_1x9999.png?x-oss-process=image/resize,w_60`,
+  );
+  const png = Buffer.from(await picture.arrayBuffer());
+  expect([png.readUInt32BE(16), png.readUInt32BE(20)]).toEqual([60, 240]);
+});
+
 describe('the built app', () => {
   const folder = process.cwd();
   const script = '_expo/static/js/web/index-0123456789abcdef0123456789abcdef.js';

@@ -1,8 +1,9 @@
 import { createHash, createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
-import { mkdtempSync } from 'node:fs';
-import { readFile, writeFile } from 'node:fs/promises';
+import { createReadStream, mkdtempSync } from 'node:fs';
+import { open, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { Readable } from 'node:stream';
 import type { Context, Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { Code, Refusal } from './refusal';
@@ -40,8 +41,11 @@ async function uploaded(c: Context): Promise<{ key: string; content: Buffer } | 
   return { key, content: Buffer.from(await file.arrayBuffer()) };
 }
 
+/** So many tell what a file is. */
+const HEAD_BYTES = 12;
+
 function typeOf(content: Buffer): string {
-  if (content.length < 12) return UNKNOWN_TYPE;
+  if (content.length < HEAD_BYTES) return UNKNOWN_TYPE;
   if (content.subarray(1, 4).toString() === 'PNG') return 'image/png';
   if (content[0] === 0xff && content[1] === 0xd8) return 'image/jpeg';
   if (content.subarray(8, 12).toString() === 'WEBP') return 'image/webp';
@@ -51,11 +55,22 @@ function typeOf(content: Buffer): string {
   return UNKNOWN_TYPE;
 }
 
-/** A file, or the piece of it that a player asks for when its user jumps ahead. */
+/** How long a file is, and what it is by its first bytes. */
+async function lookAt(path: string | URL) {
+  const file = await open(path);
+  try {
+    const { buffer, bytesRead } = await file.read(Buffer.alloc(HEAD_BYTES), 0, HEAD_BYTES, 0);
+    return { type: typeOf(buffer.subarray(0, bytesRead)), size: (await file.stat()).size };
+  } finally {
+    await file.close();
+  }
+}
+
+/** A file, or the piece of it that a player asks for when its user jumps ahead: no more of it is read. */
 async function handOut(c: Context, path: string | URL) {
-  const content = await readFile(path).catch(() => undefined);
-  if (!content) return c.body(null, 404);
-  const type = typeOf(content);
+  const found = await lookAt(path).catch(() => undefined);
+  if (!found) return c.body(null, 404);
+  const { type, size } = found;
   const headers: Record<string, string> = {
     'Content-Type': type,
     'X-Content-Type-Options': 'nosniff',
@@ -64,12 +79,19 @@ async function handOut(c: Context, path: string | URL) {
     ...(type === UNKNOWN_TYPE && { 'Content-Disposition': 'attachment' }),
   };
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(c.req.header('range') ?? '') ?? [];
-  if (from === undefined) return new Response(new Uint8Array(content), { headers });
-  const [start, end] = [Number(from), Math.min(to ? Number(to) : Infinity, content.length - 1)];
-  if (start > end) return c.body(null, 416, { 'Content-Range': `bytes */${content.length}` });
-  return new Response(new Uint8Array(content.subarray(start, end + 1)), {
+  const piece = (start: number, end: number) =>
+    Readable.toWeb(createReadStream(path, { start, end })) as ReadableStream;
+  if (from === undefined)
+    return new Response(piece(0, size), { headers: { ...headers, 'Content-Length': String(size) } });
+  const [start, end] = [Number(from), Math.min(to ? Number(to) : Infinity, size - 1)];
+  if (start > end) return c.body(null, 416, { 'Content-Range': `bytes */${size}` });
+  return new Response(piece(start, end), {
     status: 206,
-    headers: { ...headers, 'Content-Range': `bytes ${start}-${end}/${content.length}` },
+    headers: {
+      ...headers,
+      'Content-Length': String(end - start + 1),
+      'Content-Range': `bytes ${start}-${end}/${size}`,
+    },
   });
 }
 

@@ -10,6 +10,9 @@ const FULL_WIDTH = 1080;
 /** What the picture store's own styles, such as "style/compress41", make of it. */
 const COMPRESSED_WIDTH = 600;
 const SMALLEST = 8;
+/** How many times as long as wide a picture can be, or the other way round: a name alone must not fill the memory. */
+const LONGEST_SHAPE = 4;
+const MOST_KEPT = 2000;
 const drawn = new Map<string, Promise<Buffer>>();
 
 /** The width that an address asks for with the picture store's processing, such as "image/resize,m_fill,h_60,w_60". */
@@ -22,7 +25,8 @@ function askedWidth(processings: readonly string[] = []) {
 /** The part of a scene that fits a name such as "sunrise_750x560"; all of it without a shape. */
 function viewBox(name: string) {
   const [, width = 1, height = 1] = /_(\d+)x(\d+)$/.exec(name)?.map(Number) ?? [];
-  const [across, down] = [Math.min(100, (100 * width) / height), Math.min(100, (100 * height) / width)];
+  const shape = Math.max(1 / LONGEST_SHAPE, Math.min(width / height || 1, LONGEST_SHAPE));
+  const [across, down] = [Math.min(100, 100 * shape), Math.min(100, 100 / shape)];
   return `${(100 - across) / 2} ${(100 - down) / 2} ${across} ${down}`;
 }
 
@@ -37,6 +41,8 @@ function picture(kind: string, name: string, width: number) {
   const key = `${kind}/${name}/${width}`;
   const png = drawn.get(key) ?? draw(kind, name, width);
   drawn.set(key, png);
+  const [oldest = ''] = drawn.keys();
+  if (drawn.size > MOST_KEPT) drawn.delete(oldest);
   return png;
 }
 
