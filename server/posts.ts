@@ -60,6 +60,12 @@ export function shownPost({ user }: Caller, postId: number | null | undefined): 
   return post;
 }
 
+/** Those of some posts that somebody may read, the newest first. */
+export const newestOf = (posts: Iterable<Post>, viewerId: number): Post[] =>
+  [...new Set(posts)]
+    .filter((post) => post.state === 'shown' && isShownTo(post, viewerId))
+    .sort((a, b) => b.createTime - a.createTime || b.postId - a.postId);
+
 /** Posts that everybody may read, the newest first. */
 export function* newestPosts(viewerId: number, isWanted: (post: Post) => boolean = () => true) {
   const posts = tables.posts.sorted();

@@ -15,6 +15,7 @@ import {
   isLikedBy,
   isShownTo,
   likesOf,
+  newestOf,
   newestPosts,
   postOf,
   postRow,
@@ -33,7 +34,7 @@ import {
   oneSessionEach,
   userRow,
 } from '../rows';
-import { activityOf, communityOf, follows, groupOf, newId, paged, roleOf, tables, userOf } from '../store';
+import { activityOf, communityOf, groupOf, newId, paged, roleOf, tables, userOf } from '../store';
 import type { Activity, Post, StoredComment, Topic, User } from '../tables';
 import { schedule, unschedule } from '../timers';
 import { dayOf } from '../times';
@@ -253,17 +254,22 @@ export const posts: Handlers<
 
   getPostById: (caller, { postId }) => postRow(shownPost(caller, postId), caller.user.userId),
   findInFollowedAndRecommend({ user: { userId } }, { isFriend, ...page }) {
-    const isFollowed = (post: Post) =>
-      follows(userId, post.userId) || (!!post.communityId && roleOf(userId, post.communityId) > 0);
-    return paged(newestPosts(userId, isFriend ? isFollowed : undefined), page).map((post) =>
-      postRow(post, userId),
-    );
+    const followed = () => [
+      ...tables.follows
+        .where({ userId })
+        .flatMap((row) => tables.posts.where({ userId: row.followedUserId })),
+      ...tables.memberships
+        .where({ userId })
+        .flatMap(({ communityId }) => tables.posts.where({ communityId })),
+    ];
+    const posts = isFriend ? newestOf(followed(), userId) : newestPosts(userId);
+    return paged(posts, page).map((post) => postRow(post, userId));
   },
   getCommunityDynamicList(caller, { communityId, ...page }) {
     const { userId } = caller.user;
     const community = communityForUser(caller, communityId);
-    const isOfCommunity = (post: Post) => post.communityId === communityId;
-    return paged(newestPosts(userId, isOfCommunity), page).map((post) => ({
+    const posts = newestOf(tables.posts.where({ communityId: community.communityId }), userId);
+    return paged(posts, page).map((post) => ({
       ...postRow(post, userId),
       ...(post.releaseType === PostAuthor.COMMUNITY ? communityCard(community) : {}),
     }));
@@ -271,7 +277,7 @@ export const posts: Handlers<
   getCommunityBusinessPost(caller, { communityId, maxRowId, ...page }) {
     const community = communityFor(caller, communityId, 'staff');
     const { userId } = caller.user;
-    const found = [...newestPosts(userId, (post) => post.communityId === community.communityId)];
+    const found = newestOf(tables.posts.where({ communityId: community.communityId }), userId);
     return older(found, (post) => post.postId, { cursor: maxRowId, ...page }).map((post) =>
       postRow(post, userId),
     );
