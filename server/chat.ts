@@ -22,7 +22,7 @@ import {
 } from './rows';
 import { type Frame, onFrame, onMissed, push, type Reader } from './socket';
 import { activityOf, communityOf, roleOf, tables, userOf } from './store';
-import type { Community, StoredMessage, User } from './tables';
+import type { Community, StoredMessage, Undelivered, User } from './tables';
 import { absolute } from './urls';
 
 /** One conversation: two users, or a user and a community. */
@@ -232,9 +232,13 @@ export function store(message: StoredMessage, into = tables) {
 export const messageOf = (messageId: number) => tables.messages.find({ messageId });
 
 onMissed((reader, send) => {
-  const waiting = tables.undelivered.where(keyOf(reader));
-  const rooms = [...new Set(waiting.map((row) => row.roomId))].map((roomId) => {
-    const rows = waiting.filter((row) => row.roomId === roomId);
+  const byRoom = new Map<string, Undelivered[]>();
+  for (const row of tables.undelivered.where(keyOf(reader))) {
+    const known = byRoom.get(row.roomId);
+    if (known) known.push(row);
+    else byRoom.set(row.roomId, [row]);
+  }
+  const rooms = [...byRoom].map(([roomId, rows]) => {
     const messages = rows
       .filter((row) => !row.isRecalled)
       .map((row) => messageOf(row.messageId))

@@ -1,4 +1,5 @@
 import type { ActivityParticipant, LeaveMessage } from '../src/services/api/types';
+import { onSuccess } from './atomic';
 import { friendsAmong, onMembersChanged } from './orders';
 import { activityForUser } from './rights';
 import { participantsOf, userRow } from './rows';
@@ -103,13 +104,26 @@ function strip(people: User[], activityId: number, viewerId: number) {
   return cells;
 }
 
-onMembersChanged((activityId) =>
-  pushToAll(isIn(activityId), ({ userId }) => {
-    const people = participantsOf(activityId);
-    return frame('TYPE_ACTIVITY_MEMBER', activityId, {
+/** However many sign up at once, nobody has to see more than two steps a second. */
+const TELL_AFTER_MS = 500;
+const toTell = new Set<number>();
+
+function tellMembers(activityId: number) {
+  toTell.delete(activityId);
+  const people = participantsOf(activityId);
+  pushToAll(isIn(activityId), ({ userId }) =>
+    frame('TYPE_ACTIVITY_MEMBER', activityId, {
       userInfo: strip(people, activityId, userId),
       friendCount: friendsAmong(userId, people),
       participantCount: people.length,
-    });
+    }),
+  );
+}
+
+onMembersChanged((activityId) =>
+  onSuccess(() => {
+    if (toTell.has(activityId)) return;
+    toTell.add(activityId);
+    setTimeout(tellMembers, TELL_AFTER_MS, activityId).unref();
   }),
 );

@@ -6,7 +6,7 @@ import { tell } from './notify';
 import { Refusal, refuseIf } from './refusal';
 import { isAllOver, refundHoursOf } from './rows';
 import { push } from './socket';
-import { activityOf, areFriends, communityOf, groupOf, newId, tables, userOf } from './store';
+import { activityOf, communityOf, friendIdsOf, groupOf, newId, tables, userOf } from './store';
 import {
   type Activity,
   type DepositTask,
@@ -693,5 +693,7 @@ function tellMembers(activityId: number) {
   for (const listener of listeners) listener(activityId);
 }
 
-export const friendsAmong = (userId: number, people: User[]) =>
-  people.filter((person) => areFriends(userId, person.userId)).length;
+export function friendsAmong(userId: number, people: User[]) {
+  const ids = new Set(people.map((person) => person.userId));
+  return friendIdsOf(userId).filter((id) => ids.has(id)).length;
+}

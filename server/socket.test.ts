@@ -2,8 +2,9 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import type { ChatMessageInfo, SendMessageBody } from '../src/services/api/types';
+import { activityNamed } from './seed/activities';
 import { Club } from './seed/communities';
-import { Who } from './seed/people';
+import { otherIds, Who } from './seed/people';
 import { newId, tables } from './store';
 import type { StoredMessage } from './tables';
 import { BackEnd } from './test/backEnd';
@@ -292,4 +293,29 @@ it('closes when the account signs in elsewhere', async () => {
   const smsCode = await backEnd.smsCode('13900000001');
   await backEnd.send(undefined, 'login', { loginType: 'APP_SMS_CODE_LOGIN', phone: '13900000001', smsCode });
   await expect.poll(() => phone.socket.readyState).toBe(WebSocket.CLOSED);
+});
+
+it('shows a rush of sign-ups in a few steps, and the last one right', async () => {
+  const { activityId } = activityNamed(tables, '海山公园台阶训练');
+  const { ticketId = 0 } = tables.ticketKinds.find({ activityId }) ?? {};
+  const phone = await Phone.of(LIN);
+  phone.send({
+    msgType: 'TYPE_SWITCH_ACTIVITY',
+    msgSubType: 'TYPE_LEAVING_MESSAGE',
+    msgData: { activityId },
+  });
+  await expect.poll(() => phone.heard('TYPE_HISTORY_LEAVING_MESSAGE')).toHaveLength(1);
+  const people = otherIds.slice(0, 30);
+  const join = async (userId: number) => {
+    const wish = { activityId, ticketId, ticketNum: 1, isWaitUser: false };
+    const { data } = await backEnd.as(userId, 'createTicketOrder', wish);
+    const { joinGroupId } = data;
+    const form = { payChannelCode: 1, buyTicketNum: 1, totalMoneyYuan: 0, customQuestionParam: [] };
+    await backEnd.as(userId, 'joinActivity', { activityId, joinGroupId, ...form });
+  };
+  await Promise.all(people.map(join));
+  const steps = async () =>
+    (await phone.heard('TYPE_ACTIVITY_MEMBER')).map((row) => row.msgData.participantCount);
+  await expect.poll(async () => (await steps()).at(-1), { timeout: 5000 }).toBe(people.length);
+  expect((await steps()).length).toBeLessThan(people.length);
 });
