@@ -1,3 +1,4 @@
+import { getConnInfo } from '@hono/node-server/conninfo';
 import { Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
@@ -12,7 +13,7 @@ import { withFault } from './faults';
 import type { Reads } from './reads';
 import { Code, Refusal, refuseIf } from './refusal';
 import { callerOf } from './sessions';
-import { callerOrigin } from './urls';
+import { callerOrigin, remoteAddress } from './urls';
 
 const visitors: readonly string[] = openToAll;
 
@@ -68,6 +69,7 @@ function routes() {
 export function createApp(...parts: ((app: Hono) => void)[]) {
   const app = new Hono();
   app.use((c, next) => callerOrigin.run(new URL(c.req.url).origin, next));
+  app.use((c, next) => remoteAddress.run(getConnInfo(c).remote.address ?? '', next));
   app.use(
     cors({
       origin: '*',

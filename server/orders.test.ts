@@ -93,6 +93,13 @@ describe('an order', () => {
     expect([errorCode, msg]).toEqual([50000, expected]);
   });
 
+  it('lets nobody find out an invite code by trying', async () => {
+    const target = scene(PAID, { ticketCode: '1234' });
+    for (let i = 0; i < 10; i++) await order(XIN, target, 1, `000${i}`);
+    expect((await order(XIN, target, 1, '1234')).msg).toBe('邀请码错误次数过多，请明天再试');
+    expect((await order(SU, target, 1, '1234')).errorCode).toBe(OK);
+  });
+
   it('is paid once, however often the phone asks and the money comes', async () => {
     const target = withPlaces(PAID, 3);
     const { data } = await order(XIN, target, 2);

@@ -18,6 +18,7 @@ import {
 } from './tables';
 import { schedule, unschedule, whenDue } from './timers';
 import { DAY_MS, HOUR_MS, MINUTE_MS, periodText } from './times';
+import { countWrongTry, MOST_WRONG_TRIES, triesOf } from './wrongTries';
 
 // The only place where purchases, tickets and money change.
 
@@ -110,6 +111,15 @@ export function refuseOver({ isDissolved, activityFinishTime }: Activity) {
   refuseIf(activityFinishTime <= Date.now(), '活动已结束');
 }
 
+function checkInviteCode({ ticketId, ticketCode }: TicketKind, userId: number, given: string | undefined) {
+  if (!ticketCode) return;
+  const [about, by] = [`ticket ${ticketId}`, String(userId)];
+  refuseIf(triesOf(about, by).wrongTries >= MOST_WRONG_TRIES, '邀请码错误次数过多，请明天再试');
+  if (given === ticketCode) return;
+  countWrongTry(about, by);
+  throw new Refusal('邀请码错误');
+}
+
 /** Holds places for somebody until they have paid. */
 export function order({ userId }: User, wish: Wish): Purchase {
   const { kind, activity, number, isWaitUser, ticketCode } = wish;
@@ -119,7 +129,7 @@ export function order({ userId }: User, wish: Wish): Purchase {
     group.activityCategory !== FeeMode.FREE && communityOf(group.communityId)?.isFrozen,
     '活动已被冻结，暂时无法报名',
   );
-  refuseIf(kind.ticketCode && kind.ticketCode !== ticketCode, '邀请码错误');
+  checkInviteCode(kind, userId, ticketCode);
   // Whoever came back to choose anew gives up what they had chosen before, unless a payment may be under way.
   for (const former of tables.purchases.where({ userId, activityId: activity.activityId, state: UNPAID }))
     if (!former.prepayid) cancel(former);

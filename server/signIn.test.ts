@@ -1,4 +1,5 @@
 // @vitest-environment node
+import { request } from 'node:http';
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import type { RequestOf } from '../src/services/api/types';
 import { Who } from './seed/people';
@@ -86,6 +87,20 @@ describe('an SMS code', () => {
     expect((await sendProven(LIN, mistyped.ticket)).errorCode).toBe(OK);
     expect((await sendProven(LIN, mistyped.ticket)).errorCode).toBe(REFUSED);
     expect((await signIn(LIN, await backEnd.smsCode(LIN))).errorCode).toBe(OK);
+  });
+
+  it("still works for its owner after a stranger's wrong tries", async () => {
+    await sendCode(LIN);
+    const code = await backEnd.smsCode(LIN);
+    const query = new URLSearchParams({ loginType: 'APP_SMS_CODE_LOGIN', phone: LIN, smsCode: wrong(code) });
+    const stranger = { method: 'POST', localAddress: '127.0.0.2' };
+    for (let i = 0; i < 10; i++)
+      await new Promise((resolve) => {
+        request(`${backEnd.url}/auth/loginV2?${query}`, stranger, (reply) =>
+          reply.resume().on('end', resolve),
+        ).end();
+      });
+    expect((await signIn(LIN, code)).errorCode).toBe(OK);
   });
 
   it("can't be guessed through ever new captchas, nor by patience", async () => {

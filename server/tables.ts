@@ -75,8 +75,17 @@ export type SmsCode = Readonly<{
   phone: string;
   code: string;
   sentAt: number;
+}>;
+
+/** What somebody tried in vain: others may still try. */
+export type WrongTries = Readonly<{
+  /** The number whose code it was, or the kind of ticket. */
+  about: string;
+  /** The caller's address, or the user. */
+  by: string;
+  since: number;
   wrongTries: number;
-  /** How many more wrong tries solved captchas have forgiven. */
+  /** How many more solved captchas have forgiven. */
   forgiven: number;
 }>;
 
@@ -682,6 +691,7 @@ export const emptyTables = () => ({
   signIns: new Table<SignIn>(['id', 'userId']),
   tokens: new Table<Token>(['token']),
   smsCodes: new Table<SmsCode>(['phone']),
+  wrongTries: new Table<WrongTries>([['about', 'by']]),
   weChatProofs: new Table<WeChatProof>(['unionId']),
   weChatOffers: new Table<WeChatOffer>(['offerId']),
   givenReplies: new Table<GivenReply>(['call']),

@@ -4,6 +4,10 @@ import { settings } from './settings';
 /** The address under which the present caller reached this server. */
 export const callerOrigin = new AsyncLocalStorage<string>();
 
+/** The network address from which the present call came. */
+export const remoteAddress = new AsyncLocalStorage<string>();
+export const callerAddress = () => remoteAddress.getStore() ?? '';
+
 /** Addresses are stored without a host and completed for whoever reads them. */
 export const absolute = (path: string): string =>
   path.startsWith('/') ? `${settings.publicUrl || callerOrigin.getStore() || ''}${path}` : path;
