@@ -331,6 +331,11 @@ describe('a published activity', () => {
       });
     expect([(await decide(true)).errorCode, (await decide(false)).errorCode]).toEqual([OK, 50000]);
     expect((await load(activityId)).uniteCommunityInfo[0]?.inviteStatus).toBe(1);
+    const partners = async () =>
+      (await backEnd.as(LIN, 'getActivityCommunityInfo', { activityId })).data.communityUniteList.length;
+    expect(await partners()).toBe(2);
+    await backEnd.as(SU, 'dissolutionCommunity', { communityId: Club.READ, reason: '' });
+    expect(await partners()).toBe(0);
   });
 
   it('gives two added places to those who wait, and everybody their money when its queue is closed', async () => {

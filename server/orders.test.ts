@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { moneyOf } from './money';
 import { placesLeft, waitingFor } from './orders';
 import { activityNamed } from './seed/activities';
 import { Club } from './seed/communities';
@@ -179,6 +180,13 @@ describe('the queue', () => {
     expect([money(target.activityId, XIN), money(target.activityId, SU)]).toEqual([0, 0]);
   });
 
+  it('takes nobody who waits for more places than there are', async () => {
+    const target = withPlaces(PAID, 0, true);
+    tables.ticketKinds.change(target.kind, { ticketNum: 2 });
+    expect((await order(XIN, target, 3)).msg).toBe('超过可购买的数量');
+    expect((await order(XIN, target, 2)).errorCode).toBe(OK);
+  });
+
   it('loses whom the organiser takes out, who gets the money back and hears of it', async () => {
     const { activityId, ...target } = withPlaces(PAID, 0, true);
     await buy(XIN, { activityId, ...target });
@@ -257,6 +265,24 @@ describe('money that the rules keep', () => {
     expect(tables.refundApplies.has({ activityId, status: 0 })).toBe(false);
   });
 
+  it('comes back when nobody is left to decide about it', async () => {
+    const open = () => [
+      ...tables.refundApplies.where({ userId: LIN, status: 0 }).flatMap((apply) => apply.ticketRowIds),
+      ...tables.depositTasks
+        .all()
+        .filter(({ step }) => step < 3)
+        .flatMap(({ userId, activityId }) => rowIds(activityId, userId)),
+    ];
+    const tickets = open();
+    expect(tickets.length).toBe(4);
+    await backEnd.as(ZHOU, 'dissolutionCommunity', { communityId: Club.HIKE, reason: '' });
+    expect(open()).toEqual([]);
+    for (const ticketRowId of tickets) {
+      const { received, paidBack } = moneyOf({ ticketRowId });
+      expect([received > 0, paidBack]).toEqual([true, received]);
+    }
+  });
+
   it('is announced to whoever holds a ticket or waits for one when the whole community ends', async () => {
     const { activityId } = activityNamed(tables, '卡坦岛八人赛');
     const counted = new Set(tables.tickets.where({ activityId }).map(({ userId }) => userId));
@@ -298,6 +324,18 @@ it('gives a conditional deposit back after its task, at the second try, and no m
   await decide(true);
   expect(await step()).toMatchObject({ step: 3, status: 1, committedNum: 2 });
   expect(money(activityId, XIN)).toBe(target.kind.priceCents);
+});
+
+it('asks nobody to earn back what they never paid', async () => {
+  const { activityId, ticketId } = scene('羊台山越野训练');
+  await backEnd.as(ZHOU, 'addActivityFreeUser', { activityId, ticketId, userIdList: [SU] });
+  await backEnd.as(SU, 'handleActivityFreeUserApply', { activityId, ticketId, handleAction: true });
+  const qrCode = tables.tickets.find({ activityId, userId: SU })?.qrCodeStr;
+  const { data } = await backEnd.as(ZHOU, 'checkTicket', { activityId, communityId: Club.HIKE, qrCode });
+  expect([data.checkTicketSuccess, tables.depositTasks.has({ activityId, userId: SU })]).toEqual([
+    true,
+    false,
+  ]);
 });
 
 it('counts no kind of ticket as left or as the cheapest whose sale has ended', async () => {
