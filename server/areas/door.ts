@@ -84,16 +84,18 @@ const isDecided = ({ status }: RefundApply) => status !== RefundStatus.WAITING;
 function refundRow(apply: RefundApply) {
   const { stateGroupId, activityId, userId, ticketRowIds, reason, status, sentAt } = apply;
   const user = userOf(userId) as User;
-  const cents = ticketRowIds.map((rowId) =>
-    status === RefundStatus.WAITING ? paidCents({ rowId }) : moneyOf({ ticketRowId: rowId }).received,
-  );
+  const cents = ticketRowIds
+    .map((rowId) =>
+      status === RefundStatus.WAITING ? paidCents({ rowId }) : moneyOf({ ticketRowId: rowId }).received,
+    )
+    .filter((amount) => amount > 0);
   return {
     stateGroupId,
     activityId,
     userAvatarUrl: avatarOf(user),
     userNick: user.userNick,
     createTimeStr: momentText(sentAt),
-    applyCount: ticketRowIds.length,
+    applyCount: cents.length,
     refundAmount: yuan(cents.reduce((sum, amount) => sum + amount, 0)),
     reason,
     status,

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import { useMemoizedFn, useUnmountedRef } from 'ahooks';
-import { useEffect, useRef, useState } from 'react';
+import { useMemoizedFn, useUnmount, useUnmountedRef } from 'ahooks';
+import { useRef, useState } from 'react';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
@@ -22,9 +22,13 @@ export function useTicketCheck({ activityId, communityId }: { activityId: number
   const [isChecking, setIsChecking] = useState(false);
   const state = useRef<State>('ready');
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
   /** The attempts that got no answer, by their codes. Repeated under the same name, one that counted still does. */
   const unanswered = useRef(new Map<string, string>());
+
+  useUnmount(() => {
+    clearTimeout(timer.current);
+    dialogHide();
+  });
 
   const rest = () => {
     state.current = 'resting';
