@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Button } from '@/components/form/Button';
 import { Image } from '@/components/media/Image';
 import { useDialog } from '@/components/overlays/useDialog';
 import { colors, gradients } from '@/fe-design/colors';
@@ -14,17 +13,37 @@ import { Tap } from '@/platform/tap';
 import { apiCatalogue, isOk } from '@/services/api';
 import { type ActivityGroup, type ActivityGroupSession, CreateType } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
-import { SessionInfoCard } from './SessionInfoCard';
+import { SESSION_HEIGHT, SessionInfoCard } from './SessionInfoCard';
+
+/** An activity, of which every session shows or only the first. */
+export type Card = ActivityGroup & { isUnfolded?: boolean };
 
 interface Props {
-  data: ActivityGroup;
+  data: Card;
   isHistory: boolean;
   /** Another activity may be pinned already: there is one at most, and it stands first. */
   hasTopped: boolean;
   onSetToppting(): void;
-  /** The groups of which every session shows. */
-  unfolded: Set<number>;
+  onToggle(groupId: number): void;
 }
+
+const PADDING = px(12);
+const HEADER = px(24);
+const ACTIONS = px(30);
+const GAP = px(10);
+
+const shownSessions = ({ activityList, isUnfolded }: Card) =>
+  isUnfolded ? activityList : activityList.slice(0, 1);
+
+/** With the gap to the next card. Known beforehand, a card needn't be measured while the list scrolls. */
+export function cardHeight(card: Card, isChecker: boolean) {
+  const sessions = shownSessions(card).length * (GAP + SESSION_HEIGHT);
+  const actions = hasActions(card, isChecker) ? PADDING + ACTIONS : 0;
+  return PADDING + HEADER + sessions + actions + PADDING + GAP;
+}
+
+/** Partners look on, and ticket checkers only check tickets. */
+const hasActions = ({ isSponsor }: Card, isChecker: boolean) => isSponsor && !isChecker;
 
 /** Asks before an activity is pinned to the top of the list, or taken down from there. */
 function usePinning({ data, hasTopped, onSetToppting }: Pick<Props, 'data' | 'hasTopped' | 'onSetToppting'>) {
@@ -42,21 +61,28 @@ function usePinning({ data, hasTopped, onSetToppting }: Pick<Props, 'data' | 'ha
   return () => dialogShow({ title, confirmText: '确认', comfirm: () => void pin() });
 }
 
+/** As plain as can be: a list holds hundreds of them. */
+const Action = ({ title, color, onPress }: { title: string; color?: string; onPress(): void }) => (
+  <Tap role="button" style={[styles.action, !!color && { borderColor: color }]} onPress={onPress}>
+    <Text style={[styles.actionText, !!color && { color }]}>{title}</Text>
+  </Tap>
+);
+
 /** One published activity of the community, with its sessions and what can be done with it. */
-export function ActivityInfoCard({ data, isHistory, hasTopped, onSetToppting, unfolded }: Props) {
-  const { activityList: sessions, groupId, activityCategory, toppingStatus, isSponsor } = data;
+export const ActivityInfoCard = memo(function ActivityInfoCard({
+  data,
+  isHistory,
+  hasTopped,
+  onSetToppting,
+  onToggle,
+}: Props) {
+  const { activityList: sessions, groupId, activityCategory, toppingStatus, isSponsor, isUnfolded } = data;
   const { communityId, isChecker } = useCurrentCommunity();
   const { navigate } = useNavigation();
   const askToPin = usePinning({ data, hasTopped, onSetToppting });
-  const [isUnfolded, setIsUnfolded] = useState(() => unfolded.has(groupId));
   const [first] = sessions;
   const hasSeveral = sessions.length > 1;
 
-  const toggle = () => {
-    if (isUnfolded) unfolded.delete(groupId);
-    else unfolded.add(groupId);
-    setIsUnfolded(!isUnfolded);
-  };
   const open = (session: ActivityGroupSession) => {
     const { multiStatus, uniteActivity } = data;
     const ofGroup = { activityCategory, multiStatus, toppingStatus, groupId, uniteActivity, isSponsor };
@@ -89,70 +115,63 @@ export function ActivityInfoCard({ data, isHistory, hasTopped, onSetToppting, un
           {data.activityName}
         </Text>
         {hasSeveral && (
-          <Tap role="button" aria-expanded={isUnfolded} style={styles.toggle} onPress={toggle}>
+          <Tap
+            role="button"
+            aria-expanded={isUnfolded}
+            style={styles.toggle}
+            onPress={() => onToggle(groupId)}
+          >
             <Text style={styles.toggleText}>{isUnfolded ? '收起' : '展开'}</Text>
             <Icon name={isUnfolded ? '$btn_activity_putaway' : '$btn_activity_expand'} size={px(12)} />
           </Tap>
         )}
       </View>
-      {(isUnfolded ? sessions : sessions.slice(0, 1)).map((session) => (
+      {shownSessions(data).map((session) => (
         <Tap key={session.activityId} role="button" onPress={() => open(session)}>
           <SessionInfoCard data={session} isHistory={isHistory} />
         </Tap>
       ))}
-      {!isChecker && isSponsor && (
+      {hasActions(data, isChecker) && (
         <View style={styles.actions}>
           {!isHistory && (
-            <Button
+            <Action
               title={toppingStatus ? '取消置顶' : '置顶活动'}
-              look="quiet"
-              containerStyle={[styles.action, toppingStatus ? styles.unpin : styles.plain]}
-              textStyle={[styles.actionText, !!toppingStatus && styles.unpinText]}
+              color={toppingStatus ? colors.alert : undefined}
               onPress={askToPin}
             />
           )}
-          <Button
-            title="再次创办"
-            look="quiet"
-            containerStyle={[styles.action, styles.plain]}
-            textStyle={styles.actionText}
-            onPress={copy}
-          />
-          {!isHistory && (
-            <Button
-              title="编辑活动"
-              look="outlined"
-              containerStyle={styles.action}
-              textStyle={[styles.actionText, styles.editText]}
-              onPress={edit}
-            />
-          )}
+          <Action title="再次创办" onPress={copy} />
+          {!isHistory && <Action title="编辑活动" color={colors.brand} onPress={edit} />}
         </View>
       )}
     </Tap>
   );
-}
+});
 
 const styles = StyleSheet.create({
   card: {
     marginHorizontal: px(15),
-    marginBottom: px(10),
-    padding: px(12),
+    marginBottom: GAP,
+    padding: PADDING,
     borderRadius: px(10),
     backgroundColor: colors.ground,
   },
-  header: { height: px(24), flexDirection: 'row', alignItems: 'center', gap: px(6) },
+  header: { height: HEADER, flexDirection: 'row', alignItems: 'center', gap: px(6) },
   cover: { width: px(22), height: px(22), borderRadius: px(4), overflow: 'hidden' },
   joint: { paddingHorizontal: px(4), borderRadius: px(3) },
   jointText: { fontSize: px(10), lineHeight: px(16), fontWeight: 'bold', color: colors.textOnDark },
   name: { ...textStyles.title, flex: 1, lineHeight: px(24) },
   toggle: { height: px(24), flexDirection: 'row', alignItems: 'center', gap: px(3) },
   toggleText: textStyles.note,
-  actions: { marginTop: px(12), flexDirection: 'row', justifyContent: 'flex-end', gap: px(10) },
-  action: { width: px(78), height: px(30) },
-  plain: { borderWidth: 1, borderColor: colors.line, backgroundColor: colors.ground },
-  unpin: { borderWidth: 1, borderColor: colors.alert, backgroundColor: colors.ground },
-  actionText: { fontSize: px(12), fontWeight: '400', color: colors.text },
-  unpinText: { color: colors.alert },
-  editText: { color: colors.brand },
+  actions: { marginTop: PADDING, flexDirection: 'row', justifyContent: 'flex-end', gap: px(10) },
+  action: {
+    width: px(78),
+    height: ACTIONS,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: ACTIONS / 2,
+  },
+  actionText: { fontSize: px(12), color: colors.text },
 });

@@ -1,5 +1,5 @@
 import { useMemoizedFn } from 'ahooks';
-import { useEffect, useState } from 'react';
+import { useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
@@ -7,17 +7,16 @@ import { useFlatList } from '@/components/list/useFlatList';
 import { px } from '@/fe-design/px';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityGroup } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
 import { useKickOut } from '../useKickOut';
-import { ActivityInfoCard } from './ActivityInfoCard';
+import { ActivityInfoCard, type Card, cardHeight } from './ActivityInfoCard';
 
 const tabCodes = { current: 1, past: 2 };
 
 function ActivityList({ tab }: { tab: keyof typeof tabCodes }) {
-  const { communityId } = useCurrentCommunity();
+  const { communityId, isChecker } = useCurrentCommunity();
   const onRightsLost = useKickOut();
-  const { data, update, refreshing, listProps } = useFlatList<ActivityGroup, ListRequest>(
+  const { data, setData, update, refreshing, listProps } = useFlatList<Card, ListRequest>(
     apiCatalogue.getActivityList,
     { communityId, page: 1, size: 10, tabCode: tabCodes[tab] },
     onRightsLost,
@@ -31,24 +30,30 @@ function ActivityList({ tab }: { tab: keyof typeof tabCodes }) {
   };
   const isHistory = tab === 'past';
   useEffect(() => (isHistory ? undefined : eventBus.on('RefreshActivityList', reload)), [isHistory, reload]);
-  // Cards forget what they show once they are far from the screen.
-  const [unfolded] = useState(() => new Set<number>());
+  const toggle = useMemoizedFn((groupId: number) =>
+    setData((known) =>
+      known.map((group) => (group.groupId === groupId ? { ...group, isUnfolded: !group.isUnfolded } : group)),
+    ),
+  );
+  const rows = useMemo(
+    () => data.map((group) => ({ group, __itemHeight: cardHeight(group, isChecker) })),
+    [data, isChecker],
+  );
 
   return (
     <RecyclerFlatList
       {...listProps}
-      itemHeight={px(200)}
-      forceNonDeterministicRendering
+      data={rows}
       refreshing={refreshing}
       onRefresh={withCounts(reload)}
       onRetry={withCounts(listProps.onRetry)}
-      renderItem={({ item }) => (
+      renderItem={({ item: { group } }) => (
         <ActivityInfoCard
-          key={item.groupId}
-          data={item}
+          key={group.groupId}
+          data={group}
           isHistory={isHistory}
           hasTopped={!isHistory && !!data[0]?.toppingStatus}
-          unfolded={unfolded}
+          onToggle={toggle}
           onSetToppting={reload}
         />
       )}

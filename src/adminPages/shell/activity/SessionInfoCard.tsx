@@ -5,6 +5,8 @@ import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import type { ActivityGroupSession } from '@/services/api/types';
 
+export const SESSION_HEIGHT = px(82);
+
 /** When and where a session is, and what it has sold. */
 export const SessionInfoCard = ({ data, isHistory }: { data: ActivityGroupSession; isHistory: boolean }) => (
   <View style={styles.block}>
@@ -29,8 +31,8 @@ export const SessionInfoCard = ({ data, isHistory }: { data: ActivityGroupSessio
 
 const styles = StyleSheet.create({
   block: {
+    height: SESSION_HEIGHT,
     marginTop: px(10),
-    paddingVertical: px(10),
     paddingRight: px(10),
     flexDirection: 'row',
     alignItems: 'center',
@@ -41,7 +43,7 @@ const styles = StyleSheet.create({
   mark: {
     width: px(3),
     height: px(14),
-    marginTop: px(3),
+    marginTop: px(13),
     alignSelf: 'flex-start',
     borderRadius: px(2),
     backgroundColor: colors.brand,
