@@ -77,11 +77,8 @@ export async function openPage(browser, url, { text, stored = {} }) {
   );
   await page.goto(url, { waitUntil: 'commit' });
 
-  const touch = (type, y) =>
-    devTools.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: y === undefined ? [] : [{ x: SCREEN.width / 2, y }],
-    });
+  const touch = (type, x, y) =>
+    devTools.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x, y }] });
 
   return {
     page,
@@ -96,13 +93,13 @@ export async function openPage(browser, url, { text, stored = {} }) {
         .then((time) => time.jsonValue()),
 
     /** One steady move of a finger, in points and points per second; it may go on far beyond the screen. */
-    async drag(distance, speed) {
+    async drag(distance, speed, x = SCREEN.width / 2) {
       const from = SCREEN.height / 2 + Math.sign(distance) * 200;
       const start = performance.now();
-      await touch('touchStart', from);
+      await touch('touchStart', x, from);
       for (let moved = 0; moved < Math.abs(distance); ) {
         moved = Math.min(((performance.now() - start) / 1000) * speed, Math.abs(distance));
-        await touch('touchMove', from - Math.sign(distance) * moved);
+        await touch('touchMove', x, from - Math.sign(distance) * moved);
       }
       await touch('touchEnd');
     },
