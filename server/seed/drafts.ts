@@ -1,7 +1,7 @@
 import type { ActivityParamModel, ActivitySession } from '../../src/services/api/types';
 import { NO_REFUND_CONDITION } from '../../src/services/api/types';
 import type { Tables } from '../tables';
-import { DAY_MS, HOUR_MS, instantText } from '../times';
+import { DAY_MS, dayOf } from '../times';
 import { Club } from './communities';
 import { placeNamed } from './places';
 
@@ -41,16 +41,16 @@ const session: ActivitySession = {
   activityTicketInfo: [ticket],
 };
 
-/** A session in so many days, for three hours. */
+/** A session on a morning in so many days. */
 function sessionAt(placeName: string, days: number, facts: Partial<ActivitySession> = {}): ActivitySession {
-  const [begin, end] = [0, 3].map((hours) => instantText(Date.now() + days * DAY_MS + hours * HOUR_MS));
+  const day = dayOf(Date.now() + days * DAY_MS);
   const { city, district, longitude, latitude, address } = placeNamed(placeName);
   return {
     ...session,
-    activityMeetDateStr: begin?.slice(0, 10) ?? '',
-    activityMeetTimeStr: begin?.slice(11) ?? '',
-    activityFinishDateStr: end?.slice(0, 10) ?? '',
-    activityFinishTimeStr: end?.slice(11) ?? '',
+    activityMeetDateStr: day,
+    activityMeetTimeStr: '09:00',
+    activityFinishDateStr: day,
+    activityFinishTimeStr: '12:00',
     activityMeetLocation: placeName,
     activityMeetCity: city,
     activityMeetDistrict: district,
@@ -101,7 +101,7 @@ const drafts = (): Partial<ActivityParamModel>[] => [
     ],
   },
   {
-    activityName: '南国红豆山两城徒步',
+    activityName: '深圳广州两城徒步',
     activityPosterUrl: '/picture/mountains/two.png',
     activityPaymentType: 20,
     activityType: 1,
