@@ -158,6 +158,22 @@ describe('an order', () => {
   });
 });
 
+it('shows the order that was opened before the others of its activity, and gives back its tickets alone', async () => {
+  const target = scene(PAID, { ticketBuyLimit: 9 });
+  const orders = [await buy(XIN, target), await buy(XIN, target, 2)];
+  for (const joinGroupId of orders) {
+    const asked = { activityId: target.activityId, joinGroupId, tabCode: 2 };
+    const { data: order } = await backEnd.as(XIN, 'ticketOrderInfo', asked);
+    expect(order.detailList.map(({ extInfo }) => extInfo?.joinGroupId)).toEqual([
+      joinGroupId,
+      ...orders.filter((other) => other !== joinGroupId),
+    ]);
+    const { data: tickets } = await backEnd.as(XIN, 'getGroupTicketStatusList', asked);
+    const own = tables.tickets.where({ joinGroupId }).map(({ rowId }) => rowId);
+    expect(tickets.map(({ rowId }) => rowId)).toEqual(own);
+  }
+});
+
 describe('the queue', () => {
   it('moves up in its order, and jumps over nobody', async () => {
     const target = withPlaces(PAID, 1, true);
@@ -222,11 +238,14 @@ describe('money that the rules keep', () => {
       const { data } = await backEnd.as(XIN, 'ticketOrderInfo', { activityId, joinGroupId, tabCode: 5 });
       return data.detailList[0]?.extInfo?.buttonStatus;
     };
-    return { activityId, price: target.kind.priceCents, ask, button };
+    /** What its row in the ticket folder offers: 1 to ask, 2 nothing while it is asked. */
+    const folder = async () =>
+      (await backEnd.as(XIN, 'myTicketFolder', { ticketFolderTab: 3 })).data[0]?.appealStatus;
+    return { activityId, price: target.kind.priceCents, ask, button, folder };
   };
 
   it('can be asked for, refused, and asked for again; it comes back once', async () => {
-    const { activityId, price, ask, button } = await giveUpLate();
+    const { activityId, price, ask, button, folder } = await giveUpLate();
     expect([states(activityId, XIN), money(activityId, XIN)]).toEqual([[5, 2], 2 * price]);
     const decide = async (agree: number) => {
       const apply = tables.refundApplies.where({ activityId }).at(-1);
@@ -239,10 +258,10 @@ describe('money that the rules keep', () => {
     };
     expect((await ask()).errorCode).toBe(OK);
     // Sent again after a lost answer.
-    expect([(await ask()).errorCode, await button()]).toEqual([OK, 3]);
+    expect([(await ask()).errorCode, await button(), await folder()]).toEqual([OK, 3, 2]);
     expect(tables.refundApplies.count({ activityId, userId: XIN })).toBe(1);
     expect((await decide(0)).errorCode).toBe(OK);
-    expect(await button()).toBe(2);
+    expect([await button(), await folder()]).toEqual([2, 1]);
     expect((await ask()).errorCode).toBe(OK);
     expect((await decide(1)).errorCode).toBe(OK);
     expect((await decide(1)).errorCode).toBe(50000);

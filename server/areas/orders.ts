@@ -87,7 +87,7 @@ const tabStates: Record<number, number[]> = {
   [Tab.CURRENT]: [UNPAID, WAITING, TO_USE],
 };
 
-/** 1 may be asked for, 2 asked for, 3 refused, 4 paid back; 0 where no money was paid. */
+/** 1 may be asked for, also again after a refusal, 2 asked for, 3 refused for good, 4 paid back; 0 where no money was paid. */
 function appealStatusOf(tickets: Ticket[], activity: Activity): number {
   const paid = tickets.filter((row) => tables.money.has({ ticketRowId: row.rowId }));
   if (paid.length === 0) return 0;
@@ -95,8 +95,8 @@ function appealStatusOf(tickets: Ticket[], activity: Activity): number {
   const last = applyOf(...paid);
   if (last?.status === 0) return 2;
   if (paid.every((row) => paidCents(row) === 0)) return 4;
-  if (last?.status === 2) return 3;
-  return paid.some((row) => canAppeal(row, activity)) ? 1 : 0;
+  if (paid.some((row) => canAppeal(row, activity))) return 1;
+  return last?.status === 2 ? 3 : 0;
 }
 
 function folderRow(purchase: Purchase, state: number, user: User): TicketFolderOrder {
@@ -134,15 +134,18 @@ function folderRow(purchase: Purchase, state: number, user: User): TicketFolderO
 // ── One order
 
 /**
- * What the order page shows beside the purchase that was opened: all that the user has bought for the activity. One
- * that waits, is unpaid or was cancelled stands alone.
+ * What the order page shows: the purchase that was opened, and below it all else that the user has bought for the
+ * activity. One that waits, is unpaid or was cancelled stands alone.
  */
 function together(purchase: Purchase): Purchase[] {
   const isAlone = (row: Purchase) =>
     statesOf(row).some((state) => [UNPAID, WAITING, CANCELLED].includes(state));
   if (isAlone(purchase)) return [purchase];
   const { userId, activityId } = purchase;
-  return tables.purchases.where({ userId, activityId }).filter((row) => !isAlone(row));
+  const others = tables.purchases
+    .where({ userId, activityId })
+    .filter((row) => row !== purchase && !isAlone(row));
+  return [purchase, ...others];
 }
 
 /** 1 can be given up, 2 may be asked for, also again after a refusal, 3 asked for, 4 refused for good. */
@@ -161,6 +164,7 @@ function extInfo(purchase: Purchase, tickets: Ticket[]): OrderExtInfo {
   const number = tickets.length || purchase.number;
   return {
     orderId: purchase.orderId,
+    joinGroupId: purchase.joinGroupId,
     createTimeStr: instantText(purchase.createOrderDate),
     payTimeStr: purchase.settledAt ? instantText(purchase.settledAt) : '',
     activityRefundTypeStr: refundText(groupOf(activity)),
@@ -360,7 +364,7 @@ export const orders: Handlers<
   getGroupTicketStatusList(caller, { joinGroupId, tabCode }) {
     const purchase = purchaseOf(caller, joinGroupId);
     const activity = activityFor(purchase);
-    const tickets = together(purchase).flatMap((known) => ticketsByState(known).get(tabCode ?? TO_USE) ?? []);
+    const tickets = ticketsByState(purchase).get(tabCode ?? TO_USE) ?? [];
     // One ticket that must be applied for turns the whole sheet into an application.
     const isGivingUp = tickets.some((ticket) => canGiveUp(ticket, activity));
     return tickets.map((ticket) => {

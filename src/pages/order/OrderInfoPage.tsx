@@ -92,7 +92,9 @@ export default function OrderInfoPage({ route, navigation }: PageProps<Params>) 
               orderInfo={extInfo}
               activityInfo={activityInfo}
               communityName={order.communityName}
-              refund={() => ticketRef.current?.open({ menuType: topMenuType })}
+              refund={() =>
+                ticketRef.current?.open({ menuType: topMenuType, joinGroupId: extInfo.joinGroupId })
+              }
             />
             {!!appealReason && <ApplyView title="申诉原因" reason={appealReason} />}
             {!!refuseReason && <ApplyView title="主办方处理结果" reason={refuseReason} />}

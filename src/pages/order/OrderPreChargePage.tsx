@@ -100,7 +100,12 @@ export default function OrderPreChargePage({ route, navigation }: PageProps<Para
               <OrderInformationView
                 orderInfo={extInfo}
                 activityInfo={activityInfo}
-                refund={() => ticketRef.current?.open({ menuType: isWaiting ? waitingMenu : topMenuType })}
+                refund={() =>
+                  ticketRef.current?.open({
+                    menuType: isWaiting ? waitingMenu : topMenuType,
+                    joinGroupId: extInfo.joinGroupId,
+                  })
+                }
               />
             </View>
           ),

@@ -14,8 +14,8 @@ import { OrderStatus } from './enums';
 import { type ChoosableTicket, type RefundMode, refundChoice } from './refundChoice';
 
 export interface RefundTicketModalHandle {
-  /** Lists the tickets of one state. */
-  open(request: { menuType: number }): void;
+  /** Lists the tickets of one state, of another order than the given one where the page shows several. */
+  open(request: { menuType: number; joinGroupId?: string }): void;
   close(): void;
 }
 
@@ -75,13 +75,13 @@ export function RefundTicketModal({ ref, joinGroupId, activityId, refund, appeal
   );
 
   useImperativeHandle(ref, () => ({
-    async open({ menuType }) {
+    async open({ menuType, joinGroupId: shown = joinGroupId }) {
       const thisOpening = ++opening.current;
       setTickets([]);
       setIsAsking(false);
       setMode(menuType === OrderStatus.UNUSED ? 'refund' : 'appeal');
       sheet.current?.open();
-      const reply = await apiCatalogue.getGroupTicketStatusList({ joinGroupId, tabCode: menuType });
+      const reply = await apiCatalogue.getGroupTicketStatusList({ joinGroupId: shown, tabCode: menuType });
       if (thisOpening === opening.current && isOk(reply))
         setTickets(reply.data.map((ticket) => ({ ...ticket, selected: false })));
     },

@@ -91,6 +91,7 @@ export interface OrderActivityInfo {
 
 export interface OrderExtInfo {
   orderId: string;
+  joinGroupId: string;
   createTimeStr: string;
   payTimeStr: string;
   activityRefundTypeStr: string;
