@@ -56,13 +56,11 @@ export default function EditUserInfoPage({ route, navigation }: PageProps<Params
     void loadProvinces();
   }, [load, loadProvinces]);
 
-  /** What is refused must not go out again with the next change. */
+  const show = (fields: Partial<PersonalInformation>) =>
+    setProfile((known) => known && { ...known, ...fields });
+  /** Only what has changed is sent: a change made on another page may still be on its way. */
   const save = async (fields: Partial<PersonalInformation>) => {
-    if (!profile) return;
-    const changed = { ...profile, ...fields };
-    setProfile(changed);
-    const call = () => apiCatalogue.updatePersonalInformation(changed);
-    if (!(await request(call, { say: toast }))) setProfile(profile);
+    if (await request(() => apiCatalogue.updatePersonalInformation(fields), { say: toast })) show(fields);
   };
   const pickAvatar = useAvatarPicker((userAvatarUrl) => void save({ userAvatarUrl }));
 
@@ -78,7 +76,7 @@ export default function EditUserInfoPage({ route, navigation }: PageProps<Params
     navigation.navigate(page, {
       userInfoObj: JSON.stringify(profile),
       updateUserInfoObj: (saved) => {
-        setProfile({ ...saved });
+        show(saved);
         if (page === 'EditUserNamePage' || page === 'EditSloganPage') tellOpener.current();
       },
     });

@@ -8,13 +8,13 @@ import { type ProfileFieldParams, useProfileCopy } from './useProfileCopy';
 vi.mock('@/fe-design/toast/useToast', () => ({ useToast: () => ({ toast: vi.fn(), toastError: vi.fn() }) }));
 
 it.each([
-  ['saved', 10000, [{ userNick: '小满', slogan: '周末不宅家' }]],
+  ['saved', 10000, [{ userNick: '小满' }]],
   ['refused', 50000, []],
 ])(
-  'the opener hears what was %s, also when the user went back before the answer',
+  'sends the changed fields alone; the opener hears what was %s, also when the user went back before the answer',
   async (_name, errorCode, heard) => {
     let answer = () => {};
-    vi.spyOn(apiCatalogue, 'updatePersonalInformation').mockReturnValue(
+    const update = vi.spyOn(apiCatalogue, 'updatePersonalInformation').mockReturnValue(
       new Promise((resolve) => {
         answer = () => resolve({ errorCode, msg: '' });
       }),
@@ -29,6 +29,7 @@ it.each([
     );
     await act(async () => page.current.change({ userNick: '小满' }));
     await act(async () => void page.current.save());
+    expect(update).toHaveBeenLastCalledWith({ userNick: '小满' });
     await page.unmount();
     await act(async () => answer());
     expect(updateUserInfoObj.mock.calls.flat()).toEqual(heard);

@@ -8,26 +8,30 @@ import type { PersonalInformation } from '@/services/api/types';
 export type ProfileFieldParams = {
   /** The opener's profile as JSON text. */
   userInfoObj: string;
-  /** Is given the profile once it is saved. */
-  updateUserInfoObj(saved: PersonalInformation): void;
+  /** Is given what has been changed once it is saved. */
+  updateUserInfoObj(saved: Partial<PersonalInformation>): void;
 };
 
-/** A copy of the profile, for a page that edits a part of it: saving hands it back and closes the page. */
+/**
+ * A copy of the profile, for a page that edits a part of it: saving hands that part back and closes the page. All the
+ * rest stays as it is, since another page may just be saving it.
+ */
 export function useProfileCopy({ route, navigation }: PageProps<ProfileFieldParams>) {
   const { userInfoObj, updateUserInfoObj } = route.params;
-  const [profile, setProfile] = useState<PersonalInformation>(() => JSON.parse(userInfoObj));
+  const [opened] = useState<PersonalInformation>(() => JSON.parse(userInfoObj));
+  const [changes, setChanges] = useState<Partial<PersonalInformation>>({});
   const { toast } = useToast();
   const { request } = useRequest();
 
   const save = async () => {
     const call = async () => {
-      const reply = await apiCatalogue.updatePersonalInformation(profile);
-      // Also when the user has gone back meanwhile: the opener's next change would send the old values again.
-      if (isOk(reply)) updateUserInfoObj(profile);
+      const reply = await apiCatalogue.updatePersonalInformation(changes);
+      // Also when the user has gone back meanwhile.
+      if (isOk(reply)) updateUserInfoObj(changes);
       return reply;
     };
     if (await request(call, { say: toast })) navigation.goBack();
   };
-  const change = (fields: Partial<PersonalInformation>) => setProfile((known) => ({ ...known, ...fields }));
-  return { profile, change, save };
+  const change = (fields: Partial<PersonalInformation>) => setChanges((known) => ({ ...known, ...fields }));
+  return { profile: { ...opened, ...changes }, change, save };
 }
