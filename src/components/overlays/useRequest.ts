@@ -12,6 +12,8 @@ interface Options {
   say?: (reason: string) => void;
   /** The page stays free to use meanwhile, and to send something else behind the overlay. */
   withoutOverlay?: boolean;
+  /** Hears of a success also once the page is gone: for what other pages show of it. */
+  onSuccess?: () => void;
   /** Without the overlay: which row it is about, where requests for several rows may run at once. */
   row?: number | string;
 }
@@ -37,7 +39,7 @@ export function useRequest() {
   const request = useCallback(
     async <Data>(
       call: () => Promise<ApiResult<Data> | undefined>,
-      { isQuiet = false, say = toastError, withoutOverlay = false, row }: Options = {},
+      { isQuiet = false, say = toastError, withoutOverlay = false, onSuccess, row }: Options = {},
     ) => {
       const place = withoutOverlay ? row : 'overlay';
       if (running.current.has(place)) return undefined;
@@ -47,6 +49,7 @@ export function useRequest() {
       if (!withoutOverlay && !isGone.current) loadingShow();
       const reply = await call().catch(() => undefined);
       running.current.delete(place);
+      if (isOk(reply)) onSuccess?.();
       if (isGone.current) return undefined;
       if (!withoutOverlay) loadingHide();
       setIsBusy(running.current.size > 0);

@@ -2,7 +2,7 @@ import { useMemoizedFn } from 'ahooks';
 import { useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ActivityCell } from '@/components/cells/ActivityCell';
-import { useCollect, withCollected } from '@/components/cells/ActivityCell/useCollect';
+import { useCollect } from '@/components/cells/ActivityCell/useCollect';
 import { useCalendar } from '@/components/form/useCalendar';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList, ViewTypes } from '@/components/list/RecyclerFlatList';
@@ -33,7 +33,7 @@ export default function ActivityCalendarPage({ route, navigation }: PageProps<Pa
     rowKey: ({ activityId }) => activityId,
     restartOn: dateStr,
   });
-  const collect = useCollect((activity) => setData((rows) => withCollected(rows, activity)));
+  const collect = useCollect(setData);
   const open = useMemoizedFn(({ activityId, communityId, isMultiple }: ActivityListItem) =>
     navigation.navigate('ActivityHome', {
       activityId,

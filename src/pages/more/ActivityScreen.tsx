@@ -1,8 +1,8 @@
 import { StackActions, useIsFocused, useNavigation } from '@react-navigation/native';
-import { useContext, useEffect, useMemo, useState } from 'react';
+import { useContext, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ActivityCell } from '@/components/cells/ActivityCell';
-import { useCollect, withCollected } from '@/components/cells/ActivityCell/useCollect';
+import { useCollect } from '@/components/cells/ActivityCell/useCollect';
 import { Empty } from '@/components/list/Empty';
 import { Placeholder, shape } from '@/components/list/Placeholder';
 import { RecyclerFlatList, ViewTypes } from '@/components/list/RecyclerFlatList';
@@ -13,7 +13,6 @@ import { useHomeHeader } from '@/hooks/useHomeHeader';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import { apiCatalogue } from '@/services/api';
 import type { ActivityListItem } from '@/services/api/types';
-import { eventBus } from '@/services/eventBus';
 import { LocationView } from './LocationView';
 import { BY_DISTANCE, MyContext } from './moreContext';
 
@@ -55,12 +54,7 @@ export function ActivityScreen({ activityType }: { activityType: number }) {
     rowKey: ({ activityId }) => activityId,
     restartOn: shownOrder,
   });
-  // The same activity may stand in several tabs.
-  useEffect(
-    () => eventBus.on('collect', (activity) => setData((rows) => withCollected(rows, activity))),
-    [setData],
-  );
-  const collect = useCollect((activity) => eventBus.emit('collect', activity));
+  const collect = useCollect(setData);
   const rows = useMemo(() => [header, ...data], [data]);
   const open = useSinglePress(({ activityId, communityId, isMultiple }: ActivityListItem) => {
     navigation.dispatch(StackActions.push('ActivityHome', { activityId, communityId, isMultiple }));

@@ -1,13 +1,6 @@
 import { createContext } from 'react';
 import type { ActivityListItem, LocationInfo } from '@/services/api/types';
 
-declare module '@/services/eventBus' {
-  interface AppEvents {
-    /** An activity was collected or taken out again, as its `collectStatus` tells. */
-    collect: ActivityListItem;
-  }
-}
-
 export const [BY_TIME, BY_DISTANCE] = [1, 2];
 
 export interface MoreActivities {

@@ -1,24 +1,41 @@
 import { useMemoizedFn } from 'ahooks';
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { ActivityListItem } from '@/services/api/types';
+import { eventBus } from '@/services/eventBus';
 
 type Collected = Pick<ActivityListItem, 'activityId' | 'collectStatus'>;
+type Update = <Row extends object>(rows: Row[]) => Row[];
 
-/** The rows of a list after an activity was collected, or taken out of the collection. */
-export const withCollected = <Row extends { activityId: number }>(
-  rows: Row[],
-  { activityId, collectStatus }: Collected,
-): Row[] => rows.map((row) => (row.activityId === activityId ? { ...row, collectStatus } : row));
+declare module '@/services/eventBus' {
+  interface AppEvents {
+    /** An activity was collected or taken out again, as its `collectStatus` tells: whatever shows it shows that. */
+    collect: Collected;
+  }
+}
 
-/** Collects the activity of a row, or takes it out again; `onCollected` changes the lists that show it. */
-export function useCollect(onCollected: (activity: ActivityListItem) => void) {
+export const tellCollected = (activityId: number, collectStatus: boolean) =>
+  eventBus.emit('collect', { activityId, collectStatus });
+
+const withCollected = ({ activityId, collectStatus }: Collected): Update => {
+  const isMeant = (row: Partial<Collected>) => row.activityId === activityId;
+  // A list that shows nothing new needn't be drawn again.
+  return (rows) =>
+    rows.some(isMeant) ? rows.map((row) => (isMeant(row) ? { ...row, collectStatus } : row)) : rows;
+};
+
+/**
+ * Collects the activity of a row, or takes it out again. `setData` is the setter of the list, which also follows what is
+ * collected on any other page.
+ */
+export function useCollect(setData: (update: Update) => void) {
   const { toast } = useToast();
+  const update = useMemoizedFn(setData);
+  useEffect(() => eventBus.on('collect', (activity) => update(withCollected(activity))), [update]);
   /** A second tap before the first has shown would be answered the same, and told twice. */
   const underway = useRef(new Set<number>());
-  return useMemoizedFn(async (activity: ActivityListItem) => {
-    const { activityId, collectStatus } = activity;
+  return useMemoizedFn(async ({ activityId, collectStatus }: Collected) => {
     if (underway.current.has(activityId)) return;
     underway.current.add(activityId);
     const isInterest = !collectStatus;
@@ -26,6 +43,6 @@ export function useCollect(onCollected: (activity: ActivityListItem) => void) {
     underway.current.delete(activityId);
     if (!isOk(reply)) return;
     toast(isInterest ? '收藏成功' : '已取消收藏');
-    onCollected({ ...activity, collectStatus: isInterest });
+    tellCollected(activityId, isInterest);
   });
 }

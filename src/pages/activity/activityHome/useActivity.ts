@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
+import { tellCollected } from '@/components/cells/ActivityCell/useCollect';
 import type { CommunityJoinSheetHandle } from '@/components/overlays/CommunityJoinSheet';
 import { useLoading } from '@/components/overlays/useLoading';
 import { useRequest } from '@/components/overlays/useRequest';
@@ -204,10 +205,17 @@ export function useActivity({
     const isInterest = !activityCurrentUserInfo.beFavorited;
     const id = shown.current;
     const call = () => apiCatalogue.updateActivityInterestStatus({ activityId: id, isInterest });
-    if (!(await request(call, { withoutOverlay: true }))) return;
-    toast(isInterest ? '收藏成功' : '已取消收藏');
-    if (id === shown.current) setCurrentUserInfo((known) => ({ ...known, beFavorited: isInterest }));
+    const onSuccess = () => tellCollected(id, isInterest);
+    if (await request(call, { withoutOverlay: true, onSuccess }))
+      toast(isInterest ? '收藏成功' : '已取消收藏');
   });
+  useEffect(
+    () =>
+      eventBus.on('collect', ({ activityId: id, collectStatus }) => {
+        if (id === shown.current) setCurrentUserInfo((known) => ({ ...known, beFavorited: collectStatus }));
+      }),
+    [],
+  );
 
   const setMembership = (communityMembershipStatus: number) =>
     setCommunityInfo((known) => ({ ...known, communityMembershipStatus }));

@@ -2,7 +2,7 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ActivityCell } from '@/components/cells/ActivityCell';
-import { useCollect, withCollected } from '@/components/cells/ActivityCell/useCollect';
+import { useCollect } from '@/components/cells/ActivityCell/useCollect';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useFlatList } from '@/components/list/useFlatList';
@@ -53,7 +53,7 @@ export function ActivityView({ communityId, communityBlackStatus, location, isPr
     undefined,
     ({ activityId }) => activityId,
   );
-  const collect = useCollect((activity) => setData((rows) => withCollected(rows, activity)));
+  const collect = useCollect(setData);
   const open = useSinglePress((activity: ActivityListItem) => {
     if (communityBlackStatus) return toastWarn('您已被该圈子设置了查看权限，无法查看或报名该活动。');
     const { activityId, isMultiple } = activity;

@@ -1,7 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { useCollect, withCollected } from '@/components/cells/ActivityCell/useCollect';
+import { useCollect } from '@/components/cells/ActivityCell/useCollect';
 import { usePostChanges } from '@/components/posts/useDynamic';
 import { ActivityShareBoard, type ActivityShareHandle } from '@/components/share/ActivityShareBoard';
 import { colors } from '@/fe-design/colors';
@@ -27,9 +27,7 @@ export function ResultSection({ section: { title, type, rows, hasMore }, searchW
   const shareBoard = useRef<ActivityShareHandle>(null);
   const [datas, setDatas] = useState(rows);
   usePostChanges<DynamicInfo>((update) => setDatas((known) => update(known as DynamicInfo[])));
-  const collect = useCollect((activity) =>
-    setDatas((known) => withCollected(known as ActivityListItem[], activity)),
-  );
+  const collect = useCollect(setDatas);
   const toActivity = useSinglePress(
     ({ activityId, communityId, isMultiple }: ActivityListItem) =>
       navigation.dispatch(StackActions.push('ActivityHome', { activityId, communityId, isMultiple })),

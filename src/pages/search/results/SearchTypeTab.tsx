@@ -2,7 +2,7 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import { debounce } from 'es-toolkit/function';
 import { useContext, useEffect, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useCollect, withCollected } from '@/components/cells/ActivityCell/useCollect';
+import { useCollect } from '@/components/cells/ActivityCell/useCollect';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { usePostChanges } from '@/components/posts/useDynamic';
@@ -54,9 +54,7 @@ export function SearchTypeTab({ searchType }: { searchType: SearchType }) {
   });
 
   usePostChanges<DynamicInfo>((update) => setData((rows) => update(rows as DynamicInfo[])));
-  const collect = useCollect((activity) =>
-    setData((rows) => withCollected(rows as ActivityListItem[], activity)),
-  );
+  const collect = useCollect(setData);
   const toActivity = useMemo(
     () =>
       debounce(

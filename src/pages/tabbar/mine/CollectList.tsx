@@ -1,4 +1,4 @@
-import { useCollect, withCollected } from '@/components/cells/ActivityCell/useCollect';
+import { useCollect } from '@/components/cells/ActivityCell/useCollect';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
@@ -18,7 +18,7 @@ export default function CollectList({ route }: PageProps<Params>) {
     optionsFn: (last) => ({ otherUserId, size: 10, activityId: last?.activityId }),
     rowKey: ({ activityId }) => activityId,
   });
-  const collect = useCollect((activity) => activities.setData((rows) => withCollected(rows, activity)));
+  const collect = useCollect(activities.setData);
   const isOwn = otherUserId === storageService.userId;
   return (
     <Container backgroundColor={colors.ground}>

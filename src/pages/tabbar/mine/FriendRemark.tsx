@@ -6,7 +6,7 @@ import { Header } from '@/components/page/Header';
 import { HeaderButton } from '@/components/page/HeaderButton';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue } from '@/services/api';
 
 export type Params = {
   /** The friend's `userId` and present `remarkName`, as JSON text. */
@@ -25,13 +25,9 @@ export default function FriendRemark({ route, navigation }: PageProps<Params>) {
   const { request } = useRequest();
 
   const save = async () => {
-    const call = async () => {
-      const reply = await apiCatalogue.setUserRemark({ userId: friend.userId, remarkName });
-      // Also when the user has gone back meanwhile.
-      if (isOk(reply)) updateRemarkName(remarkName);
-      return reply;
-    };
-    if (await request(call, { say: toast })) navigation.goBack();
+    const call = () => apiCatalogue.setUserRemark({ userId: friend.userId, remarkName });
+    const onSuccess = () => updateRemarkName(remarkName);
+    if (await request(call, { say: toast, onSuccess })) navigation.goBack();
   };
 
   return (

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue } from '@/services/api';
 import type { PersonalInformation } from '@/services/api/types';
 
 export type ProfileFieldParams = {
@@ -24,13 +24,9 @@ export function useProfileCopy({ route, navigation }: PageProps<ProfileFieldPara
   const { request } = useRequest();
 
   const save = async () => {
-    const call = async () => {
-      const reply = await apiCatalogue.updatePersonalInformation(changes);
-      // Also when the user has gone back meanwhile.
-      if (isOk(reply)) updateUserInfoObj(changes);
-      return reply;
-    };
-    if (await request(call, { say: toast })) navigation.goBack();
+    const call = () => apiCatalogue.updatePersonalInformation(changes);
+    const onSuccess = () => updateUserInfoObj(changes);
+    if (await request(call, { say: toast, onSuccess })) navigation.goBack();
   };
   const change = (fields: Partial<PersonalInformation>) => setChanges((known) => ({ ...known, ...fields }));
   return { profile: { ...opened, ...changes }, change, save };
