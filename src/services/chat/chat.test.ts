@@ -112,25 +112,15 @@ it('keeps chats apart by user, side and community', () => {
   expect(found()).toBeUndefined();
 });
 
-it('deletes a room a second later, but not the one that was begun anew meanwhile', async () => {
-  vi.useFakeTimers();
-  const message = assembleSendMessage({ messageContent: 'old' });
+it('deletes a room at once, so that its messages stay gone though the app is closed', () => {
   chatStorageService.creatChatRoom(head);
   expect(chatStorageService.creatChatRoom(head)).toBeUndefined();
-  chatStorageService.addChatRoomMessage(ROOM, message);
+  chatStorageService.addChatRoomMessage(ROOM, assembleSendMessage({ messageContent: 'old' }));
   chatStorageService.deleteChatRoom(ROOM);
-  // The side can change during the second.
-  onBusinessSide();
-  vi.advanceTimersByTime(1000);
-  storageService.updateStorage('UserType', 1);
   expect(chatStorageService.getChatRoom(ROOM)).toEqual({});
 
   chatStorageService.creatChatRoom(head);
-  chatStorageService.addChatRoomMessage(ROOM, message);
-  chatStorageService.deleteChatRoom(ROOM);
-  chatStorageService.creatChatRoom(head);
-  chatStorageService.addChatRoomMessage(ROOM, { ...message, messageContent: 'new' });
-  vi.advanceTimersByTime(1000);
+  chatStorageService.addChatRoomMessage(ROOM, assembleSendMessage({ messageContent: 'new' }));
   expect(texts()).toEqual(['new']);
   expect(chatStorageService.getChatLists).toHaveLength(1);
 });

@@ -9,8 +9,6 @@ import type { ChatListItem, ChatRoomData } from './records';
 
 export const ChatStorage = { ChatLists: 'ChatLists' } as const;
 
-const DELETE_DELAY_MS = 1000;
-
 type RoomHead = Omit<ChatRoomData, 'messages'>;
 
 /** Chat rooms and chat lists, kept for each user, side and community. */
@@ -21,7 +19,6 @@ class ChatStorageService extends Storage {
   private readonly shownRooms = new Map<string, PrimitiveAtom<Partial<ChatRoomData>>>();
   /** Those that a page follows right now. */
   private readonly openRooms = new Set<string>();
-  private readonly deletions = new Map<string, ReturnType<typeof setTimeout>>();
 
   get currentCommunityIdToB(): string {
     const { userType, communityId } = signInState.shownSide;
@@ -170,8 +167,6 @@ class ChatStorageService extends Storage {
 
   creatChatRoom({ roomId, chatType, userInfo, communityInfo }: RoomHead): ChatRoomData | undefined {
     if (!roomId) return undefined;
-    // A chat that begins anew while its former messages wait for their deletion.
-    if (this.deletions.has(this.roomKey(roomId))) this.deleteNow(this.roomKey(roomId));
     if (this.checkChatRoom(roomId)) return undefined;
     const room: ChatRoomData = { roomId, chatType, userInfo, communityInfo, messages: [] };
     this.setChatRoom(room);
@@ -182,13 +177,10 @@ class ChatStorageService extends Storage {
   }
 
   deleteChatRoom(roomId: string) {
-    // Built now: the side can change during the wait.
     const key = this.roomKey(roomId);
-    clearTimeout(this.deletions.get(key));
-    this.deletions.set(
-      key,
-      setTimeout(() => this.deleteNow(key), DELETE_DELAY_MS),
-    );
+    this.roomAt(key)?.messages.remove();
+    this.deleteStorage(key);
+    this.refresh(key);
   }
 
   /** Takes in what another tab of the browser has stored under this name. */
@@ -198,14 +190,6 @@ class ChatStorageService extends Storage {
     if (key === undefined) return;
     if (page) this.chatRoomMap.get(key)?.messages.readAnew(page.start);
     else this.chatRoomMap.delete(key);
-    this.refresh(key);
-  }
-
-  private deleteNow(key: string) {
-    clearTimeout(this.deletions.get(key));
-    this.deletions.delete(key);
-    this.roomAt(key)?.messages.remove();
-    this.deleteStorage(key);
     this.refresh(key);
   }
 
