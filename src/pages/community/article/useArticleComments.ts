@@ -96,8 +96,13 @@ export function useArticleComments(tweetsId: number, onCounted: () => void) {
     else if (reply) toast(reply.msg);
   });
 
-  const remove = useMemoizedFn(async ({ rowId }: ArticleComment) => {
-    setComments((known) => changed(known, rowId));
+  const remove = useMemoizedFn(async ({ rowId, childTweetsComment }: ArticleComment) => {
+    // What others have answered stays, and the comment keeps its place above it.
+    const emptied = { tweetsCommentContent: '', atFriendList: [], tweetsCommentStatus: DELETED };
+    const change = childTweetsComment?.length
+      ? (comment: ArticleComment) => ({ ...comment, ...emptied })
+      : undefined;
+    setComments((known) => changed(known, rowId, change));
     const body = { tweetsId, tweetsCommentId: rowId, tweetsCommentStatus: DELETED };
     if (!(await request(() => apiCatalogue.updateActivityTweetsComment(body)))) return;
     toast('删除成功');

@@ -48,7 +48,11 @@ export function useReview({ commentId, updateList }: Options) {
     hasFailed: hasFailed && !review,
     retry: load,
     isReplying,
-    beginReply: () => setIsReplying(true),
+    beginReply: () => {
+      // The field begins empty, also after one that was sent and has been deleted since.
+      setReply('');
+      setIsReplying(true);
+    },
     setStars,
     setText,
     setReply,
@@ -77,7 +81,6 @@ export function useReview({ commentId, updateList }: Options) {
       }
       toastSuccess('提交成功');
       setIsReplying(false);
-      setReply('');
       await load();
     },
     remove: async () => {
