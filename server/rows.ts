@@ -132,7 +132,8 @@ export function communityRow(community: Community, viewerId: number): CommunityR
   const activities = activitiesOn(communityId, viewerId);
   const members = tables.memberships.count({ communityId });
   const role = roleOf(viewerId, communityId);
-  const newsFrom = Date.now() - NEWS_MS;
+  const seenAt = tables.newsSeen.find({ userId: viewerId, communityId })?.at ?? 0;
+  const newsFrom = Math.max(seenAt, Date.now() - NEWS_MS);
   const isApplying = tables.followApplies.has({ communityId, userId: viewerId, applyStatus: 0 });
   return {
     communityId,
@@ -202,6 +203,9 @@ export const partnersOf = ({ groupId }: Pick<ActivityGroup, 'groupId'>): Communi
     .map(({ communityId }) => communityOf(communityId) as Community)
     .filter(({ isDismissed }) => !isDismissed);
 
+/** Strangers learn nothing of a community that says nothing about itself. */
+const REMINDER = '圈子资料还不完整，完善后更容易吸引粉丝';
+
 export const communityToB = (community: Community, user: User): CommunityToB => {
   const membershipStatusId = roleOf(user.userId, community.communityId);
   return {
@@ -218,7 +222,7 @@ export const communityToB = (community: Community, user: User): CommunityToB => 
     communityApprovalTypeId: community.communityApprovalTypeId,
     certifiedStatus: user.certifiedStatus,
     msg: user.certifiedMsg,
-    remind: '',
+    remind: community.communityAnnouncement && community.communityOverview ? '' : REMINDER,
   };
 };
 
