@@ -16,6 +16,8 @@ export const browserStyles = {
   isCovered: inBrowser<ViewStyle>({ visibility: 'hidden' }),
   /** Holding it opens a menu of the page, not the browser's. */
   canBeHeld: inBrowser<ViewStyle>({ userSelect: 'none', cursor: 'auto', WebkitTouchCallout: 'none' }),
+  /** A long name fills its lines, whatever language it is in. */
+  breaksAnywhere: inBrowser<TextStyle>({ wordBreak: 'break-all' }),
   /** Digits stand in the middle of their line, wherever the browser's font has them. */
   digitsCentered: inBrowser<TextStyle>({ textBox: 'trim-both cap alphabetic' }),
 };

@@ -121,6 +121,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: -px(8),
     left: '100%',
+    marginLeft: -px(10),
     padding: px(1),
     borderRadius: px(8.5),
     backgroundColor: colors.ground,

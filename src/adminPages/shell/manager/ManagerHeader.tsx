@@ -7,6 +7,7 @@ import { usePreviewImages } from '@/components/media/usePreviewImages';
 import { colors, gradients } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
+import { browserStyles } from '@/platform/browserStyles';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
 import { MembershipStatus } from '@/services/api/types';
@@ -125,7 +126,13 @@ const styles = StyleSheet.create({
   },
   viewText: { fontSize: px(12), fontWeight: 'bold', color: colors.textOnDark },
   nameLine: { maxWidth: '80%', marginTop: px(8), alignSelf: 'flex-start' },
-  name: { fontSize: px(18), lineHeight: px(26), fontWeight: 'bold', color: colors.text },
+  name: {
+    fontSize: px(18),
+    lineHeight: px(26),
+    fontWeight: 'bold',
+    color: colors.text,
+    ...browserStyles.breaksAnywhere,
+  },
   edit: { width: px(24), height: px(18), alignItems: 'flex-end' },
   badge: { marginTop: px(5), alignSelf: 'flex-start' },
   certified: { width: px(62), height: px(21) },
