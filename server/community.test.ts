@@ -24,7 +24,7 @@ describe("a community's page", () => {
     ['a stranger', XIN, Club.HIKE, { statusCode: 0, communityMembershipStatus: 0, dismissed: 0 }],
     ['a follower', LIN, Club.HIKE, { statusCode: 2, communityMembershipStatus: 2, userNick: '林小满' }],
     ['its owner', ZHOU, Club.HIKE, { statusCode: 2, communityMembershipStatus: 1 }],
-    ['who waits for an answer', Who.HE, Club.READ, { statusCode: 1, communityMembershipStatus: 0 }],
+    ['who waits for an answer', Who.HE, Club.READ, { statusCode: 1, communityMembershipStatus: 3 }],
     ['who comes too late', LIN, Club.MARKET, { dismissed: 1 }],
   ])('knows %s', async (_name, userId, communityId, home) => {
     const { data } = await backEnd.as(userId, 'getCommunityHomeInfo', { communityId });
@@ -47,6 +47,16 @@ describe("a community's page", () => {
     expect(await names(XIN, Club.HIKE)).not.toContain('圈内老友聚会');
     // What it holds with another community stands on both pages.
     expect(await names(LIN, Club.RUN)).toContain('大梅沙海边露营');
+  });
+
+  it('has news of its activities until they were looked at', async () => {
+    const news = async () =>
+      (await backEnd.as(LIN, 'followedCommunityList', {})).data.find(
+        ({ communityId }) => communityId === Club.HIKE,
+      )?.updateNewsNum;
+    expect(await news()).toBeGreaterThan(0);
+    await names(LIN, Club.HIKE);
+    expect(await news()).toBe(0);
   });
 
   it('lists activities to who is barred from them, and is closed to who is barred from all', async () => {

@@ -1,7 +1,7 @@
 import type { CommunityComment, CommunityHome, CommunityRating } from '../src/services/api/types';
 import { viewsOf } from './figures';
 import { activitiesOn, communityRow, scoreOf, soonestFirst, userRow } from './rows';
-import { areFriends, groupOf, roleOf, tables, userOf } from './store';
+import { areFriends, groupOf, tables, userOf } from './store';
 import { type Activity, type Community, type Review, TicketState, type User } from './tables';
 import { dayOf, instantText } from './times';
 import { absolute } from './urls';
@@ -22,6 +22,12 @@ export function activityList({ communityId }: Community, userId: number): Activi
     else over.push(activity);
   }
   return [...pinned, ...coming, ...over.reverse()];
+}
+
+/** Somebody has been shown a community's activities. */
+export function noteNewsSeen(userId: number, communityId: number) {
+  tables.newsSeen.removeWhere({ userId, communityId });
+  tables.newsSeen.insert({ userId, communityId, at: Date.now() });
 }
 
 /** Everybody in a community: who runs it first, then the newest. */
@@ -91,7 +97,7 @@ export function ratingSample(community: Community): CommunityComment | null {
 
 export function communityHome(community: Community, { userId }: User): CommunityHome {
   const { communityId } = community;
-  const { statusCode, memberNumber, ...row } = communityRow(community, userId);
+  const { statusCode, memberNumber, membershipStatusId, ...row } = communityRow(community, userId);
   const members = tables.memberships.where({ communityId });
   const newest = [...members]
     .sort((a, b) => b.joinedAt - a.joinedAt || a.userId - b.userId)
@@ -111,7 +117,7 @@ export function communityHome(community: Community, { userId }: User): Community
     officalCommunityFlag: row.officalCommunityFlag,
     communityType: row.communityType,
     statusCode,
-    communityMembershipStatus: roleOf(userId, communityId),
+    communityMembershipStatus: membershipStatusId,
     communityAnnouncement: row.communityAnnouncement,
     communityOverview: community.communityOverview,
     communityOverviewImgUrls: community.communityOverviewImgUrls.map(absolute),

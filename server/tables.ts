@@ -655,6 +655,13 @@ export type DayViews = Readonly<{
   views: number;
 }>;
 
+/** When somebody last looked at a community's activities: what was there by then is no news. */
+export type NewsSeen = Readonly<{
+  userId: number;
+  communityId: number;
+  at: number;
+}>;
+
 // A community's way to its money
 
 /** Somebody has shown that a number is theirs. */
@@ -771,6 +778,7 @@ export const emptyTables = () => ({
   phoneProofs: new Table<PhoneProof>([['userId', 'phone']]),
   applyments: new Table<Applyment>(['rowId', 'communityId', 'signKey']),
   settlements: new Table<Settlement>(['communityId']),
+  newsSeen: new Table<NewsSeen>([['userId', 'communityId']]),
 });
 
 export type Tables = ReturnType<typeof emptyTables>;

@@ -4,6 +4,7 @@ import {
   activityList,
   communityHome,
   membersOf,
+  noteNewsSeen,
   ratingRow,
   ratingSample,
   ratingSummary,
@@ -52,9 +53,9 @@ export const community: Handlers<
   },
   getCommunityActivityList: (caller, { communityId, ...page }) => {
     const { userId } = caller.user;
-    return paged(activityList(communityForUser(caller, communityId), userId), page).map((activity) =>
-      activityRow(activity, userId),
-    );
+    const community = communityForUser(caller, communityId);
+    noteNewsSeen(userId, community.communityId);
+    return paged(activityList(community, userId), page).map((activity) => activityRow(activity, userId));
   },
   getCommunityCommentInfo: ({ user }, { communityId }) =>
     ratingSummary(communityForUser({ user }, communityId)),
