@@ -1,7 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useLoading } from '@/components/overlays/useLoading';
+import { useRequest } from '@/components/overlays/useRequest';
 import { useClearStore } from '@/hooks/useClearStore';
+import { useGetUserInfo } from '@/hooks/useGetUserInfo';
 import type { UserMineVO } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
@@ -25,6 +27,8 @@ export function useAccountActions(
   const { dialogShow, dialogHide } = useDialog();
   const { loadingShow, loadingHide } = useLoading();
   const { getClearStore } = useClearStore();
+  const { getUserInfo } = useGetUserInfo();
+  const { request } = useRequest();
 
   const ask = (title: string, act: () => void, decText?: string) =>
     dialogShow({
@@ -40,11 +44,14 @@ export function useAccountActions(
     });
 
   return {
-    verify() {
-      // A page's own copy may still be on its way: nobody who is verified shall be told that they aren't.
+    async verify() {
       const known =
         verification.certifiedStatus === undefined ? appStore.get(globalAtoms.UserInfo) : verification;
-      const { certifiedStatus = VerifyStatus.NONE, msg } = known;
+      // What pages know may be old or still on its way: nobody who is verified shall be told that they aren't.
+      const isKnown = (known.certifiedStatus ?? VerifyStatus.NONE) !== VerifyStatus.NONE;
+      const profile = isKnown ? known : (await request(getUserInfo))?.data;
+      if (!profile) return;
+      const { certifiedStatus = VerifyStatus.NONE, msg } = profile;
       if (certifiedStatus === VerifyStatus.SUCCESS) return navigate('MineVerifyPage');
       if (certifiedStatus !== VerifyStatus.NONE)
         return navigate('VerifyResultPage', { certifiedStatus, reason: msg });
