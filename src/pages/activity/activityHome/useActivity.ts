@@ -182,6 +182,7 @@ export function useActivity({
     shown.current = id;
     const thisSwitch = ++lastSwitch.current;
     setActivityId(id);
+    setTicketList([]);
     loadingShow();
     await Promise.all([...loadFacts(id), ...loadRest(id)]);
     await timeDelay(SWITCH_REST_MS);
