@@ -1,0 +1,310 @@
+import type { Browser, Page } from '@playwright/test';
+import { type BackEnd, expect, test } from './fixtures';
+
+// An organiser walks through many pages, and a buyer follows on a phone of his own.
+test.setTimeout(120_000);
+test.use({ permissions: ['geolocation'], geolocation: { latitude: 22.54, longitude: 114.05 } });
+
+const ZHOU = 2;
+const HE = 6;
+const HIKERS = 1;
+const HOUR_MS = 3_600_000;
+const DAY_MS = 24 * HOUR_MS;
+
+const seen = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).last();
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true }).last();
+const press = (page: Page, name: string | RegExp) => button(page, name).click();
+const field = (page: Page, name: string) =>
+  page.getByRole('textbox', { name, exact: true }).filter({ visible: true });
+const confirmWheels = (page: Page) => page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
+
+/** Turns the wheels to an hour. */
+async function turnTo(page: Page, moment: Date) {
+  const wanted = {
+    年: moment.getFullYear(),
+    月: moment.getMonth() + 1,
+    日: moment.getDate(),
+    时: moment.getHours(),
+  };
+  for (const [name, value] of Object.entries(wanted)) {
+    const wheel = page.getByRole('spinbutton', { name, exact: true });
+    const shown = async () => Number.parseInt((await wheel.getAttribute('aria-valuetext')) ?? '', 10);
+    while ((await shown()) !== value) await wheel.press((await shown()) < value ? 'ArrowDown' : 'ArrowUp');
+  }
+  await confirmWheels(page);
+}
+
+async function setTime(page: Page) {
+  const begin = Date.now() + 3 * DAY_MS;
+  await press(page, '活动时间');
+  await press(page, '开始时间');
+  await turnTo(page, new Date(begin));
+  await press(page, '结束时间');
+  await turnTo(page, new Date(begin + 2 * HOUR_MS));
+  await press(page, '保存');
+}
+
+async function setPlace(page: Page) {
+  await press(page, '活动地点');
+  await press(page, /^莲花山公园/);
+  await press(page, '确定');
+}
+
+async function setPeople(page: Page, people: string) {
+  await press(page, '活动人数');
+  await field(page, '活动人数').fill(people);
+  await press(page, '保存');
+}
+
+async function chooseFirst(page: Page, label: string) {
+  await press(page, label);
+  await confirmWheels(page);
+}
+
+async function begin(page: Page, backEnd: BackEnd, kind: string) {
+  await backEnd.signIn(page, ZHOU, HIKERS);
+  await press(page, '发布活动');
+  await press(page, kind);
+}
+
+/** Fills in the first step of an activity that takes place once, and goes on. */
+async function describe(page: Page, name: string, people?: string) {
+  await press(page, '活动封面');
+  await press(page, '选择推荐图片');
+  await press(page, '推荐图片1');
+  await field(page, '活动名').fill(name);
+  if (people) await setPeople(page, people);
+  await setTime(page);
+  await setPlace(page);
+  await chooseFirst(page, '活动类型');
+  await press(page, '下一步');
+}
+
+/** Leaves a number for the participants, reads the agreement and publishes. */
+async function publish(page: Page) {
+  await press(page, '活动联系方式');
+  await field(page, '活动主办方请输入手机号').fill('13900000002');
+  await press(page, '保存');
+  await press(page, '预览');
+  await page.getByRole('checkbox', { name: /线下活动协议/ }).click();
+  await press(page, '发布活动');
+}
+
+/** Somebody finds an activity on another phone. */
+async function find(browser: Browser, backEnd: BackEnd, name: string) {
+  const context = await browser.newContext({ baseURL: backEnd.url, viewport: { width: 375, height: 667 } });
+  const buyer = await context.newPage();
+  await backEnd.signIn(buyer, HE);
+  await buyer.getByLabel('搜索').click();
+  await buyer.getByPlaceholder('搜索关键字').fill(name);
+  await buyer.getByPlaceholder('搜索关键字').press('Enter');
+  await buyer.getByRole('link', { name }).filter({ visible: true }).first().click();
+  return buyer;
+}
+
+const addTicket = async (page: Page, name: string, fee: string) => {
+  await press(page, '票种设置');
+  await press(page, /^编辑/);
+  await field(page, '票种名称').fill(name);
+  await field(page, '费用(元)').fill(fee);
+  await field(page, '可售数量').fill('20');
+  await press(page, '保存');
+  await press(page, '保存');
+};
+
+const typeFee = async (page: Page, fee: string) => {
+  await expect(field(page, '报名费用(元)')).toHaveValue('0');
+  await field(page, '报名费用(元)').pressSequentially(fee);
+};
+
+const setDeposit = async (page: Page, fee: string) => {
+  await typeFee(page, fee);
+  await chooseFirst(page, '退款政策');
+  await press(page, '下一步');
+};
+
+const modes = [
+  { kind: '免费活动', people: '12', price: '免费', setFees: async () => {} },
+  {
+    kind: '付费活动',
+    price: '¥39.9/张',
+    setFees: async (page: Page) => {
+      await addTicket(page, '早鸟票', '39.9');
+      await chooseFirst(page, '退款政策');
+      await press(page, '下一步');
+    },
+  },
+  { kind: '防鸽活动', people: '12', price: '¥25/张', setFees: (page: Page) => setDeposit(page, '25') },
+  {
+    kind: '防鸽活动',
+    people: '12',
+    price: '¥50/张',
+    setFees: async (page: Page) => {
+      await page.getByRole('radio', { name: '模式二：有条件防鸽' }).click();
+      await field(page, '任务问题').fill('请晒出一张当天的照片');
+      await setDeposit(page, '50');
+    },
+  },
+];
+
+for (const [i, { kind, people, price, setFees }] of modes.entries())
+  test(`a new activity (${kind}, ${price}) is found and bought on another phone`, async ({
+    page,
+    browser,
+    backEnd,
+  }) => {
+    const name = `莲花山看日落${i + 1}`;
+    await begin(page, backEnd, kind);
+    await describe(page, name, people);
+    await setFees(page);
+    await publish(page);
+    await expect(seen(page, name)).toBeVisible();
+    await expect(seen(page, '活动管理')).toBeVisible();
+
+    const buyer = await find(browser, backEnd, name);
+    await buyer.getByRole('button', { name: /立即报名/ }).click();
+    await press(buyer, '下一步');
+    await expect(seen(buyer, price)).toBeVisible();
+    await buyer.getByRole('button', { name: '确认报名' }).click();
+    if (price !== '免费') await buyer.getByRole('button', { name: /立即支付/ }).click();
+    await expect(buyer.getByText('恭喜你，报名成功')).toBeVisible();
+  });
+
+test('a new activity that is left half way waits in the draft box, once, though an answer got lost', async ({
+  page,
+  backEnd,
+}) => {
+  await begin(page, backEnd, '防鸽活动');
+  await press(page, '返回');
+  await expect(button(page, '发布活动')).toBeVisible();
+
+  await press(page, '发布活动');
+  await press(page, '防鸽活动');
+  await describe(page, '午夜观星', '30');
+  await typeFee(page, '18.5');
+  await backEnd.control('fault', { function: 'saveDraft', drop: true, times: 1 });
+  await press(page, '返回');
+  await press(page, '保存并离开');
+  await expect(seen(page, '网络异常，请稍后重试')).toBeVisible();
+  await expect(field(page, '报名费用(元)')).toHaveValue('18.5');
+  await press(page, '返回');
+  await press(page, '保存并离开');
+
+  await press(page, '草稿箱');
+  await expect(page.getByRole('button', { name: '编辑午夜观星' })).toHaveCount(1);
+  await press(page, '编辑午夜观星');
+  await expect(field(page, '活动名')).toHaveValue('午夜观星');
+  await expect(button(page, '活动人数')).toHaveText('30');
+  await expect(button(page, '活动地点')).toHaveText('莲花山公园');
+  await press(page, '下一步');
+  await expect(field(page, '报名费用(元)')).toHaveValue('18.5');
+
+  // Nothing was changed, so nothing is asked.
+  await press(page, '返回');
+  await expect(button(page, '编辑午夜观星')).toBeVisible();
+});
+
+test('an activity is published once, however often its answer gets lost, and its draft goes', async ({
+  page,
+  backEnd,
+}) => {
+  await begin(page, backEnd, '免费活动');
+  await describe(page, '春日读诗', '15');
+  await press(page, '返回');
+  await press(page, '保存并离开');
+  await press(page, '草稿箱');
+  await press(page, '编辑春日读诗');
+  await press(page, '下一步');
+  await backEnd.control('fault', { function: 'createActivity', drop: true, times: 2 });
+  await publish(page);
+  for (let tries = 0; tries < 2; tries++) {
+    await expect(seen(page, '网络异常，请稍后重试')).toBeVisible();
+    await press(page, '发布活动');
+  }
+  await expect(seen(page, '活动管理')).toBeVisible();
+
+  await press(page, '返回');
+  await expect(page.getByText('春日读诗').filter({ visible: true })).toHaveCount(1);
+  await press(page, '草稿箱');
+  await expect(button(page, '编辑海边净滩')).toBeVisible();
+  await expect(page.getByRole('button', { name: '编辑春日读诗' })).toBeHidden();
+});
+
+test('each thing that is missing or wrong is said at its place', async ({ page, backEnd }) => {
+  await begin(page, backEnd, '防鸽活动');
+  await press(page, '下一步');
+  await expect(seen(page, '请将信息填写完整')).toBeVisible();
+  await press(page, '活动封面');
+  await press(page, '选择推荐图片');
+  await press(page, '推荐图片1');
+  await field(page, '活动名').fill('看海🌊');
+  await expect(seen(page, '活动名仅支持中英文数字、标点符号')).toBeVisible();
+  await press(page, '下一步');
+  await expect(button(page, '活动人数')).toBeInViewport();
+
+  await press(page, '活动人数');
+  await field(page, '活动人数').fill('200');
+  await press(page, '保存');
+  await expect(seen(page, '活动人数范围为2-199人')).toBeVisible();
+  await page.getByRole('radio', { name: '大型活动' }).click();
+  await press(page, '保存');
+  await expect(button(page, '活动人数')).toHaveText('200');
+  await setTime(page);
+  await setPlace(page);
+  await chooseFirst(page, '活动类型');
+  await press(page, '下一步');
+  await expect(field(page, '活动名')).toBeInViewport();
+  await field(page, '活动名').fill('看 海');
+  await press(page, '下一步');
+
+  await press(page, '下一步');
+  await expect(seen(page, '请完善填写信息')).toBeVisible();
+  await chooseFirst(page, '退款政策');
+  await press(page, '下一步');
+  await expect(seen(page, '报名费用不可为0元')).toBeVisible();
+});
+
+test('a past activity is made again, and renamed once it is published', async ({
+  page,
+  browser,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, ZHOU, HIKERS);
+  await page.getByRole('tab', { name: /历史活动/ }).click();
+  await press(page, '再次创办');
+  await expect(field(page, '活动名')).not.toHaveValue('');
+  await field(page, '活动名').fill('再走一次');
+  await expect(button(page, '活动时间')).toHaveText('请选择');
+  await setTime(page);
+  while (!(await button(page, '预览').isVisible())) await press(page, '下一步');
+  await press(page, '预览');
+  await page.getByRole('checkbox', { name: /线下活动协议/ }).click();
+  await press(page, '发布活动');
+  await expect(seen(page, '活动管理')).toBeVisible();
+  await expect(seen(page, '再走一次')).toBeVisible();
+
+  await press(page, '编辑活动');
+  await field(page, '活动名').fill('再走两次');
+  await press(page, '返回');
+  await expect(seen(page, '是否保存修改的内容？')).toBeVisible();
+  await press(page, '保存');
+  await expect(seen(page, '编辑成功')).toBeVisible();
+  await expect(seen(page, '再走两次')).toBeVisible();
+  const reader = await find(browser, backEnd, '再走两次');
+  await expect(seen(reader, '再走两次')).toBeVisible();
+});
+
+test('a published activity keeps the places that are sold', async ({ page, backEnd }) => {
+  await backEnd.signIn(page, ZHOU, HIKERS);
+  const card = page.getByText('山顶不看手机读书日').filter({ visible: true });
+  await card.click();
+  await press(page, '编辑活动');
+  await setPeople(page, '2');
+  await press(page, '保存');
+  await expect(seen(page, /已售/)).toBeVisible();
+  await expect(button(page, '活动人数')).toHaveText('2');
+  await setPeople(page, '150');
+  await press(page, '保存');
+  await expect(seen(page, '编辑成功')).toBeVisible();
+});
