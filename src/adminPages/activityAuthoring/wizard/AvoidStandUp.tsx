@@ -22,10 +22,6 @@ const TASK_HINT = '请输入参与者需要完成的任务问题。例如，观�
 const CONDITION_HELP =
   '用户支付活动费用（防鸽押金）加入活动，在验票成功后，根据活动发起人设置的任务问题，提交内容（文字/图片），活动发起人审核通过后，费用将自动退还给用户';
 
-/** A fee that is written behind the 0 of a new activity goes without it. */
-const plainFee = (typed: number | string) =>
-  typeof typed === 'string' ? typed.trim().replace(/^0+(?=\d)/, '') : typed;
-
 /** How a deposit comes back: at the check-in, or for a task. */
 function DepositModes() {
   const { activityInfo, upDateActivityInfo } = useActivityForm();
@@ -119,9 +115,9 @@ export function AvoidStandUp() {
           isRequired
           maxByteLen={8}
           defalutValue={ticket?.ticketPrice}
-          validation={(typed) => testTicketPrice(plainFee(typed))}
+          validation={testTicketPrice}
           onChange={(_valid, typed: number | string) => {
-            const ticketPrice = plainFee(typed);
+            const ticketPrice = typeof typed === 'string' ? typed.trim() : typed;
             // The field reports also what it was given.
             if (ticketPrice !== ticket?.ticketPrice) upDateActivityInfo(changeTickets({ ticketPrice }));
           }}

@@ -65,6 +65,19 @@ it('lets blanks be typed where the page keeps none around a text', async () => {
   await unmount();
 });
 
+it('takes a number in the place of a 0, which comes back when nothing is written', async () => {
+  const onChange = vi.fn();
+  const { host, unmount } = await render(
+    <InputFiled keyboardType="decimal-pad" defalutValue={0} onChange={onChange} />,
+  );
+  const input = host.querySelector('input')!;
+  await act(async () => input.focus());
+  expect(input.value).toBe('');
+  await act(async () => input.blur());
+  expect([input.value, onChange.mock.calls]).toEqual(['0', [[true, 0]]]);
+  await unmount();
+});
+
 it('steps within the range, but takes any typed number', async () => {
   const onChange = vi.fn();
   const { host, unmount } = await render(

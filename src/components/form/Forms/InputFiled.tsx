@@ -69,7 +69,12 @@ export function InputFiled({
   const [showsEmptyHint, setShowsEmptyHint] = useState(false);
   const [isFocused, setIsFocused] = useState(false);
 
+  /** Nobody can write a number before or behind a 0: it steps aside, and comes back if nothing is written. */
+  const isZeroAside = useRef(false);
+  const isNumber = keyboardType === 'number-pad' || keyboardType === 'decimal-pad';
+
   const change = useMemoizedFn((value: unknown) => {
+    isZeroAside.current = false;
     const valid = isBlank(value) || !validation || validation(value);
     setText(String(value));
     setShowsEmptyHint(false);
@@ -91,7 +96,7 @@ export function InputFiled({
 
   useExtraUpdate(keyName, change);
   useSubmitField(() => {
-    const isMissing = isRequired && isBlank(text);
+    const isMissing = isRequired && isBlank(text) && !isZeroAside.current;
     if (isMissing) setShowsEmptyHint(true);
     return isMissing;
   });
@@ -122,10 +127,13 @@ export function InputFiled({
           onChangeText={change}
           onFocus={() => {
             edit.current = { isRunning: true, hasNewDefault: false };
+            isZeroAside.current = isNumber && text === '0';
+            if (isZeroAside.current) setText('');
             setIsFocused(true);
           }}
           onBlur={() => {
             edit.current.isRunning = false;
+            if (isZeroAside.current) setText('0');
             if (edit.current.hasNewDefault) applyDefault();
             if (!isBlank(text)) setIsFocused(false);
           }}
