@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/form/Button';
 import { FootBar, FootButton } from '@/components/page/FootBar';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -43,7 +44,7 @@ export const OfficialApplyBottom = ({
     )}
     <FootBar style={stepType === Step.AGREEMENT && styles.joined}>
       {stepType === Step.CHECK && (
-        <FootButton title="返回" look="outlined" containerStyle={styles.back} onPress={onBack} />
+        <Button title="返回" look="outlined" containerStyle={styles.back} onPress={onBack} />
       )}
       <FootButton
         title={stepType === Step.CHECK ? '提交认证信息' : '下一步'}
@@ -71,6 +72,6 @@ const styles = StyleSheet.create({
   },
   agreement: { color: colors.textMuted },
   joined: { borderTopWidth: 0 },
-  back: { flex: 0, width: px(122) },
+  back: { width: px(122) },
   disabled: { opacity: 1 },
 });

@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     gap: px(8),
   },
-  title: { ...textStyles.body, width: px(104) },
-  value: { ...textStyles.body, flex: 1 },
+  title: { ...textStyles.body, width: px(104), lineHeight: px(20) },
+  value: { ...textStyles.body, flex: 1, lineHeight: px(20) },
   missing: { color: colors.textHint },
 });
