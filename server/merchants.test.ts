@@ -51,7 +51,8 @@ const stateOf = async () =>
 
 it('takes an application once, and only with a number that was proven here', async () => {
   const record = recordFor(Club.READ);
-  const send = async (userId: number = SU) => (await backEnd.as(userId, 'applyForManualVerifying', record)).msg;
+  const send = async (userId: number = SU) =>
+    (await backEnd.as(userId, 'applyForManualVerifying', record)).msg;
   expect(await send()).toBe('请重新验证手机号码');
   await provePhone(SU);
   expect(await send(ZHOU)).toBe('只有圈子主可以操作');
