@@ -102,6 +102,7 @@ export const bodies = {
     topicIds: list(number),
     topicName: list(text),
     releaseType: maybe(number),
+    uuid: maybe(text),
   }),
   addPostComment: record<AddPostCommentBody>({
     postId: orNull(number),
@@ -110,6 +111,7 @@ export const bodies = {
     commentParentId: orNull(number),
     commentTopParentId: orNull(number),
     repliedUserId: orNull(number),
+    uuid: maybe(text),
   }),
   commitComment: record({
     commentId: number,

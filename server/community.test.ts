@@ -133,11 +133,12 @@ describe('an article', () => {
   const tweetsId = 1;
   const threads = async (page = 1) =>
     (await backEnd.as(LIN, 'getActivityTweetsComments', { tweetsId, page, size: 5 })).data.tweetsCommentList;
-  const write = (userId: number, tweetsCommentContent: string, parent = '') =>
+  const write = (userId: number, tweetsCommentContent: string, parent = '', uuid = '') =>
     backEnd.as(userId, 'addActivityTweetsComment', {
       tweetsId,
       tweetsCommentContent,
       tweetsCommentParentId: parent,
+      uuid,
     });
 
   it('leaves the list of comments out once there are no more', async () => {
@@ -171,13 +172,8 @@ describe('an article', () => {
   it('holds a comment once that is sent again because its answer was lost', async () => {
     const mine = async () =>
       (await threads())?.filter(({ tweetsCommentContent }) => tweetsCommentContent === '同去').length;
-    await write(SU, '同去');
-    await write(SU, '同去');
-    await write(XIN, '同去');
+    for (const uuid of ['one', 'one', 'two']) await write(SU, '同去', '', uuid);
     expect(await mine()).toBe(2);
-    await backEnd.control('age', { minutes: 2 });
-    await write(SU, '同去');
-    expect(await mine()).toBe(3);
   });
 
   it('counts a like once, however often it is sent', async () => {

@@ -58,12 +58,10 @@ it('writes mentions by their present names and finds known topics again', async 
   expect(await newest(XIN)).toBe(postId);
 });
 
-it('takes a post that is sent again once, but the same words anew elsewhere or after a deletion', async () => {
-  const postId = await publish(LIN, {});
-  expect(await publish(LIN, {})).toBe(postId);
-  expect(await publish(LIN, { communityId: Club.HIKE })).not.toBe(postId);
-  await backEnd.as(LIN, 'delPost', { postId });
-  expect((await read(SU, await publish(LIN, {}))).errorCode).toBe(OK);
+it('takes a post once that is sent again, and the same words twice that are written anew', async () => {
+  const postId = await publish(LIN, { uuid: 'one' });
+  expect(await publish(LIN, { uuid: 'one' })).toBe(postId);
+  expect(await publish(LIN, { uuid: 'two' })).not.toBe(postId);
 
   const withPicture = await publish(LIN, { picOrVideoFile: [file(0)] });
   await backEnd.control('age', { minutes: 5 });
@@ -99,10 +97,10 @@ it('counts likes and comments alike wherever the post stands', async () => {
     commentTopParentId: null,
     repliedUserId: null,
   };
-  const top = await backEnd.as(SU, 'addPostComment', { ...answer, commentContent: '同去' });
-  const { id } = top.data;
-  const again = await backEnd.as(SU, 'addPostComment', { ...answer, commentContent: '同去' });
-  expect(again.data.id, 'sent again after a lost answer').toBe(id);
+  const goAlong = async (uuid: string) =>
+    (await backEnd.as(SU, 'addPostComment', { ...answer, commentContent: '同去', uuid })).data.id;
+  const id = await goAlong('one');
+  expect(await goAlong('one'), 'sent again after a lost answer').toBe(id);
   await backEnd.as(ZHOU, 'addPostComment', { ...answer, commentContent: '好', commentParentId: id });
 
   const { data: list } = await backEnd.as(SU, 'getCommunityDynamicList', { communityId: Club.HIKE, page: 1 });

@@ -481,6 +481,8 @@ export type StoredArticleComment = Readonly<{
   parentId: number;
   createTime: number;
   isDeleted: boolean;
+  /** What its writer's app calls it. */
+  uuid?: string;
 }>;
 
 export type ArticleCommentLike = Readonly<{ rowId: number; tweetsId: number; userId: number }>;
@@ -534,6 +536,8 @@ export type Post = Readonly<{
   postLatitude: number;
   createTime: number;
   state: 'inReview' | 'shown' | 'rejected' | 'cancelled' | 'deleted';
+  /** What its writer's app calls it. */
+  uuid?: string;
 }>;
 
 export type Topic = Readonly<{
@@ -559,6 +563,8 @@ export type StoredComment = Readonly<{
   parentId: number;
   createTime: number;
   isDelete: boolean;
+  /** What its writer's app calls it. */
+  uuid?: string;
 }>;
 
 export type CommentLike = Readonly<{ commentId: number; userId: number }>;

@@ -1,11 +1,9 @@
-import { isEqual } from 'es-toolkit';
 import { articleInfo, articleOf, DELETED, threadOf, topCommentsOf } from '../articles';
 import type { Caller, Handlers } from '../caller';
 import { isForbidden } from '../forbidden';
 import { Refusal, refuseIf } from '../refusal';
 import { newId, paged, tables, userOf } from '../store';
 import type { StoredArticleComment } from '../tables';
-import { MINUTE_MS } from '../times';
 
 const MOST_CHARACTERS = 500;
 const MOST_MENTIONS = 20;
@@ -63,12 +61,8 @@ export const articles: Handlers<
     const parentId = Number(data.tweetsCommentParentId) || 0;
     const answered = parentId ? commentOf(tweetsId, parentId) : undefined;
     // Whoever didn't hear the answer sends the same again.
-    const isSent = tables.articleComments
-      .where({ tweetsId, userId: user.userId, text, parentId, isDeleted: false })
-      .some(
-        (known) => known.createTime > Date.now() - MINUTE_MS && isEqual(known.mentionedIds, mentionedIds),
-      );
-    if (isSent) return;
+    const uuid = data.uuid ?? undefined;
+    if (uuid && tables.articleComments.has({ tweetsId, userId: user.userId, uuid })) return;
     const comment: StoredArticleComment = {
       rowId: newId(),
       tweetsId,
@@ -79,6 +73,7 @@ export const articles: Handlers<
       parentId,
       createTime: Date.now(),
       isDeleted: false,
+      uuid,
     };
     tables.articleComments.insert(comment);
   },

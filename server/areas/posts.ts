@@ -1,4 +1,3 @@
-import { isEqual } from 'es-toolkit';
 import {
   type DynamicInfo,
   PostAuthor,
@@ -41,8 +40,6 @@ import { dayOf } from '../times';
 import { absolute, withoutHost } from '../urls';
 
 const REVIEW_MS = 3000;
-/** So long the same words count as sent again, not as another post or comment. */
-const REPEAT_MS = 60_000;
 const MOST_PICTURES = 9;
 const MOST_TOPIC_CHARACTERS = 30;
 
@@ -183,7 +180,7 @@ export const posts: Handlers<
   | 'getPostMemberList'
 > = {
   publishPost(caller, body) {
-    const { picOrVideoFile, atFriendsIds, postContent, topicIds, topicName } = body;
+    const { picOrVideoFile, atFriendsIds, postContent, topicIds, topicName, uuid } = body;
     const names = [...new Set(topicName.map((name) => name.trim()).filter(Boolean))];
     refuseIf(!postContent.trim() && picOrVideoFile.length === 0, '请输入内容或选择图片');
     refuseIf(picOrVideoFile.length > MOST_PICTURES, `最多可发布${MOST_PICTURES}张图片`);
@@ -192,12 +189,10 @@ export const posts: Handlers<
       names.some((name) => name.length > MOST_TOPIC_CHARACTERS),
       '话题名称过长',
     );
-    // Whoever didn't hear the answer sends the same again. Files are stored anew for each post, so they tell it at any time.
-    const isRepeatable = ({ files, createTime }: Post) =>
-      files.length > 0 || createTime > Date.now() - REPEAT_MS;
+    // Whoever didn't hear the answer sends the same again. Files are stored anew for each post, so they tell it, too.
     const sent = tables.posts
       .where({ userId: caller.user.userId })
-      .find((post) => isRepeatable(post) && isSamePost(post, body));
+      .find((post) => (uuid && post.uuid === uuid) || (post.files.length > 0 && isSamePost(post, body)));
     if (sent) {
       // The app waits for the end of the review, also when that was long ago.
       if (sent.state === 'shown' && sent.files.length > 0) schedule('post', sent.postId, REVIEW_MS);
@@ -225,6 +220,7 @@ export const posts: Handlers<
       postLatitude: body.postLatitude,
       createTime: Date.now(),
       state: picOrVideoFile.length > 0 ? 'inReview' : 'shown',
+      uuid,
     };
     tables.posts.insert(post);
     const chosen = topicIds.filter((id) => tables.topics.has({ id }));
@@ -325,30 +321,24 @@ export const posts: Handlers<
   },
   addPostComment(caller, body) {
     const post = shownPost(caller, body.postId);
-    const { commentContent, atUserList, commentParentId } = body;
+    const { commentContent, atUserList, commentParentId, uuid } = body;
     refuseIf(!commentContent.trim() && atUserList.length === 0, '请输入评论内容');
     refuseIf(isForbidden(commentContent), '内容包含违禁词，请修改后重试');
     const answered = commentParentId ? tables.postComments.find({ rowId: commentParentId }) : undefined;
     refuseIf(commentParentId && (answered?.postId !== post.postId || answered.isDelete), '该评论已删除');
-    const facts = {
-      postId: post.postId,
-      userId: caller.user.userId,
-      commentContent,
-      parentId: answered?.rowId ?? 0,
-      isDelete: false,
-    };
-    const mentionedIds = [...new Set(atUserList)].filter((id) => userOf(id));
-    const sent = tables.postComments
-      .where(facts)
-      .find(
-        (known) => known.createTime > Date.now() - REPEAT_MS && isEqual(known.mentionedIds, mentionedIds),
-      );
+    const writer = { postId: post.postId, userId: caller.user.userId };
+    // Whoever didn't hear the answer sends the same again.
+    const sent = uuid ? tables.postComments.find({ ...writer, uuid }) : undefined;
     const comment: StoredComment = sent ?? {
-      ...facts,
+      ...writer,
       rowId: newId(),
-      mentionedIds,
+      commentContent,
+      mentionedIds: [...new Set(atUserList)].filter((id) => userOf(id)),
       topId: answered ? answered.topId || answered.rowId : 0,
+      parentId: answered?.rowId ?? 0,
       createTime: Date.now(),
+      isDelete: false,
+      uuid,
     };
     if (!sent) {
       tables.postComments.insert(comment);

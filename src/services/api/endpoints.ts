@@ -436,6 +436,7 @@ export const endpoints = {
       tweetsCommentTopParentId: '',
       tweetsCommentPicture: '',
       atUserList: [0],
+      uuid: '',
     },
   ],
   getActivityTweetsCommentAndLikeTotal: [

@@ -10,6 +10,7 @@ import { apiCatalogue, isOk } from '@/services/api';
 import type { ActivityParticipant, ApiResult, LeaveMessage } from '@/services/api/types';
 import { globalAtoms } from '@/services/atoms';
 import { guid } from '@/services/guid';
+import { sendOnce } from '@/services/sendOnce';
 import { emptyRow, type MemberCell, toCells } from './memberCells';
 
 /** A message as the page holds it. */
@@ -43,8 +44,6 @@ export function useLeaveMessage(activityId: number) {
   const awaited = useRef<symbol>(undefined);
   const hasMembers = useRef(false);
   const shownId = useRef(activityId);
-  /** An own message without an answer: sent again under the same name, it is said once. */
-  const unanswered = useRef<{ text: string; uuid: string }>(undefined);
 
   const hold = (message: LeaveMessage): HeldMessage => ({
     ...message,
@@ -151,14 +150,10 @@ export function useLeaveMessage(activityId: number) {
   const sendActivityChatMessage = useMemoizedFn(
     async (messageContent: string, memberShipStatusId: number): Promise<ApiResult<number> | undefined> => {
       const id = shownId.current;
-      const text = messageContent.trim();
-      const uuid = unanswered.current?.text === text ? unanswered.current.uuid : guid();
-      const reply = await apiCatalogue.sendActivityChatMessage({
+      const reply = await sendOnce(apiCatalogue.sendActivityChatMessage, {
         activityId: id,
-        messageContent: text,
-        uuid,
+        messageContent: messageContent.trim(),
       });
-      unanswered.current = reply ? undefined : { text, uuid };
       if (!isOk(reply)) toastError('发送失败');
       else if (id === shownId.current) {
         const { userId = 0, userNick = '', userAvatarUrl = '', userSex = 'N', verified = false } = userInfo;

@@ -8,6 +8,7 @@ import type { PostNotice } from '@/components/posts/DynamicCell';
 import { useToast } from '@/fe-design/toast/useToast';
 import { keyboard } from '@/platform/keyboard';
 import { apiCatalogue } from '@/services/api';
+import { sendOnce } from '@/services/sendOnce';
 import { isGone, NoticeType, PostNotices } from './PostNotices';
 
 /** What others have commented, with a bar to answer them. */
@@ -36,7 +37,7 @@ export function CommentOnMine() {
     }
     const { commentId = null, commentTopParentId, postInfo, userId } = target;
     const sent = await request(() =>
-      apiCatalogue.addPostComment({
+      sendOnce(apiCatalogue.addPostComment, {
         commentContent,
         commentParentId: commentId,
         commentTopParentId: commentTopParentId || commentId,

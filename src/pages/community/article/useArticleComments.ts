@@ -5,6 +5,7 @@ import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { ArticleComment } from '@/services/api/types';
+import { sendOnce } from '@/services/sendOnce';
 import { storageService } from '@/services/storage/storageService';
 
 /** The comment that is being answered. */
@@ -128,7 +129,7 @@ export function useArticleComments(tweetsId: number, onCounted: () => void) {
       tweetsCommentPicture: '',
       atUserList: friends.map(({ userId }) => userId),
     };
-    if (!(await request(() => apiCatalogue.addActivityTweetsComment(body)))) {
+    if (!(await request(() => sendOnce(apiCatalogue.addActivityTweetsComment, body)))) {
       setTarget(answered);
       return false;
     }

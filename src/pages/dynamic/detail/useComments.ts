@@ -8,6 +8,7 @@ import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import type { PostComment } from '@/services/api/types';
 import { globalAtoms } from '@/services/atoms';
 import { eventBus } from '@/services/eventBus';
+import { sendOnce } from '@/services/sendOnce';
 import type { CommentItemHandle, ReplyTarget } from './comments';
 
 declare module '@/services/eventBus' {
@@ -31,7 +32,6 @@ export function useComments(postId: number, onCommentGoback: () => void) {
   const isLoading = useRef(false);
   const isComplete = useRef(false);
   const typed = useRef('');
-  const sentIds = useRef(new Set<number>());
   const items = useRef(new Map<number, CommentItemHandle | null>());
 
   const load = useMemoizedFn(async () => {
@@ -73,7 +73,7 @@ export function useComments(postId: number, onCommentGoback: () => void) {
       return false;
     }
     typed.current = '';
-    const reply = await apiCatalogue.addPostComment({
+    const reply = await sendOnce(apiCatalogue.addPostComment, {
       postId,
       atUserList: friends.map(({ userId }) => userId),
       commentContent,
@@ -90,9 +90,6 @@ export function useComments(postId: number, onCommentGoback: () => void) {
     // The user may be answering somebody else by now.
     setTarget((next) => (next === answered ? undefined : next));
     toastSuccess('发布成功');
-    // The same words, sent once more within a minute, stay one comment.
-    if (sentIds.current.has(rowId)) return true;
-    sentIds.current.add(rowId);
     const comment: PostComment = {
       rowId,
       postId,

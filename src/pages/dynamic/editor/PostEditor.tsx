@@ -26,6 +26,7 @@ import { Icon } from '@/icons/Icon';
 import { keyboard } from '@/platform/keyboard';
 import { apiCatalogue } from '@/services/api';
 import type { PublishPostParam } from '@/services/api/types';
+import { sendOnce } from '@/services/sendOnce';
 import { validate } from '@/services/validate';
 import { AddressPicker, ExtraInfoPicker } from './attachments';
 import { BAR_HEIGHT, EditBar } from './EditBar';
@@ -168,7 +169,9 @@ export function PostEditor({ firstExtra, mentionPage, linkPages, extraBody, onPu
       storeAgain();
       return toast('文件正在上传');
     }
-    const reply = await request(() => apiCatalogue.publishPost({ ...publishBodyOf(draft), ...extraBody }));
+    const reply = await request(() =>
+      sendOnce(apiCatalogue.publishPost, { ...publishBodyOf(draft), ...extraBody }),
+    );
     if (reply) onPublished(reply.data, media.length > 0);
   };
 

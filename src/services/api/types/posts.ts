@@ -131,6 +131,8 @@ export interface PublishPostParam {
   /** New topics. */
   topicName: string[];
   releaseType?: number;
+  /** Its name: sent again under the same one, it is there once. */
+  uuid?: string;
 }
 
 export interface AddPostCommentBody {
@@ -140,6 +142,8 @@ export interface AddPostCommentBody {
   commentParentId: number | null;
   commentTopParentId: number | null;
   repliedUserId: number | null;
+  /** Its name: sent again under the same one, it is there once. */
+  uuid?: string;
 }
 
 export interface PostsReplies {
