@@ -22,10 +22,8 @@ const successTexts: Partial<Record<EndpointName, string>> = { delBlacklistMember
 
 function answer(name: EndpointName, token: string | undefined, read: () => unknown) {
   try {
-    const handler = handlers[name];
-    if (!handler) throw new Refusal('该功能还在建设中');
     const caller = visitors.includes(name) ? { tokenText: token } : callerOf(token);
-    const reply = atomically(() => handler(caller, read()));
+    const reply = atomically(() => handlers[name](caller, read()));
     return { errorCode: Code.SUCCESS, msg: successTexts[name] ?? '', data: reply };
   } catch (error) {
     if (error instanceof Refusal) return { errorCode: error.code, msg: error.message, data: error.data };

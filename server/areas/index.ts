@@ -25,7 +25,7 @@ import { sharing } from './sharing';
 import { shell } from './shell';
 import { users } from './users';
 
-const built = {
+const all = {
   ...account,
   ...users,
   ...friends,
@@ -50,11 +50,10 @@ const built = {
   ...sharing,
 };
 
-/** A handler that takes a body which `bodies` doesn't name: adding it there ends this error. */
-type Undeclared = Exclude<keyof typeof built & keyof Bodies, keyof typeof bodies>;
+/** A function of the catalogue without a handler, or one that takes a body which `bodies` doesn't name. */
+type Missing =
+  Exclude<EndpointName, keyof typeof all> | Exclude<keyof typeof all & keyof Bodies, keyof typeof bodies>;
 type AnyHandler = (caller: Caller | Visitor, data: unknown) => unknown;
 
-/** The handlers by name. A function without one belongs to pages that aren't built yet. */
-export const handlers = built as [Undeclared] extends [never]
-  ? Partial<Record<EndpointName, AnyHandler>>
-  : Undeclared;
+/** The handlers by name. Where one is missing, the type check names it. */
+export const handlers = all as [Missing] extends [never] ? Record<EndpointName, AnyHandler> : Missing;
