@@ -3,7 +3,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { apiCatalogue } from '@/services/api';
 import type { DynamicInfo } from '@/services/api/types';
 import { mount } from '@/testing/render';
-import { useDynamic } from './useDynamic';
+import { onCountsGoback, useDynamic } from './useDynamic';
 
 const jumpToChatCToC = vi.fn();
 const jumpToChatCToB = vi.fn();
@@ -47,6 +47,29 @@ it('shows a like wherever the post stands, and counts two quick taps once', asyn
   page.current.onLikeGoback(post, false);
   page.current.onCommentGoback(post);
   expect(list[2]).toMatchObject({ postInfo: { isLiked: false, likedNum: 3, commentNum: 1 } });
+  await page.unmount();
+});
+
+it('keeps a like that is still on its way, and sends what follows after it', async () => {
+  const answers: (() => void)[] = [];
+  const like = vi.spyOn(apiCatalogue, 'dynamicLike').mockReset();
+  like.mockImplementation(
+    () => new Promise((resolve) => answers.push(() => resolve({ errorCode: 10000, msg: '' }))),
+  );
+  const page = await open();
+  await act(async () => {
+    void page.current.onLike(post);
+    onCountsGoback(post, { likedNum: 3, commentNum: 2 });
+  });
+  expect(list[0]).toMatchObject({ isLiked: true, likedNum: 4, commentNum: 2 });
+
+  await act(async () => void page.current.onLike({ ...post, isLiked: true }));
+  expect(like).toHaveBeenCalledTimes(1);
+  await act(async () => answers[0]?.());
+  expect(like).toHaveBeenLastCalledWith({ postId: 7, likeStatus: false });
+  await act(async () => answers[1]?.());
+  onCountsGoback(post, { likedNum: 5, commentNum: 2 });
+  expect(list[0]).toMatchObject({ isLiked: false, likedNum: 5 });
   await page.unmount();
 });
 

@@ -7,6 +7,7 @@ import { useChat } from '@/hooks/useChat';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { type DynamicInfo, FriendRelation, PostAuthor } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
+import { inOrder, isUnderway } from '@/services/inOrder';
 import { storageService } from '@/services/storage/storageService';
 
 type Post = Pick<DynamicInfo, 'postId' | 'isLiked' | 'likedNum'> & Partial<DynamicInfo>;
@@ -50,20 +51,27 @@ const withComment: Change = (post) => ({
 
 type Counts = Pick<DynamicInfo, 'likedNum' | 'commentNum'>;
 const withCounts =
-  ({ likedNum, commentNum }: Counts): Change =>
+  (counts: Partial<Counts>): Change =>
   (post) => {
     const known = post as Partial<Counts>;
+    const { likedNum = known.likedNum, commentNum = known.commentNum } = counts;
     if (known.likedNum === likedNum && known.commentNum === commentNum) return post;
     return { ...post, likedNum, commentNum };
   };
+
+const likeOf = (postId: number) => `like of post ${postId}`;
+/** Of two quick taps the second is the user's last word, whichever call would be the faster. */
+export const sendLike = (postId: number, likeStatus: boolean) =>
+  inOrder(likeOf(postId), () => apiCatalogue.dynamicLike({ postId, likeStatus }));
 
 /** What a post's own page tells the lists; the server knows it already. */
 export const onLikeGoback = ({ postId }: Pick<Post, 'postId'>, isLiked: boolean) =>
   change(postId, withLike(isLiked));
 export const onCommentGoback = ({ postId }: Pick<Post, 'postId'>) => change(postId, withComment);
 /** Others have liked and commented, too, since the lists were loaded. */
-export const onCountsGoback = ({ postId }: Pick<Post, 'postId'>, counts: Counts) =>
-  change(postId, withCounts(counts));
+export const onCountsGoback = ({ postId }: Pick<Post, 'postId'>, { likedNum, commentNum }: Counts) =>
+  // A like on its way is shown, but perhaps not counted yet.
+  change(postId, withCounts(isUnderway(likeOf(postId)) ? { commentNum } : { likedNum, commentNum }));
 export const onDeleteGoback = ({ postId }: Pick<Post, 'postId'>) =>
   eventBus.emit('updatePostLists', (list) => list.filter((entry) => entry.postId !== postId));
 
@@ -96,7 +104,7 @@ export function useDynamic<Row extends Entry>(setData: (update: (list: Row[]) =>
 
   const onLike = useMemoizedFn(async ({ postId, isLiked }: Post) => {
     change(postId, withLike(!isLiked));
-    const reply = await apiCatalogue.dynamicLike({ postId, likeStatus: !isLiked });
+    const reply = await sendLike(postId, !isLiked);
     if (!isOk(reply)) toastError(reasonOf(reply));
   });
 

@@ -85,13 +85,9 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
   const like = async () => {
     if (!post) return;
     const likeStatus = !post.isLiked;
-    const call = async () => {
-      const reply = await apiCatalogue.dynamicLike({ postId, likeStatus });
-      // The user may have left already; the lists show it all the same.
-      if (isOk(reply)) onLikeGoback(likeStatus);
-      return reply;
-    };
-    if (!(await request(call, { withoutOverlay: true }))) return;
+    const call = () => postLists.sendLike(postId, likeStatus);
+    const onSuccess = () => onLikeGoback(likeStatus);
+    if (!(await request(call, { withoutOverlay: true, onSuccess }))) return;
     setPost((known) => known && postLists.withLike(likeStatus)(known));
     eventBus.emit('UpdateDynamicEvent');
   };

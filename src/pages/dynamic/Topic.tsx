@@ -7,7 +7,7 @@ import { useRefreshService } from '@/components/list/useRefreshService';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Header, type HeaderHandle } from '@/components/page/Header';
 import { HoverBautton } from '@/components/posts/HoverBautton';
-import { onLikeGoback, usePostChanges } from '@/components/posts/useDynamic';
+import { onLikeGoback, sendLike, usePostChanges } from '@/components/posts/useDynamic';
 import { ShareBoard, type ShareBoardHandle } from '@/components/share/ShareBoard';
 import { sendCard } from '@/components/share/shareActions';
 import { colors, gradients } from '@/fe-design/colors';
@@ -69,15 +69,11 @@ function HeaderBox({ topic, isHotTopic }: { topic: Params['topicInfo']; isHotTop
 function TopicPostCard({ entry, open }: { entry: TopicPost; open: () => void }) {
   const { postId, isLiked, likedNum } = entry;
   const { request } = useRequest();
-  const like = async () => {
-    const call = async () => {
-      const reply = await apiCatalogue.dynamicLike({ postId, likeStatus: !isLiked });
-      // The user may have left already; the other lists show it all the same.
-      if (isOk(reply)) onLikeGoback(entry, !isLiked);
-      return reply;
-    };
-    await request(call, { withoutOverlay: true });
-  };
+  const like = () =>
+    request(() => sendLike(postId, !isLiked), {
+      withoutOverlay: true,
+      onSuccess: () => onLikeGoback(entry, !isLiked),
+    });
   return (
     <Pressable role="link" aria-label={entry.postContent} style={styles.card} onPress={open}>
       {!!entry.fileUrl && (

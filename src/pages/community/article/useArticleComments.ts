@@ -5,6 +5,7 @@ import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { ArticleComment } from '@/services/api/types';
+import { inOrder } from '@/services/inOrder';
 import { sendOnce } from '@/services/sendOnce';
 import { storageService } from '@/services/storage/storageService';
 
@@ -87,12 +88,8 @@ export function useArticleComments(tweetsId: number, onCounted: () => void) {
       })),
     );
     const call = isLiked ? apiCatalogue.unlikeActivityTweetsComment : apiCatalogue.likeActivityTweetsComment;
-    const reply = await call({
-      tweetsId,
-      tweetsCommentId: rowId,
-      userId: storageService.userId,
-      likedUserId: userId,
-    });
+    const body = { tweetsId, tweetsCommentId: rowId, userId: storageService.userId, likedUserId: userId };
+    const reply = await inOrder(`like of article comment ${rowId}`, () => call(body));
     if (isOk(reply)) onCounted();
     else if (reply) toast(reply.msg);
   });

@@ -10,6 +10,7 @@ import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import type { PostComment } from '@/services/api/types';
+import { inOrder } from '@/services/inOrder';
 import { getImageURI_square } from '@/services/upload';
 
 /** The comment that is being answered. */
@@ -38,7 +39,9 @@ export function TopComment({ commentInfo, onRepeatPress, isChildren = false }: T
   const like = useMemoizedFn(async () => {
     const likeStatus = !isLiked;
     setLike((known) => ({ ...known, isLiked: likeStatus, likedNum: known.likedNum + (likeStatus ? 1 : -1) }));
-    const reply = await apiCatalogue.likePostComment({ postId, commentId: rowId, likeStatus });
+    const reply = await inOrder(`like of comment ${rowId}`, () =>
+      apiCatalogue.likePostComment({ postId, commentId: rowId, likeStatus }),
+    );
     if (!isOk(reply)) toastError(reasonOf(reply));
   });
   const colour = isDelete && styles.deleted;
