@@ -25,7 +25,7 @@ const ok = (...data: string[]) => ({ errorCode: 10000, data });
 const lastCall = () => calls.at(-1)!;
 const pages = () => calls.map(({ request }) => request.page);
 
-async function openList() {
+async function openList(tellsRefusals?: boolean) {
   const page = await mount(() => {
     const [keyword, setKeyword] = useState('');
     const list = useRefreshService({
@@ -40,6 +40,7 @@ async function openList() {
       optionsFn: (after) => ({ size: 2, keyword, after }),
       rowKey: (row) => row,
       restartOn: keyword,
+      tellsRefusals,
     });
     return { ...list, setKeyword };
   });
@@ -100,6 +101,15 @@ it('asks for the same page again after a failure', async () => {
   expect(pages()).toEqual([1, 2, 2, 2]);
   expect(list.current.data).toEqual(['a', 'b', 'c']);
 });
+
+it.each([true, false])(
+  'says of a refused page that it failed, where that is wanted: %s',
+  async (isWanted) => {
+    await openList(isWanted);
+    await lastCall().answer({ errorCode: 500 });
+    expect(toastError).toHaveBeenCalledTimes(Number(isWanted));
+  },
+);
 
 it('says of a first page that it failed until it comes', async () => {
   const list = await openList();

@@ -28,6 +28,8 @@ interface Options<Row, Fields extends object> {
   isLastPage?(rows: NoInfer<Row>[]): boolean;
   /** Hears of a refused first page. */
   onRefused?(reply: PageReply<NoInfer<Row>>): void;
+  /** Says of a refused page, too, that it failed. */
+  tellsRefusals?: boolean;
   /** Says nothing when no reply comes. */
   isQuiet?: boolean;
 }
@@ -93,11 +95,11 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     now.isLoading = false;
     setLoading(undefined);
 
-    const { rowKey, isLastPage, onRefused, isQuiet } = latest.current;
+    const { rowKey, isLastPage, onRefused, tellsRefusals, isQuiet } = latest.current;
     const isFirstPage = kind !== 'more';
     if (reply?.errorCode !== SUCCESS || !Array.isArray(reply.data)) {
       setHasFailed(isFirstPage);
-      if (!reply && !isQuiet) toastError('服务异常，请联系客服!');
+      if ((!reply || tellsRefusals) && !isQuiet) toastError('服务异常，请联系客服!');
       if (reply && isFirstPage) onRefused?.(reply);
       return true;
     }

@@ -32,6 +32,7 @@ export default function ActivityCalendarPage({ route, navigation }: PageProps<Pa
     optionsFn: () => ({ size: PAGE_SIZE, dateStr, city: route.params?.city || DEFAULT_CITY }),
     rowKey: ({ activityId }) => activityId,
     restartOn: dateStr,
+    tellsRefusals: true,
   });
   const collect = useCollect(setData);
   const open = useMemoizedFn(({ activityId, communityId, isMultiple }: ActivityListItem) =>

@@ -36,6 +36,7 @@ export function OrderList({ tab, scene }: OrderListProps) {
     service: apiCatalogue.myTicketFolder,
     optionsFn: () => ({ size: PAGE_SIZE, ticketFolderTab: tab }),
     rowKey: ({ joinGroupId }) => joinGroupId,
+    tellsRefusals: true,
   });
   useEffect(() => eventBus.on('UpdateOrderList', () => void onUpdate()), [onUpdate]);
 
