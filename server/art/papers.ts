@@ -40,6 +40,13 @@ export const papers = {
     circle(69, 42, 5, '#8aa2b5') +
     shape('M60 58Q60 49 69 49T78 58Z', '#8aa2b5') +
     lines(21, 64, 46),
+  idCardBack: () =>
+    sky('#e9f2f7', '#cfe0ea') +
+    box(14, 24, 72, 52, '#f7fbfd', 4) +
+    ring(27, 39, 6, '#d2574c', 2) +
+    circle(27, 39, 2.4, '#d2574c') +
+    lines(40, 35, 36, 26) +
+    lines(33, 58, 40, 30),
   licence: () =>
     sky('#f3ead6', '#e6d6b4') +
     box(16, 22, 68, 56, '#fffdf6', 2) +

@@ -6,6 +6,7 @@ import {
   MembershipStatus,
   OrganizationType,
 } from '../../src/services/api/types';
+import type { SceneName } from '../art';
 import { regionCodeOf } from '../banks';
 import { settlementFrom } from '../merchants';
 import type { Applyment, Community, Tables, User } from '../tables';
@@ -48,16 +49,16 @@ const applications: (Pick<Applyment, 'communityId' | 'applymentState'> & {
 function recordOf(community: Community, owner: User, bank: string, intro: string): ApplymentRecord {
   const { communityId, communityName, province, city } = community;
   const { userId, userNick, mobilePhone } = owner;
-  const photo = (side: string) => `/picture/idCard/${side}${userId}_292x208.png`;
+  const photo = (scene: SceneName) => `/picture/${scene}/${userId}_292x208.png`;
   const region = `${province}-${city}`;
   return {
     idDocType: 'IDENTIFICATION_TYPE_MAINLAND_IDCARD',
     organizationType: OrganizationType.PERSON,
     idCardInfo: {
       idCardCopy: `front${userId}`,
-      idCardUrl: photo('front'),
+      idCardUrl: photo('idCard'),
       idCardNational: `back${userId}`,
-      idCardNationalUrl: photo('back'),
+      idCardNationalUrl: photo('idCardBack'),
       idCardName: userNick,
       idCardNumber: `44030519900101${1000 + userId}`,
       idCardValidTimeBegin: '2018/05/20',

@@ -21,6 +21,7 @@ export function OfficialApplyAgentInfo() {
         />
         <InputRow
           place="agentIDCard"
+          isCode
           title="代理人身份证"
           placeholder="请输入身份证号"
           maxLength={30}

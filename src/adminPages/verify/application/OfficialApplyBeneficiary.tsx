@@ -28,6 +28,7 @@ export function OfficialApplyBeneficiary() {
   const handleShowDialog = () =>
     dialogShow({
       title: '受益人',
+      titleStyle: styles.title,
       decText: explanation,
       decTextStyle: styles.explanation,
       customStyles: styles.dialog,
@@ -82,6 +83,7 @@ export function OfficialApplyBeneficiary() {
             />
             <InputRow
               place="beneficiaryIdCard"
+              isCode
               title="受益人身份证"
               placeholder="请输入身份证号"
               maxLength={18}
@@ -114,5 +116,6 @@ export function OfficialApplyBeneficiary() {
 
 const styles = StyleSheet.create({
   dialog: { width: px(335), height: px(338), paddingHorizontal: px(20) },
+  title: { fontWeight: 'bold' },
   explanation: { marginTop: px(9), fontSize: px(12), lineHeight: px(18), textAlign: 'left' },
 });

@@ -90,6 +90,7 @@ export function OfficialApplyEnterprise() {
       <Section title="营业执照信息" onHelp={handleShowDialog}>
         <InputRow
           place="enterpriseCode"
+          isCode
           title="社会信用代码"
           placeholder="请输入统一社会信用代码"
           maxLength={30}

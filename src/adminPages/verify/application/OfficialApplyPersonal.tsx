@@ -70,6 +70,7 @@ export function OfficialApplyPersonal() {
         />
         <InputRow
           place="idCard"
+          isCode
           title={text.number}
           placeholder="请输入身份证号"
           maxLength={18}

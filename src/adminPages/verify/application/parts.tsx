@@ -60,16 +60,19 @@ export function Place({ place, children }: { place: FormPlace; children: ReactNo
   );
 }
 
-interface InputRowProps
-  extends Pick<InputCellProps, 'placeholder' | 'maxLength' | 'keyboardType' | 'textInputProps'> {
+const codeField = { autoCapitalize: 'characters', autoCorrect: false } as const;
+
+interface InputRowProps extends Pick<InputCellProps, 'placeholder' | 'maxLength' | 'keyboardType'> {
   place: FormPlace;
   title: string;
   value: string;
   isOptional?: boolean;
+  /** A number with capital letters: small ones become large. */
+  isCode?: boolean;
   onChange: (text: string) => void;
 }
 
-export const InputRow = ({ place, isOptional, onChange, ...cell }: InputRowProps) => (
+export const InputRow = ({ place, isOptional, isCode, onChange, ...cell }: InputRowProps) => (
   <Place place={place}>
     <MenuListCell
       type={MenuItemType.INPUT}
@@ -77,7 +80,8 @@ export const InputRow = ({ place, isOptional, onChange, ...cell }: InputRowProps
       titleWidth={TITLE_WIDTH}
       titleStyle={styles.title}
       valueStyle={styles.text}
-      onChangeText={onChange}
+      textInputProps={isCode ? codeField : undefined}
+      onChangeText={(text) => onChange(isCode ? text.toUpperCase() : text)}
       {...cell}
     />
   </Place>
