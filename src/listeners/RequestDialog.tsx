@@ -27,6 +27,10 @@ function Choice({ text, isMain, onPress }: { text: string; isMain?: boolean; onP
 export function RequestDialog({ onConfirm, onCancel, onHide, onGoback }: RequestDialogProps) {
   const [isLeaving, setIsLeaving] = useState(false);
 
+  const leave = () => {
+    setIsLeaving(false);
+    onCancel();
+  };
   const open = (page: 'UserAgreement' | 'Privacy') => {
     onHide();
     navigationRef.navigate(page, { onGoback });
@@ -38,7 +42,7 @@ export function RequestDialog({ onConfirm, onCancel, onHide, onGoback }: Request
         <ModalView aria-label="确定退出应用" style={[styles.card, styles.narrow]}>
           <Text style={styles.title}>确定退出应用</Text>
           <View style={styles.buttons}>
-            <Choice text="退出" onPress={onCancel} />
+            <Choice text="退出" onPress={leave} />
             <Choice text="我再想想" isMain onPress={() => setIsLeaving(false)} />
           </View>
         </ModalView>

@@ -47,11 +47,12 @@ it('starts nothing before the user has agreed, and asks half a second after the 
   expect(isAsked()).toBe(false);
 });
 
-it('asks again at the next start when the user leaves instead', async () => {
+it('keeps asking whom the system lets stay after all, and asks again at the next start', async () => {
   await passed(500);
   await press('不同意并退出');
   await press('退出');
   expect(exitApp).toHaveBeenCalledOnce();
+  expect(isAsked()).toBe(true);
   expect(commonService.includes('PRIVACY_PERMISSION')).toBe(false);
 });
 

@@ -28,10 +28,8 @@ export function usePrivacyCheck(startsAtMount = true) {
               commonService.updatePrivacyPermissionStatus(true);
               void initPrivacyServive();
             }}
-            onCancel={() => {
-              hide();
-              exitApp();
-            }}
+            // The question stays: not every system lets an app close itself, and some only put it aside.
+            onCancel={exitApp}
             onHide={hide}
             onGoback={requestPermission}
           />,
