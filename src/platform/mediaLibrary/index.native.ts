@@ -40,7 +40,9 @@ let knownAlbums: Album[] = [];
 
 export const mediaLibrary: MediaLibrary = {
   async requestPermission() {
-    if ((await getPermissionsAsync()).granted) return true;
+    const { granted, accessPrivileges } = await getPermissionsAsync();
+    // Who let the app see a few pictures only may want to choose others now.
+    if (granted && accessPrivileges !== 'limited') return true;
     return (await requestPermissionsAsync()).granted;
   },
   async list({ album, kind, first, after }) {

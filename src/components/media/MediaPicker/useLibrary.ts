@@ -12,7 +12,14 @@ export function useLibrary(kind: AssetKind) {
   const [album, setAlbum] = useState<string>();
   const next = useRef({ cursor: '', hasNext: false });
   const lastLoad = useRef(0);
+  const isAllowed = useRef(false);
   const { toast } = useToast();
+
+  /** Once for each picker: some phones let the user choose anew which pictures the app may see. */
+  const requestPermission = async () => {
+    isAllowed.current ||= await mediaLibrary.requestPermission();
+    return isAllowed.current;
+  };
 
   const load = async (name: string | undefined, first: number, after?: string) => {
     const thisLoad = ++lastLoad.current;
@@ -24,7 +31,7 @@ export function useLibrary(kind: AssetKind) {
   };
 
   const openAlbum = async (name?: string) => {
-    if (!(await mediaLibrary.requestPermission())) return toast('请检查是否开启相册权限');
+    if (!(await requestPermission())) return toast('请检查是否开启相册权限');
     setAlbum(name);
     setItems([]);
     await load(name, ALBUM_PAGE);
@@ -38,8 +45,8 @@ export function useLibrary(kind: AssetKind) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the library is read once, when the picker opens.
   useEffect(() => {
-    void mediaLibrary.requestPermission().then((isAllowed) => {
-      if (!isAllowed) return toast('请检查是否开启相册或存储权限');
+    void requestPermission().then((mayRead) => {
+      if (!mayRead) return toast('请检查是否开启相册或存储权限');
       void load(undefined, FIRST_PAGE);
       mediaLibrary.albums().then(setAlbums, () => {});
     });
