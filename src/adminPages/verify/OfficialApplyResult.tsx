@@ -15,7 +15,7 @@ import { usePreventSwipeBack } from '@/hooks/usePreventSwipeBack';
 import { useRecord } from '@/hooks/useRecord';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
-import { captureBase64 } from '@/platform/capture';
+import { captureBase64, Photographed } from '@/platform/capture';
 import { clipboard } from '@/platform/clipboard';
 import { checkPermission, saveBase64Image } from '@/services/album';
 import { apiCatalogue } from '@/services/api';
@@ -72,9 +72,9 @@ function Signing({ signUrl }: { signUrl: string }) {
       titleStyle: styles.dialogTitle,
       iconRender: () => <View style={styles.dialogTop} />,
       renderText: () => (
-        <View ref={code} collapsable={false} style={styles.code}>
+        <Photographed ref={code} style={styles.code}>
           <QrCode text={signUrl} size={px(130)} />
-        </View>
+        </Photographed>
       ),
       confirmText: '保存到相册',
       comfirm: () => void handleSaveQRCode(),

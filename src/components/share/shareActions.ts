@@ -147,6 +147,7 @@ export function useShareActivity(activity: SharedActivity): ShareBoardActions {
   const navigation = useNavigation();
   const text = useActivityText(activity);
   const { loadingShow, loadingHide } = useLoading();
+  const { toastError } = useToast();
   const chat = useChat();
   const { activityPosterUrl, activityTimeStr, activityMeetLocation } = posterOf(activity);
   const shared: ActivityShareCard = {
@@ -161,6 +162,7 @@ export function useShareActivity(activity: SharedActivity): ShareBoardActions {
       const url = await thumbnailOf({ activityPosterUrl, activityTimeStr, activityMeetLocation });
       loadingHide();
       if (url) sendCard(text, url);
+      else toastError('分享失败');
     }),
     createPoster: useMemoizedFn(() =>
       navigation.navigate('ActivityPoster', { activityInfo: posterOf(activity) }),

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
-import { captureView } from '@/platform/capture';
+import { captureView, Photographed } from '@/platform/capture';
 import { Picture } from '@/platform/picture';
 import { ossImageUrlCompress, uploadAll } from '@/services/upload';
 
@@ -36,7 +36,7 @@ export function ActivityShareWxPoster({
   return (
     // The photographed view itself isn't moved: it would be missing from its own picture.
     <View style={styles.farBelow}>
-      <View ref={card} collapsable={false} style={styles.card}>
+      <Photographed ref={card} style={styles.card}>
         <Picture
           source={{ uri: ossImageUrlCompress(activityPosterUrl, POSTER_STYLE) }}
           contentFit="cover"
@@ -53,7 +53,7 @@ export function ActivityShareWxPoster({
             地点：{activityMeetLocation}
           </Text>
         </View>
-      </View>
+      </Photographed>
     </View>
   );
 }

@@ -10,7 +10,11 @@ export function useSharePoster(imageUrl: string): ShareBoardActions {
   const { toastSuccess, toastError } = useToast();
   return useMemo(
     () => ({
-      toWXSession: () => void wechat.shareImage(imageUrl).catch(() => {}),
+      toWXSession: () => {
+        if (!imageUrl) toastError('分享失败');
+        // WeChat tells the user itself what became of it.
+        else wechat.shareImage(imageUrl).catch(() => {});
+      },
       saveImage: async () => {
         const saved = imageUrl ? await savePicture(imageUrl).catch(() => null) : null;
         if (saved) toastSuccess('已保存至相册');

@@ -14,9 +14,10 @@ import { colors, gradients } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { screenWidth } from '@/fe-design/screen';
 import { textStyles } from '@/fe-design/textStyles';
+import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
-import { captureView } from '@/platform/capture';
+import { captureView, Photographed } from '@/platform/capture';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
@@ -131,6 +132,7 @@ export default function Topic({ route, navigation }: PageProps<Params>) {
   const header = useRef<HeaderHandle>(null);
   const board = useRef<ShareBoardHandle>(null);
   const grid = useRef<View>(null);
+  const { toastError } = useToast();
   const { data, setData, hasFailed, listProps, onLoadMore } = useRefreshService({
     service: apiCatalogue.getTopicPostList,
     optionsFn: () => ({ size: PAGE_SIZE, topicId }),
@@ -146,6 +148,7 @@ export default function Topic({ route, navigation }: PageProps<Params>) {
     const uri = await captureView(grid).catch(() => undefined);
     const [url] = uri ? await uploadAll([{ uri, type: 'png' }]) : [];
     if (url) sendCard(`#${topicInfo.topicName}#的话题`, url);
+    else toastError('分享失败');
   };
   return (
     <View style={styles.page}>
@@ -167,7 +170,7 @@ export default function Topic({ route, navigation }: PageProps<Params>) {
           </Pressable>
         )}
       />
-      <View ref={grid} collapsable={false} style={styles.grid}>
+      <Photographed ref={grid} style={styles.grid}>
         <ScrollView
           bounces={false}
           showsVerticalScrollIndicator={false}
@@ -196,7 +199,7 @@ export default function Topic({ route, navigation }: PageProps<Params>) {
             ))}
           </View>
         </ScrollView>
-      </View>
+      </Photographed>
       <HoverBautton style={styles.write} />
       <ShareBoard ref={board} toWXSession={() => void toWXSession()} height={px(150)} />
     </View>

@@ -32,7 +32,7 @@ const DOTS = 27;
 export default function ActivityPoster({ route, navigation }: PageProps<Params>) {
   const { activityInfo } = route.params;
   const { activityId, activityPosterUrl } = activityInfo;
-  const { poster, isTaken, url, arrive } = usePosterPicture(AWAITED, REST_MS);
+  const { poster, isTaken, hasFailed, url, arrive } = usePosterPicture(AWAITED, REST_MS);
   const [code, setCode] = useState('');
   useEffect(() => {
     void apiCatalogue
@@ -45,6 +45,7 @@ export default function ActivityPoster({ route, navigation }: PageProps<Params>)
     <PosterFrame
       posterRef={poster}
       isTaken={isTaken}
+      hasFailed={hasFailed}
       url={url}
       close={navigation.goBack}
       background={

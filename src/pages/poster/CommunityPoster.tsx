@@ -31,7 +31,7 @@ const AWAITED = ['avatar', 'background', 'profile', 'code'];
 /** A poster that invites to a community. */
 function PosterOfCommunity({ communityInfo, close }: { communityInfo: CommunityInfo; close: () => void }) {
   const { communityId, communityBackgroundPictureUrl: backgroundUrl } = communityInfo;
-  const { poster, isTaken, url, arrive, take } = usePosterPicture(AWAITED, REST_MS);
+  const { poster, isTaken, hasFailed, url, arrive, take } = usePosterPicture(AWAITED, REST_MS);
   const [code, setCode] = useState('');
   useEffect(() => {
     void apiCatalogue
@@ -43,6 +43,7 @@ function PosterOfCommunity({ communityInfo, close }: { communityInfo: CommunityI
     <PosterFrame
       posterRef={poster}
       isTaken={isTaken}
+      hasFailed={hasFailed}
       url={url}
       close={close}
       background={<PosterPicture uri={backgroundUrl} blurRadius={20} style={StyleSheet.absoluteFill} />}

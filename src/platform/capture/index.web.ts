@@ -1,6 +1,8 @@
 import { toBlob, toPng } from 'html-to-image';
 import type { CaptureView } from './types';
 
+export { View as Photographed } from 'react-native';
+
 /** As sharp as a phone's screen; its text needs no fonts but the browser's own. */
 const options = { pixelRatio: 3, skipFonts: true };
 

@@ -7,6 +7,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { screenWidth } from '@/fe-design/screen';
 import { Icon } from '@/icons/Icon';
+import { Photographed } from '@/platform/capture';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
 import { ShareStrip } from '../ShareBoard';
@@ -50,6 +51,7 @@ interface PosterFrameProps {
   /** Behind the poster, over the whole screen. */
   background: ReactNode;
   isTaken: boolean;
+  hasFailed: boolean;
   /** The stored photograph. */
   url: string;
   close: () => void;
@@ -59,7 +61,15 @@ interface PosterFrameProps {
 const SCALE = (screenWidth - 50) / screenWidth;
 
 /** Shows a poster, and offers to share it once it has been photographed. */
-export function PosterFrame({ posterRef, children, background, isTaken, url, close }: PosterFrameProps) {
+export function PosterFrame({
+  posterRef,
+  children,
+  background,
+  isTaken,
+  hasFailed,
+  url,
+  close,
+}: PosterFrameProps) {
   const { top, bottom } = useSafeAreaInsets();
   const [height, setHeight] = useState(0);
   const actions = useSharePoster(url);
@@ -75,17 +85,17 @@ export function PosterFrame({ posterRef, children, background, isTaken, url, clo
       >
         <View style={{ width: screenWidth * SCALE, height: height * SCALE }}>
           <View style={styles.scaled}>
-            <View
+            <Photographed
               ref={posterRef}
-              collapsable={false}
               onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
             >
               {children}
-            </View>
+            </Photographed>
           </View>
         </View>
       </ScrollView>
-      {isTaken ? <ShareStrip {...actions} /> : <LottieLoading style={styles.loading} />}
+      {isTaken && <ShareStrip {...actions} />}
+      {!isTaken && !hasFailed && <LottieLoading style={styles.loading} />}
       <LinearGradient
         colors={['rgba(0, 0, 0, 0.5)', 'rgba(0, 0, 0, 0.2)', 'rgba(0, 0, 0, 0)']}
         style={styles.shade}

@@ -49,7 +49,7 @@ export default function PosterOfPost({ post, close }: { post: DynamicInfo; close
   const { postId, postCommunityInfo, postContent = '', postMention = [], topics = [], postLocation } = post;
   const pictures = (post.postFiles ?? []).slice(0, MOST_PICTURES);
   const awaited = ['avatar', 'code', ...pictures.map((_, i) => `picture ${i}`)];
-  const { poster, isTaken, url, arrive } = usePosterPicture(awaited, REST_MS);
+  const { poster, isTaken, hasFailed, url, arrive } = usePosterPicture(awaited, REST_MS);
   const [code, setCode] = useState('');
   useHardwardPress(() => {
     close();
@@ -63,6 +63,7 @@ export default function PosterOfPost({ post, close }: { post: DynamicInfo; close
     <PosterFrame
       posterRef={poster}
       isTaken={isTaken}
+      hasFailed={hasFailed}
       url={url}
       close={close}
       background={<LinearGradient colors={['#5A4632', '#2B2520']} style={StyleSheet.absoluteFill} />}
