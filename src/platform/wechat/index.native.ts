@@ -34,12 +34,14 @@ export const wechat: WeChat = {
       throw { code: codeOf(error) } satisfies PaymentFailure;
     });
   },
-  async shareMiniProgram({ webPageUrl, miniProgramType, thumbImageUrl, scene: _, ...card }) {
+  async shareMiniProgram({ webPageUrl, thumbImageUrl, scene: _, ...card }) {
     await (await sdk()).shareMiniProgram({
       ...card,
       webpageUrl: webPageUrl,
-      miniprogramType: miniProgramType,
-      coverUrl: thumbImageUrl,
+      // Android insists on an answer.
+      withShareTicket: false,
+      // iOS can't bear an empty address.
+      coverUrl: thumbImageUrl || undefined,
     });
   },
   async shareImage(url) {
