@@ -128,6 +128,40 @@ for (const platform of ['android', 'ios'] as const) {
     await phone.find(/^票号：/);
   });
 
+  test(`${platform}: WeChat gets an activity's card and its poster, each with a picture`, async ({
+    turnOn,
+    backEnd,
+  }) => {
+    const phone = await turnOn(platform, { userId: 6 });
+    const shared = async () => (await backEnd.control<{ shares: object[] }>('outbox')).shares;
+    await phone.press(/^民谣与诗的夜晚/);
+    await phone.press('分享');
+    await phone.press('微信');
+    await expect
+      .poll(shared)
+      .toEqual([expect.objectContaining({ coverUrl: expect.stringContaining('/bucket/') })]);
+    await phone.press('分享');
+    await phone.press('生成海报');
+    await phone.press('微信');
+    await expect.poll(shared).toContainEqual({ url: expect.stringContaining('/bucket/') });
+  });
+
+  test(`${platform}: without WeChat a payment fails, and can be tried again`, async ({ turnOn }) => {
+    const phone = await turnOn(platform, { userId: 6 });
+    phone.hasWeChat = false;
+    await phone.press(/^民谣与诗的夜晚/);
+    await phone.press(/立即报名$/);
+    await phone.press(/^站票/);
+    await phone.press('下一步');
+    await phone.press('确认报名');
+    await phone.press(/立即支付$/);
+    await phone.find('支付失败');
+    phone.hasWeChat = true;
+    await phone.press('立即支付');
+    await phone.press(/立即支付$/);
+    await phone.find('恭喜你，报名成功');
+  });
+
   test(`${platform}: a ticket's code is read by the phone's camera`, async ({ turnOn, backEnd }) => {
     const tickets = { page: 1, size: 50, ticketFolderTab: 1 };
     const { data: orders } = await backEnd.as(1, 'myTicketFolder', tickets);

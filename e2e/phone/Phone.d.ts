@@ -19,6 +19,8 @@ export class Phone {
   constructor(platform: Platform, backEndUrl: string, kept?: Kept);
   readonly kept: Kept;
   readonly errors: string[];
+  /** Whether WeChat is installed. */
+  hasWeChat: boolean;
   navigation(): Promise<Navigation>;
   shows(text: string): boolean;
   find(name: string | RegExp): Promise<object>;

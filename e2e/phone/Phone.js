@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import vm from 'node:vm';
 import WebSocket from 'ws';
-import { expoModules } from './expoModules';
+import { declares, expoModules } from './expoModules';
 import { addUiThread } from './uiThread';
 
 const ROOT = `${__dirname}/../../`;
@@ -53,8 +53,10 @@ export class Phone {
   errors = [];
   isOn = true;
   hasSplash = true;
+  hasWeChat = true;
   drawn = [];
   measured = new Set();
+  loaded = new Map();
   sockets = [];
   requests = 0;
 
@@ -109,6 +111,9 @@ export class Phone {
       platform: this.platform,
       kept: this.kept,
       expoModules: expoModules(ROOT, this.platform),
+      declares: (name, word) => declares(ROOT, name, this.platform, word),
+      drawn: () => this.drawn,
+      hasWeChat: () => this.hasWeChat,
       clock,
       now,
       queueMicrotask,
@@ -120,6 +125,7 @@ export class Phone {
       onDraw: (nodes) => {
         this.drawn = nodes;
         clock.setTimeout(() => this.measure(), 0);
+        clock.setTimeout(() => this.loadPictures(), 0);
       },
       request: async (url, { method, headers }, data) => {
         this.requests++;
@@ -162,6 +168,16 @@ export class Phone {
       // A size in per cent counts as the whole screen.
       const [width, height] = [Number(node.props.width) || 375, Number(node.props.height) || 812];
       this.send(node, 'topLayout', { layout: { x: 0, y: 0, width, height } });
+    }
+  }
+
+  /** Each picture comes at once. */
+  loadPictures() {
+    for (const { tag, name, props, ...node } of nodesIn(this.drawn)) {
+      const uri = /Image/.test(name) && JSON.stringify(props.source ?? props.src ?? null);
+      if (!uri || uri === 'null' || this.loaded.get(tag) === uri) continue;
+      this.loaded.set(tag, uri);
+      this.send(node, 'topLoad', { source: { uri, width: 300, height: 200 } });
     }
   }
 

@@ -87,6 +87,22 @@
     getAppGroupDirectory: nothing,
   };
 
+  const insist = (isDeclared, owner, name) => {
+    if (!isDeclared)
+      throw new Error(`${owner} has no ${name} on ${host.platform}, but natives.js answers for it.`);
+  };
+  /** A part of this phone that the local back end stands in for. */
+  const standIn = async (name, body) => {
+    const headers = { 'x-fenlo-dev': '1', 'content-type': 'application/json' };
+    const reply = await host.request(
+      `http://stand-in/_dev/${name}`,
+      { method: 'POST', headers },
+      JSON.stringify(body),
+    );
+    return JSON.parse(reply.text);
+  };
+
+  const inside = (node) => [node, ...node.children.flatMap(inside)];
   let requests = 0;
   const gestures = new Map();
   const worklets = new Map();
@@ -104,6 +120,19 @@
       requestMultiple: grant,
       checkNotifications: async () => ({ status: 'granted' }),
       requestNotifications: async () => ({ status: 'granted' }),
+    },
+    RNViewShot: {
+      async captureRef(tag) {
+        const view = host
+          .drawn()
+          .flatMap(inside)
+          .find((node) => node.tag === tag);
+        if (!view) throw new Error(`No view found with reactTag: ${tag}`);
+        // Its pictures lie in the memory of the graphics chip.
+        if (isAndroid && inside(view).some(({ name }) => name.includes('ExpoImage')))
+          throw new Error("Software rendering doesn't support hardware bitmaps");
+        return 'file:///photograph.png';
+      },
     },
     JPushModule: { isNotificationEnabled: (answer) => answer(1) },
     ImageLoader: { getSize: async () => (isAndroid ? { width: 300, height: 200 } : [300, 200]) },
@@ -145,6 +174,18 @@
       dropGestureHandler: (tag) => gestures.delete(tag),
     },
   };
+  /** Where the functions of a package's own modules are written. */
+  const packages = {
+    NitroModules: 'react-native-nitro-modules',
+    RNPermissions: 'react-native-permissions',
+    RNViewShot: 'react-native-view-shot',
+    JPushModule: 'jpush-react-native',
+    ReanimatedModule: 'react-native-reanimated',
+    RNGestureHandlerModule: 'react-native-gesture-handler',
+  };
+  for (const [name, source] of Object.entries(packages))
+    for (const key of Object.keys(modules[name])) insist(host.declares(source, key), source, key);
+
   const made = new Map();
   const moduleOf = (name) => {
     // Expo's modules are found elsewhere; the app's own one is in no build yet.
@@ -170,15 +211,38 @@
   class NativeModule extends EventEmitter {}
 
   const picture = { uri: 'file:///picture.jpg', width: 300, height: 200 };
-  const editing = {
-    crop: () => editing,
-    resize: () => editing,
-    renderAsync: async () => ({ saveAsync: async () => picture }),
-  };
+  class Edited extends SharedObject {
+    async saveAsync() {
+      return picture;
+    }
+  }
+  class Editing extends SharedObject {
+    crop() {
+      return this;
+    }
+    resize() {
+      return this;
+    }
+    async renderAsync() {
+      return new Edited();
+    }
+  }
+
+  const granted = { granted: true, status: 'granted' };
+  const photo = { ...picture, filename: 'picture.jpg', mediaType: 'photo' };
+  // On Android the user once let the app see a few pictures. They have gone since, and others are chosen when it asks again.
+  const access = { ...granted, accessPrivileges: isAndroid ? 'limited' : 'all' };
+  let photos = isAndroid ? [] : [photo];
+
   const weChatTells = (event, data) => void setTimeout(tell, 0, event, data);
+  /** Whether WeChat takes it: a phone without WeChat refuses everything. */
+  const sendToWeChat = (id, isFit = true) => {
+    const success = isFit && host.hasWeChat();
+    weChatTells('ResponseData', { id, success });
+    return success;
+  };
   const names = (...all) => Object.fromEntries(all.map((name) => [name, name]));
   const answers = {
-    NativeModulesProxy: { exportedMethods: {}, modulesConstants: {}, viewManagersMetadata: {} },
     ExpoFetchModule: {
       NativeRequest: class extends SharedObject {
         constructor(response) {
@@ -213,25 +277,41 @@
     },
     ExpoNativeWechat: {
       getConstants: () => ({}),
-      registerApp: ({ id }) => weChatTells('ResponseData', { id, success: true }),
+      registerApp: ({ id }) => void sendToWeChat(id),
+      sendAuthRequest: ({ id }) => void sendToWeChat(id),
       async requestPayment({ id, prepayId }) {
-        weChatTells('ResponseData', { id });
-        const headers = { 'x-fenlo-dev': '1', 'content-type': 'application/json' };
-        const payment = JSON.stringify({ prepayid: prepayId });
-        const { text } = await host.request('http://pay/_dev/pay', { method: 'POST', headers }, payment);
-        const errorCode = { success: 0, cancel: -2 }[JSON.parse(text).result] ?? -1;
+        if (!sendToWeChat(id)) return;
+        const { result } = await standIn('pay', { prepayid: prepayId });
+        const errorCode = { success: 0, cancel: -2 }[result] ?? -1;
         weChatTells('ResponseFromNotification', { type: 'PayResp', errorCode });
+      },
+      async shareImage({ id, src }) {
+        if (sendToWeChat(id, /^https?:/.test(src))) await standIn('share', { url: src });
+      },
+      shareMiniProgram({ id, withShareTicket, coverUrl, ...card }) {
+        if (isAndroid && withShareTicket === undefined) throw new Error('NullPointerException');
+        const hasCover = coverUrl !== undefined && (coverUrl !== '' || !isAndroid);
+        if (sendToWeChat(id, !hasCover || /^https?:/.test(coverUrl)))
+          void standIn('share', { ...card, coverUrl });
       },
     },
     ExpoMediaLibrary: {
       MediaType: names('photo', 'video', 'audio', 'unknown'),
       SortBy: names('default', 'creationTime'),
-      getAssetsAsync: async () => ({ assets: [{ ...picture, filename: 'picture.jpg', mediaType: 'photo' }] }),
-      getAlbumsAsync: async () => [],
+      getPermissionsAsync: () => access,
+      requestPermissionsAsync() {
+        photos = [photo];
+        return access;
+      },
+      getAssetsAsync: () => ({ assets: photos }),
+      getAlbumsAsync: () => [],
     },
-    ExpoImageManipulator: { manipulate: () => editing },
+    ExpoImageManipulator: { Context: Editing, Image: Edited, manipulate: () => new Editing() },
   };
-  const granted = { granted: true, status: 'granted' };
+  const methodsOf = ({ prototype }) =>
+    Object.getOwnPropertyNames(prototype).filter(
+      (name) => name !== 'constructor' && Object.getOwnPropertyDescriptor(prototype, name).value,
+    );
   const callsOf = (functions) =>
     Object.fromEntries(
       Object.entries(functions).map(([name, isAsync]) => [
@@ -244,22 +324,38 @@
     Object.assign(made.prototype, callsOf(functions));
     return Object.assign(made, callsOf(statics));
   };
-  const expoModule = ([name, { functions, classes }]) => [
+  /** An answer stands for something that the library's own source declares, and comes as late as the source says. */
+  const answersOf = (name, { functions, constants, classes }) => {
+    const entries = Object.entries(answers[name] ?? {}).map(([key, answer]) => {
+      insist(key in functions || key in classes || constants.includes(key), name, key);
+      for (const method of classes[key] ? methodsOf(answer) : [])
+        insist(method in classes[key].functions, `${name}.${key}`, method);
+      return [key, functions[key] ? async (...data) => answer(...data) : answer];
+    });
+    return Object.fromEntries(entries);
+  };
+  const expoModule = ([name, declared]) => [
     name,
     Object.assign(
       new NativeModule(),
-      callsOf(functions),
-      Object.fromEntries(Object.entries(classes).map(([className, parts]) => [className, classOf(parts)])),
+      callsOf(declared.functions),
+      Object.fromEntries(
+        Object.entries(declared.classes).map(([className, parts]) => [className, classOf(parts)]),
+      ),
       { ViewPrototypes: {} },
-      answers[name],
+      answersOf(name, declared),
     ),
   ];
+  for (const name of Object.keys(answers)) insist(name in host.expoModules, 'Expo', name);
   globalThis.expo = {
     EventEmitter,
     SharedObject,
     SharedRef: SharedObject,
     NativeModule,
-    modules: Object.fromEntries(Object.entries(host.expoModules).map(expoModule)),
+    modules: {
+      ...Object.fromEntries(Object.entries(host.expoModules).map(expoModule)),
+      NativeModulesProxy: { exportedMethods: {}, modulesConstants: {}, viewManagersMetadata: {} },
+    },
     getViewConfig(name, viewName) {
       const { views } = host.expoModules[name];
       const { props, events } = views.find((view) => view.name === viewName) ?? views[0];
