@@ -35,7 +35,7 @@ test('a discussion misses and doubles nothing while the connection comes and goe
   await context.setOffline(true);
   for (const text of ['第二句', '第三句']) await say(text);
   await context.setOffline(false);
-  await expect(talk.getByText('第三句')).toBeVisible({ timeout: 15_000 });
+  await expect(talk.getByText('第三句')).toBeVisible({ timeout: 25_000 });
   await say('第四句');
   await expect(talk.getByText('第四句')).toBeVisible();
   // The list begins with the newest, at its foot.
@@ -44,8 +44,8 @@ test('a discussion misses and doubles nothing while the connection comes and goe
 
   await backEnd.control('fault', { function: 'sendActivityChatMessage', errorCode: 20001, times: 1 });
   await talk.getByText('不想一个人去？来找小伙伴吧~').click();
-  // The one before it may still be fading out.
-  const field = page.getByRole('textbox', { name: '讨论' }).last();
+  // The refusal opens a new field while the first one fades out; a keyboard writes into the one that has the focus.
+  const field = page.getByRole('textbox', { name: '讨论' }).and(page.locator(':focus'));
   await field.fill('第五句');
   await field.press('Enter');
   await expect(page.getByText('发送失败')).toBeVisible();

@@ -159,6 +159,8 @@ test('a captcha that did not load, a code that ran out and a lost answer keep no
   await backEnd.control('age', { minutes: 31 });
   await page.getByText('开启你的旅程吧').click();
   await expect(page.getByText('验证码已失效，请重新获取')).toBeVisible();
+  // Back on the first page, whose buttons take a second press only after a pause.
+  await expect(page.getByText('验证码已失效，请重新获取')).toBeHidden();
 
   await bindPhone(page, '微信登录');
   await sendCode(page, FREE);

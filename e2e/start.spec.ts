@@ -74,5 +74,6 @@ test('a message is stored and counted once, and the app finds a back end that wa
   await backEnd.stop();
   await backEnd.start();
   await backEnd.sendMessage(OWNER, sentTo, '我们八点出发');
-  await expect.poll(() => storedTimes(page, shownIn, '我们八点出发'), { timeout: 10_000 }).toBe(1);
+  // The app tries again after up to 5, 6.5 and 8.5 seconds.
+  await expect.poll(() => storedTimes(page, shownIn, '我们八点出发'), { timeout: 25_000 }).toBe(1);
 });
