@@ -8,7 +8,7 @@ import {
 } from '../src/services/api/types';
 import type { Caller } from './caller';
 import { ringForChat, staffOf } from './notify';
-import { isShownTo, postOf, postRow } from './posts';
+import { isShownTo, postOf, postRow, stillOf } from './posts';
 import { Refusal, refuseIf } from './refusal';
 import { isStaff } from './rights';
 import {
@@ -94,7 +94,7 @@ const keyOf = ({ userId, communityId }: Reader) => ({ userId, communityId });
 /** A post as a card draws it, with its first picture or its video's cover. */
 function postCard({ postId, userNick, userAvatarUrl, postContent, postContentType, postFiles }: DynamicInfo) {
   const [file] = postFiles;
-  const fileUrl = file?.videoCoverUrl || file?.fileUrl || '';
+  const fileUrl = file ? stillOf(file) : '';
   return { postId, userNick, userAvatarUrl, postContent, postContentType, fileUrl };
 }
 

@@ -68,6 +68,12 @@ it('takes a post once that is sent again, and the same words twice that are writ
   expect(await publish(LIN, { picOrVideoFile: [file(0)] })).toBe(withPicture);
 });
 
+it('shows a video by the picture that its writer has sent along', async () => {
+  const cover = `${backEnd.url}/bucket/https/picture/cover.png`;
+  const postId = await publish(LIN, { picOrVideoFile: [{ ...file(0), fileType: 1, videoCoverUrl: cover }] });
+  expect((await read(LIN, postId)).data.postFiles).toMatchObject([{ videoCoverUrl: cover }]);
+});
+
 it.each([
   ['passes by itself', async () => backEnd.control('age', { minutes: 1 }), OK],
   ['is refused', (id: number) => backEnd.control('review', { kind: 'post', id, pass: false }), REFUSED],

@@ -3,6 +3,7 @@ import {
   MessageContentType,
   PostAuthor,
   type PostComment,
+  type PostFile,
   PostMedia,
 } from '../src/services/api/types';
 import type { Caller } from './caller';
@@ -19,6 +20,10 @@ import { absolute } from './urls';
 // What becomes of a post, and how one is sent.
 
 const IS_VIDEO = 1;
+
+/** What shows a file where no video plays. */
+export const stillOf = ({ fileType, fileUrl, videoCoverUrl }: PostFile) =>
+  videoCoverUrl || (fileType === IS_VIDEO ? '' : fileUrl);
 
 export const postOf = (postId: number | null | undefined) => tables.posts.find({ postId: postId ?? 0 });
 

@@ -12,7 +12,7 @@ import type { Caller, Handlers } from '../caller';
 import { decideInvite, hideInvite, inviteStateOf, invitesTo } from '../joint';
 import { roomIdOf, roomNameOf } from '../notify';
 import { countPending } from '../pending';
-import { commentRow, isShownTo, postOf, postRow } from '../posts';
+import { commentRow, isShownTo, postOf, postRow, stillOf } from '../posts';
 import { Refusal } from '../refusal';
 import { communityFor, isStaff } from '../rights';
 import { activityRow, communityRow, userRow } from '../rows';
@@ -138,7 +138,7 @@ function postInfo(postId: number, viewerId: number): CommentNoticeItem['postInfo
     postId,
     postStatus: isGone ? DELETED : 0,
     fileType: file?.fileType ?? 0,
-    fileUrl: file?.videoCoverUrl || file?.fileUrl || '',
+    fileUrl: file ? stillOf(file) : '',
     userAvatarUrl,
     userNick,
     postContent: isGone ? '' : postContent,

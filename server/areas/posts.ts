@@ -19,6 +19,7 @@ import {
   postOf,
   postRow,
   shownPost,
+  stillOf,
   tellMentioned,
   textOf,
 } from '../posts';
@@ -212,8 +213,7 @@ export const posts: Handlers<
         .map((file) => ({
           ...file,
           fileUrl: withoutHost(file.fileUrl),
-          // The app sends none.
-          videoCoverUrl: file.fileType === 1 ? `/picture/outdoor/cover${postId}.png` : '',
+          videoCoverUrl: withoutHost(file.videoCoverUrl ?? ''),
         })),
       postLocation: body.postLocation,
       postLongitude: body.postLongitude,
@@ -390,7 +390,7 @@ export const posts: Handlers<
       const community = post.releaseType === PostAuthor.COMMUNITY ? communityOf(post.communityId) : undefined;
       return {
         postId: post.postId,
-        fileUrl: file && absolute(file.videoCoverUrl || file.fileUrl),
+        fileUrl: file && absolute(stillOf(file)),
         postContent: textOf(post),
         userAvatarUrl: community ? absolute(community.communityProfilePictureUrl) : author.userAvatarUrl,
         userNick: community?.communityName ?? author.userNick,

@@ -80,5 +80,5 @@ export const shareSettings = {
   /** The account id of the app's own mini program, which shared cards open. */
   wxMiniProgramName: setting.miniProgram || '',
   /** Stands on the card of a post without a picture. */
-  defaultPostPicture: setting.postPicture || `${uploadSettings.uploadImageUrl}1661997809529.png`,
+  defaultPostPicture: setting.postPicture || `${baseUrl}/picture/outdoor/post_500x400.png`,
 };

@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { useAtomValue } from 'jotai';
+import { storeFrame } from '@/components/media/storeFrame';
 import { useLoading } from '@/components/overlays/useLoading';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useChat } from '@/hooks/useChat';
-import { videoCover } from '@/platform/videoCover';
 import { wechat } from '@/platform/wechat';
 import { type DynamicInfo, PostMedia, type UserRow } from '@/services/api/types';
 import { globalAtoms } from '@/services/atoms';
@@ -13,7 +13,6 @@ import type { ShareOptions } from '@/services/chat/sendToFriend';
 import type { ActivityShareCard, ArticleCard, CommunityShareCard } from '@/services/chat/shareCards';
 import { shareSettings } from '@/services/config';
 import { signInState } from '@/services/storage/signInState';
-import { uploadAll } from '@/services/upload';
 import { DynamicPoster } from './DynamicPoster';
 import { ReportType } from './reportTypes';
 import { thumbnailOf } from './thumbnail';
@@ -193,14 +192,6 @@ export function useShareActivity_B(activity: SharedActivity): ShareBoardActions 
 
 // ── Posts
 
-/** A frame of a video, stored; nothing when there is none to be had. */
-async function storedFrame(uri: string) {
-  const frame = await videoCover(uri, FRAME_MS).catch(() => undefined);
-  if (!frame) return undefined;
-  const [url] = await uploadAll([{ uri: frame, type: 'png' }]);
-  return url;
-}
-
 export function useShareDynamic(post: Partial<DynamicInfo> = {}): ShareBoardActions {
   const navigation = useNavigation();
   const { loadingShow, loadingHide } = useLoading();
@@ -213,7 +204,7 @@ export function useShareDynamic(post: Partial<DynamicInfo> = {}): ShareBoardActi
     if (postContentType === PostMedia.PICTURES) return file.fileUrl;
     if (postContentType !== PostMedia.VIDEO) return undefined;
     loadingShow();
-    const frame = await storedFrame(file.fileUrl);
+    const frame = await storeFrame(file.fileUrl, FRAME_MS);
     loadingHide();
     return frame;
   };

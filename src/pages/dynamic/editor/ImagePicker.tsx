@@ -4,6 +4,7 @@ import { open } from '@/components/media/MediaPicker';
 import { type MediaKind, MediaType } from '@/components/media/MediaPicker/types';
 import { GridView } from '@/components/media/MediaPickTool/GridView';
 import { MediaStill } from '@/components/media/MediaStill';
+import { storeFrame } from '@/components/media/storeFrame';
 import { usePreviewImages } from '@/components/media/usePreviewImages';
 import { useVideo } from '@/components/media/useVideo';
 import { LoadingRotation } from '@/components/overlays/LoadingRotation';
@@ -24,8 +25,11 @@ export async function storeMedia({ key, uri, type, filename }: PostMedia, setMed
   const mark = (facts: Partial<PostMedia>) =>
     setMedia((media) => media.map((item) => (item.key === key ? { ...item, ...facts } : item)));
   mark({ hasFailed: false });
-  const [url] = await uploadAll([{ uri, type, fileName: filename }]);
-  mark(url ? { url } : { hasFailed: true });
+  const [[url], coverUrl] = await Promise.all([
+    uploadAll([{ uri, type, fileName: filename }]),
+    type === 'video' ? storeFrame(uri) : undefined,
+  ]);
+  mark(url ? { url, coverUrl } : { hasFailed: true });
 }
 
 const Uploading = () => (

@@ -21,6 +21,7 @@ it('sends mentions as ids, new topics as names, and files in the order of the gr
         width: 1,
         height: 2,
         url: '/b.mp4',
+        coverUrl: '/b.png',
         type: 'video',
         playableDuration: 9.8,
       },
@@ -43,7 +44,7 @@ it('sends mentions as ids, new topics as names, and files in the order of the gr
     postLatitude: 22.57,
     picOrVideoFile: [
       { fileUrl: '/a.png', fileWidth: 10, fileType: 0, fileOrder: 0, videoTime: 0 },
-      { fileUrl: '/b.mp4', fileType: 1, fileOrder: 1, videoTime: 9 },
+      { fileUrl: '/b.mp4', videoCoverUrl: '/b.png', fileType: 1, fileOrder: 1, videoTime: 9 },
     ],
   });
 });

@@ -36,6 +36,8 @@ export type ChosenTopic = Pick<TopicRecord, 'id' | 'topicName'> & { isNew?: bool
 export interface PostMedia extends PickedMedia {
   key: string;
   url?: string;
+  /** Of a video: the address of a picture of it. */
+  coverUrl?: string;
   hasFailed?: boolean;
 }
 
@@ -72,14 +74,17 @@ export function publishBodyOf(draft: Draft): PublishPostParam {
     activityId: isActivity ? extra.data.activityId : null,
     atFriendsIds: atUser.map(({ userId }) => userId),
     communityId: extra && !isActivity ? extra.data.communityId : null,
-    picOrVideoFile: media.map(({ width, height, url = '', type, playableDuration = 0 }, fileOrder) => ({
-      fileHeight: Math.trunc(height),
-      fileWidth: Math.trunc(width),
-      fileUrl: url,
-      fileType: Number(type === 'video'),
-      fileOrder,
-      videoTime: Math.floor(playableDuration),
-    })),
+    picOrVideoFile: media.map(
+      ({ width, height, url = '', coverUrl, type, playableDuration = 0 }, fileOrder) => ({
+        fileHeight: Math.trunc(height),
+        fileWidth: Math.trunc(width),
+        fileUrl: url,
+        videoCoverUrl: coverUrl,
+        fileType: Number(type === 'video'),
+        fileOrder,
+        videoTime: Math.floor(playableDuration),
+      }),
+    ),
     postContent: contentOf(draft),
     postLocation: address?.name ?? '',
     postLatitude: latitude || 0,
