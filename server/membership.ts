@@ -4,8 +4,9 @@ import {
   PermissionType,
   SUBSCRIBE_STATUS,
 } from '../src/services/api/types';
+import { settleOpen } from './deposits';
 import { staffOf, tell, tellOfApplication } from './notify';
-import { callOff, settleOpen } from './orders';
+import { callOff } from './orders';
 import { Refusal, refuseIf } from './refusal';
 import { isOnBusinessSide } from './rights';
 import { blackAuthOf, statusOf } from './rows';

@@ -8,10 +8,11 @@ import {
 import { atomically } from '../atomic';
 import type { Handlers } from '../caller';
 import { membersOf } from '../communityPage';
+import { checkIn, decideTask, MOST_ANSWERS } from '../deposits';
 import { isNamed } from '../fans';
 import { freeInvitesOf, inviteFree, obstacleFor } from '../freeMembers';
 import { moneyOf, paidCents, yuan } from '../money';
-import { checkIn, decideRefund, decideTask, MOST_ANSWERS } from '../orders';
+import { decideRefund } from '../orders';
 import { waitingRefunds, waitingTasks } from '../pending';
 import { Refusal, refuseIf } from '../refusal';
 import { activityForStaff, communityFor } from '../rights';

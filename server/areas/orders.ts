@@ -7,11 +7,11 @@ import {
 } from '../../src/services/api/types';
 import { validate } from '../../src/services/validate';
 import type { Handlers } from '../caller';
+import { answerTask, MOST_ANSWERS, taskOf } from '../deposits';
 import { insuranceOffered } from '../insurance';
 import { paidCents, yuan } from '../money';
 import { staffOf, tellOfApplication } from '../notify';
 import {
-  answerTask,
   applyForRefund,
   applyOf,
   canAppeal,
@@ -20,7 +20,6 @@ import {
   comesBack,
   giveFreePlace,
   giveUp,
-  MOST_ANSWERS,
   openPayment,
   order,
   PAY_MS,
@@ -28,7 +27,6 @@ import {
   quitQueue,
   refuseOver,
   settle,
-  taskOf,
   waitRankOf,
 } from '../orders';
 import { Refusal, refuseIf } from '../refusal';
