@@ -130,7 +130,7 @@ export const kindFacts = (ticket: ActivityTicket, feeMode: number): KindFacts =>
 
 // ── And back
 
-const ticketOf = (kind: TicketKind): ActivityTicket => ({
+export const ticketOf = (kind: TicketKind): ActivityTicket => ({
   ...kind.more,
   activityId: kind.activityId,
   ticketId: kind.ticketId,
@@ -151,7 +151,7 @@ const ticketOf = (kind: TicketKind): ActivityTicket => ({
 
 const clockOf = (time: number) => instantText(time).slice('YYYY-MM-DD '.length);
 
-const sessionOf = (activity: Activity): ActivitySession => ({
+export const sessionOf = (activity: Activity): ActivitySession => ({
   ...activity.more,
   activityId: activity.activityId,
   activityMeetDateStr: dayOf(activity.activityMeetTime),
@@ -181,7 +181,7 @@ const inviteStatuses: Record<number, number> = {
 export const sessionsOf = ({ groupId }: Pick<ActivityGroup, 'groupId'>): Activity[] =>
   tables.activities.where({ groupId, isDissolved: false });
 
-export function recordOf(group: ActivityGroup): ActivityParamModel {
+export function recordOf(group: ActivityGroup, sessions = sessionsOf(group)): ActivityParamModel {
   const partners = invitesOf(group).map((asked) => ({
     ...communityCard(communityOf(asked.communityId) as Community),
     inviteStatus: inviteStatuses[inviteStateOf(asked)] ?? INVITE_STATUS.OUT_TIME,
@@ -196,7 +196,7 @@ export function recordOf(group: ActivityGroup): ActivityParamModel {
     activityIntroduction: group.activityIntroduction,
     multiStatus: tables.activities.count({ groupId: group.groupId }) > 1,
     activityTimeType: group.activityTimeType,
-    activityTimesInfo: sessionsOf(group).map(sessionOf),
+    activityTimesInfo: sessions.map(sessionOf),
     activitySizeType: group.activitySizeType,
     activityRefundConditionType: group.activityRefundConditionType,
     preChargeQuestion: group.preChargeQuestion,
@@ -215,7 +215,7 @@ export function recordOf(group: ActivityGroup): ActivityParamModel {
 
 /** The same as the start of a new activity: nothing of it is published, begun or sold. */
 export const copyOf = (group: ActivityGroup): ActivityParamModel => {
-  const record = recordOf(group);
+  const record = recordOf(group, tables.activities.where({ groupId: group.groupId }));
   return {
     ...record,
     activityTimesInfo: record.activityTimesInfo.map((session) => ({

@@ -235,6 +235,8 @@ it.each<[refusal: string, record: () => ActivityParamModel]>([
 
 describe('a published activity', () => {
   it('can be saved as it is, whatever it holds and however far it is', async () => {
+    // Begins and ends no longer lie on a whole minute.
+    await backEnd.control('age', { minutes: 0.5 });
     const failed: string[] = [];
     for (const group of tables.activityGroups.all()) {
       const [activity] = tables.activities.where({ groupId: group.groupId, isDissolved: false });

@@ -17,7 +17,15 @@ import {
   checkTime,
   namer,
 } from './activityChecks';
-import { groupFacts, kindFacts, sessionFacts, sessionsOf } from './activityRecord';
+import {
+  groupFacts,
+  kindFacts,
+  recordOf,
+  sessionFacts,
+  sessionOf,
+  sessionsOf,
+  ticketOf,
+} from './activityRecord';
 import { invite, invitesOf, MOST_PARTNERS, withdraw } from './joint';
 import { yuan } from './money';
 import { changeKind, closeQueues, moveSession, removeKind } from './orders';
@@ -59,6 +67,8 @@ export function publish(user: User, community: Community, record: ActivityParamM
   sessions.forEach((session, i) => {
     checkSession(record, session, feeMode, nameOf(i));
   });
+  const deposits = sessions.map(({ activityTicketInfo: [ticket] }) => Number(ticket?.ticketPrice));
+  refuseIf(feeMode !== FeeMode.PAID && new Set(deposits).size > 1, '各场次的报名费用须一致');
 
   const group: ActivityGroup = {
     ...groupFacts(record),
@@ -105,11 +115,14 @@ function invitePartners(
 
 // ── Changes of what is published
 
-/** Those of the facts that differ from a row. */
-const changesOf = <Row extends object>(row: Row, facts: Partial<Row>): Partial<Row> =>
+/**
+ * What differs from the facts of the record as the organiser's app was given it. The rows themselves can say more: an
+ * instant has seconds, its text has none.
+ */
+const changesOf = <Facts extends object>(given: Facts, facts: Facts): Partial<Facts> =>
   Object.fromEntries(
-    Object.entries(facts).filter(([name, value]) => !isDeepStrictEqual(value, row[name as keyof Row])),
-  ) as Partial<Row>;
+    Object.entries(facts).filter(([name, value]) => !isDeepStrictEqual(value, given[name as keyof Facts])),
+  ) as Partial<Facts>;
 
 const isNothing = (changes: object) => Object.keys(changes).length === 0;
 
@@ -138,9 +151,8 @@ function editGroup(group: ActivityGroup, record: ActivityParamModel, progress: n
     activityCategory,
     activityRefundConditionType,
     preChargeQuestion,
-    ...facts
-  } = groupFacts(record);
-  const changes = changesOf(group, facts);
+    ...changes
+  } = changesOf(groupFacts(recordOf(group)), groupFacts(record));
   const [closed, reason] =
     progress === ActivityStatus.ENDED ? [closedByEnd, '活动已有场次结束'] : [closedByBegin, '活动已开始'];
   if (progress > ActivityStatus.NOT_BEGUN)
@@ -172,7 +184,7 @@ function editSession(
   record: ActivityParamModel,
   { user, feeMode, name }: { user: User; feeMode: number; name: string },
 ) {
-  const changes = changesOf(activity, sessionFacts(session));
+  const changes = changesOf(sessionFacts(sessionOf(activity)), sessionFacts(session));
   const hasMoved = whenAndWhere.some((field) => field in changes);
   if (hasMoved) {
     refuseIf(statusOf(activity) > ActivityStatus.NOT_BEGUN, `${name}活动已开始，不能再修改时间和地点`);
@@ -206,8 +218,9 @@ function editSession(
 
 /** The only kind of an activity that sells no kinds keeps its name, and its deposit. */
 function kindChanges(kind: TicketKind, ticket: ActivityTicket, feeMode: number): Partial<TicketKind> {
-  const { ticketName, priceCents, ...facts } = kindFacts(ticket, feeMode);
-  return changesOf(kind, feeMode === FeeMode.PAID ? { ...facts, ticketName, priceCents } : facts);
+  const changes = changesOf(kindFacts(ticketOf(kind), feeMode), kindFacts(ticket, feeMode));
+  const { ticketName, priceCents, ...others } = changes;
+  return feeMode === FeeMode.PAID ? changes : others;
 }
 
 /** A deposit is the same in all sessions. */

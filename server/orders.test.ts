@@ -146,7 +146,13 @@ describe('an order', () => {
     const { data: payment } = await join(XIN, target, data.joinGroupId);
     expect(placesLeft(target.kind)).toBe(0);
     await backEnd.control('age', { minutes: 15 });
-    await backEnd.control('pay', { prepayid: payment.prepayid });
+    // The payment platform tells of it twice.
+    for (let i = 0; i < 2; i++) await backEnd.control('pay', { prepayid: payment.prepayid });
+    const { priceCents } = target.kind;
+    expect(moneyOf({ joinGroupId: data.joinGroupId })).toEqual({
+      received: priceCents,
+      paidBack: priceCents,
+    });
     const kind = tables.ticketKinds.find({ ticketId: target.ticketId }) as TicketKind;
     expect([placesLeft(kind), states(target.activityId, XIN), money(target.activityId, XIN)]).toEqual([
       1,
