@@ -58,6 +58,10 @@ const parameters: { [Name in keyof PageParams]?: Partial<PageParams[Name]> } = {
   AdminSettingsPage: { name: '管理员' },
   AddPeoplePage: { name: '验票员', num: 1 },
   ServiceWebView: { fromInfo: { note: '来自C端', fromScene: '帮助中心' } },
+  OfficialApplyPage: { verifyType: 2 },
+  BankCard: { subMchid: '1900000001' },
+  BankCardEdit: { subMchid: '1900000001', accountType: 'ACCOUNT_TYPE_PRIVATE', principalName: '周野' },
+  ActivityFlowDetails: { name: '活动流水', type: 1 },
 };
 
 /** What only the back end can name: an order of the user, and a review that is still to be written. */
