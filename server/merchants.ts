@@ -53,7 +53,7 @@ const descriptions: Record<ApplymentState, string> = {
   FINISH: '恭喜，圈子已获得官V认证',
   REJECTED: '未通过，请重新申请官V',
   MANUAL_REJECTED: '未通过，请重新申请官V',
-  FROZEN: '已冻结，请联系客服恢复官V',
+  FROZEN: '已冻结，请联系客服',
 };
 const ALREADY_READ = '已读申请单，不再显示';
 
