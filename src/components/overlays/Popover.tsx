@@ -4,6 +4,7 @@ import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { screenHeight } from '@/fe-design/screen';
+import { useHardwardPress } from '@/hooks/useHardwardPress';
 
 /** Where the pressed view lies on the screen. */
 interface Anchor {
@@ -43,23 +44,27 @@ function bubblePlace({ width, height, pageX, pageY }: Anchor, count: number, gap
   };
 }
 
-/** Quick actions in a bubble above the view they belong to. Its parent has to cover the whole screen. */
-export function Popover<Item extends { text: string }>({
-  actionHandleClick,
-  upperEdge = Number.NEGATIVE_INFINITY,
-  gap = GAP,
-  ref,
-}: Props<Item>) {
-  const [shown, setShown] = useState<{ anchor: Anchor; items: readonly Item[] }>();
-  useImperativeHandle(
-    ref,
-    () => ({ show: (anchor, items) => setShown({ anchor, items }), hide: () => setShown(undefined) }),
-    [],
-  );
+interface BubbleProps<Item> {
+  anchor: Anchor;
+  items: readonly Item[];
+  gap: number;
+  isBelow: boolean;
+  choose(item: Item): void;
+  hide(): void;
+}
 
-  if (!shown || shown.items.length === 0) return null;
-  const { anchor, items } = shown;
-  const isBelow = anchor.pageY - upperEdge < BUTTON_HEIGHT + gap;
+function Bubble<Item extends { text: string }>({
+  anchor,
+  items,
+  gap,
+  isBelow,
+  choose,
+  hide,
+}: BubbleProps<Item>) {
+  useHardwardPress(() => {
+    hide();
+    return true;
+  });
   return (
     <Animated.View
       role="menu"
@@ -68,15 +73,7 @@ export function Popover<Item extends { text: string }>({
       style={[styles.bubble, bubblePlace(anchor, items.length, gap, isBelow)]}
     >
       {items.map((item) => (
-        <Pressable
-          key={item.text}
-          role="menuitem"
-          style={styles.button}
-          onPress={() => {
-            setShown(undefined);
-            actionHandleClick(item);
-          }}
-        >
+        <Pressable key={item.text} role="menuitem" style={styles.button} onPress={() => choose(item)}>
           <Text style={styles.label}>{item.text}</Text>
         </Pressable>
       ))}
@@ -84,6 +81,32 @@ export function Popover<Item extends { text: string }>({
         style={[styles.arrow, isBelow && styles.arrowUp, { left: (BUTTON_WIDTH * items.length) / 2 - ARROW }]}
       />
     </Animated.View>
+  );
+}
+
+/** Quick actions in a bubble above the view they belong to. Its parent has to cover the whole screen. */
+export function Popover<Item extends { text: string }>({
+  actionHandleClick,
+  upperEdge = Number.NEGATIVE_INFINITY,
+  gap = GAP,
+  ref,
+}: Props<Item>) {
+  const [shown, setShown] = useState<{ anchor: Anchor; items: readonly Item[] }>();
+  const hide = () => setShown(undefined);
+  useImperativeHandle(ref, () => ({ show: (anchor, items) => setShown({ anchor, items }), hide }));
+
+  if (!shown || shown.items.length === 0) return null;
+  return (
+    <Bubble
+      {...shown}
+      gap={gap}
+      isBelow={shown.anchor.pageY - upperEdge < BUTTON_HEIGHT + gap}
+      hide={hide}
+      choose={(item) => {
+        hide();
+        actionHandleClick(item);
+      }}
+    />
   );
 }
 
