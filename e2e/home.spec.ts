@@ -129,6 +129,9 @@ async function openInShenzhen(page: Page, backEnd: BackEnd) {
   await backEnd.signIn(page, USER);
   await expectFeed(page, backEnd, { city: '深圳市' });
   await expect(page.locator('#splash')).toHaveCount(0);
+  // A finger on what stands in for them loses the page as soon as the carousels come.
+  for (const text of ['慢下来的午后', '第一次徒步要带什么？领队的清单'])
+    await expect(page.getByText(text).first()).toBeAttached();
 }
 
 test('a feed that is pulled down goes back, also after a pull that lasts', async ({ page, backEnd }) => {
@@ -173,6 +176,8 @@ test('a finger finds the first of the filtered activities, and all of one commun
     page.getByRole('link', { name: '大运公园半马拉练' }).first(),
   ];
   await expect(community).toBeInViewport();
+  // The row is drawn while its tab still slides in.
+  await (await later.elementHandle())!.waitForElementState('stable');
   const { x, y } = (await later.boundingBox())!;
   await swipe(page, [x - 20, y + 60], [x - 240, y + 60]);
   await expect(later).toBeInViewport({ ratio: 1 });
