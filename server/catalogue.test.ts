@@ -171,6 +171,7 @@ it.each([
   ['text?keywords=公园&region=0755&page_num=1&page_size=15', 15, '深圳湾公园', '0755'],
   ['text?keywords=公园&region=0755&page_num=2&page_size=15', 7, '红树林生态公园', '0755'],
   ['text?keywords=科技园3%23楼&region=深圳市&page_num=1&page_size=15', 1, '科技园3#楼咖啡馆', '0755'],
+  ['text?keywords=花城广场&region=0755&page_num=1&page_size=15', 1, '花城广场', '020'],
   ['around?keywords=&location=116.41,39.94&radius=3000&page_num=1&page_size=15', 1, '五道营胡同', '010'],
 ])('searches the map by %s', async (query, count, name, citycode) => {
   const reply = await (await fetch(`${backEnd.url}/v5/place/${query}`)).json();

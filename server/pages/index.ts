@@ -65,12 +65,10 @@ export function addPages(app: Hono) {
   app.get('/v5/place/text', (c) => {
     const { keywords = '', region = '' } = c.req.query();
     const city = /^\d/.test(region) ? (cityCodes[region] ?? '') : region;
-    return answer(
-      c,
-      seedPlaces.filter(
-        (place) => (place.name + place.address).includes(keywords) && place.city.includes(city),
-      ),
-    );
+    const named = seedPlaces.filter((place) => (place.name + place.address).includes(keywords));
+    const inRegion = named.filter((place) => place.city.includes(city));
+    // A region goes first, but what only another city has is found all the same.
+    return answer(c, inRegion.length > 0 ? inRegion : named);
   });
   app.get('/v5/place/around', (c) => {
     const [longitude = 0, latitude = 0] = (c.req.query('location') ?? '').split(',').map(Number);
