@@ -68,13 +68,14 @@ test('what is bought on another phone is in the sales, leaves with its buyer, an
   await expect(tab(page, '参与者 5')).toBeVisible();
   await expectNews(buyer, '费用将原路返还');
 
+  const { data: former } = await backEnd.as(ORGANISER, 'getActivityCount', { communityId: COMMUNITY });
   await tab(page, '活动信息').click();
   await page.getByRole('button', { name: '更多' }).click();
   await page.getByRole('button', { name: '解散活动' }).click();
   await page.getByRole('radio', { name: '活动人数不足' }).click();
   await page.getByRole('button', { name: '确定' }).click();
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
-  await expect(page.getByText('当前活动 9')).toBeVisible();
+  await expect(page.getByText(`当前活动 ${former.currentNum - 1}`)).toBeVisible();
   await expectNews(await otherPhone(browser, backEnd, PARTICIPANT), '活动人数不足');
 });
 
