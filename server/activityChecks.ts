@@ -33,7 +33,7 @@ import { validate } from '../src/services/validate';
 import { kindFacts, periodOf } from './activityRecord';
 import { isForbidden } from './forbidden';
 import { insuranceChosen } from './insurance';
-import { refuseIf } from './refusal';
+import { Refusal, refuseIf } from './refusal';
 import { activityTypes, refundConditions } from './rows';
 import type { Community, TicketKind } from './tables';
 
@@ -41,6 +41,11 @@ import type { Community, TicketKind } from './tables';
 // edit at once: each refusal names what the organiser has to change.
 
 const MOST_INTRODUCTION_BYTES = 3000;
+
+/** Refuses for the reason that a rule gives, if it gives one. */
+function refuse(fault: string | undefined, about = '') {
+  if (fault) throw new Refusal(about + fault);
+}
 
 const isTooLong = (text: string, bytes: number) => validate.getByteLen(text) > bytes;
 
@@ -59,7 +64,7 @@ export function checkIntroduction(text: string) {
 function checkName(name: string) {
   refuseIf(!name, '请填写活动名');
   refuseIf(isTooLong(name, NAME_BYTES), '活动名最多只可输入20个汉字或者60个字符');
-  refuseIf(nameFault(name), nameFault(name) ?? '');
+  refuse(nameFault(name));
   refuseIf(isForbidden(name), '活动名含有违规信息，请修改');
 }
 
@@ -80,9 +85,8 @@ export function checkGroup(record: ActivityParamModel, publishedName?: string) {
   refuseIf(isInsured && !insuranceChosen(record), '请选择保险项目类型');
 
   const questions = record.customQuestion;
-  const fault = questions.flatMap(questionFaults)[0];
   refuseIf(questions.filter(isOwnQuestion).length > MOST_OWN_QUESTIONS, '最多添加五个问题');
-  refuseIf(fault, `报名表单：${fault?.text}`);
+  refuse(questions.flatMap(questionFaults)[0]?.text, '报名表单：');
   refuseIf(
     questions.some(
       (row) => hasOptions(row) && !validate.range(row.option.length, [LEAST_OPTIONS, MOST_OPTIONS]),
@@ -93,34 +97,31 @@ export function checkGroup(record: ActivityParamModel, publishedName?: string) {
   const contacts = record.activityConcatInformationList;
   refuseIf(contacts.length === 0, '请填写联系方式');
   refuseIf(contacts.length > MOST_CONTACTS, `最多可添加${MOST_CONTACTS}个联系方式`);
-  const wrongContact = contacts.map(contactFault).find((found) => found);
-  refuseIf(wrongContact, wrongContact?.text ?? '');
+  for (const contact of contacts) refuse(contactFault(contact)?.text);
 }
 
 /** How refusals call a session: only one among several needs a name. */
 export const namer = (sessions: ActivitySession[]) => (place: number) =>
   sessions.length > 1 ? `场次${place + 1}：` : '';
 
-export function checkTime(record: ActivityParamModel, session: ActivitySession, name: string) {
+function timeFault({ multiStatus, activityTimeType }: ActivityParamModel, session: ActivitySession) {
   const [start, end] = periodOf(session);
-  const fault = () => {
-    if (!record.multiStatus && record.activityTimeType === ActivityTimeType.SHORT_TIME)
-      return shortTimeFault(start, end);
-    if (!record.multiStatus)
-      return longTimeFault(
-        session.activityMeetDateStr,
-        session.activityMeetTimeStr,
-        session.activityFinishDateStr,
-        session.activityFinishTimeStr,
-      );
-    const [begin, finish] = [instantOf(start), instantOf(end)];
-    if (Number.isNaN(begin + finish)) return '请设置开始时间和结束时间';
-    if (begin < Date.now()) return '活动开始时间不得早于当前时间';
-    return finish > begin ? undefined : '活动结束时间不能早于开始时间';
-  };
-  const text = fault();
-  refuseIf(text, `${name}${text}`);
+  if (!multiStatus && activityTimeType === ActivityTimeType.SHORT_TIME) return shortTimeFault(start, end);
+  if (!multiStatus)
+    return longTimeFault(
+      session.activityMeetDateStr,
+      session.activityMeetTimeStr,
+      session.activityFinishDateStr,
+      session.activityFinishTimeStr,
+    );
+  const [begin, finish] = [instantOf(start), instantOf(end)];
+  if (Number.isNaN(begin + finish)) return '请设置开始时间和结束时间';
+  if (begin < Date.now()) return '活动开始时间不得早于当前时间';
+  return finish > begin ? undefined : '活动结束时间不能早于开始时间';
 }
+
+export const checkTime = (record: ActivityParamModel, session: ActivitySession, name: string) =>
+  refuse(timeFault(record, session), name);
 
 export function checkPlace(session: ActivitySession, name: string) {
   refuseIf(!session.activityMeetLocation.trim(), `${name}请选择活动地点`);
@@ -137,22 +138,20 @@ export function checkTicket(
   { activitySizeType, end, name = '' }: { activitySizeType?: number; end: number; name?: string },
   known?: TicketKind,
 ) {
-  const refuse = (text: string | undefined) => refuseIf(text, `${name}${text}`);
+  const buyLimit = Number(ticket.ticketBuyLimit);
   if (feeMode === FeeMode.PAID) {
-    const facts = kindFacts(ticket, feeMode);
-    const isPublished = known?.ticketName === facts.ticketName && known.priceCents === facts.priceCents;
-    refuse(ticketFaults(ticket, { activityEnd: end, isPublished })[0]?.text);
-    refuse(ticket.ticketNumberLimit || Number.isInteger(facts.ticketNum) ? undefined : '可售数量应为整数');
-    refuse(Number.isNaN((facts.saleFrom ?? 0) + (facts.saleUntil ?? 0)) ? '请设置开售和停售时间' : undefined);
+    const { ticketName, priceCents, ticketNum, saleFrom = 0, saleUntil = 0 } = kindFacts(ticket, feeMode);
+    const isPublished = known?.ticketName === ticketName && known.priceCents === priceCents;
+    refuse(ticketFaults(ticket, { activityEnd: end, isPublished })[0]?.text, name);
+    refuseIf(!ticket.ticketNumberLimit && !Number.isInteger(ticketNum), `${name}可售数量应为整数`);
+    refuseIf(Number.isNaN(saleFrom + saleUntil), `${name}请设置开售和停售时间`);
   } else {
-    refuse(peopleFault(activitySizeType, String(ticket.ticketNum)));
-    if (feeMode !== FeeMode.FREE) refuse(feeFault(ticket.ticketPrice));
-    refuse(buyLimitFault(ticket.ticketBuyLimit, ticket.ticketNum));
-    refuse(
-      feeMode === FeeMode.CONDITIONAL && Number(ticket.ticketBuyLimit) !== 1 ? '每人仅可限购1张' : undefined,
-    );
+    refuse(peopleFault(activitySizeType, String(ticket.ticketNum)), name);
+    if (feeMode !== FeeMode.FREE) refuse(feeFault(ticket.ticketPrice), name);
+    refuse(buyLimitFault(buyLimit, ticket.ticketNum), name);
+    refuseIf(feeMode === FeeMode.CONDITIONAL && buyLimit !== 1, `${name}每人仅可限购1张`);
   }
-  refuse(Number.isInteger(Number(ticket.ticketBuyLimit)) ? undefined : '每人限购数应为整数');
+  refuseIf(!Number.isInteger(buyLimit), `${name}每人限购数应为整数`);
 }
 
 export function checkTicketCount(

@@ -3,6 +3,7 @@ import { instantOf } from '../../src/services/activityRules';
 import type { ActivityParamModel, DraftItem } from '../../src/services/api/types';
 import { checkIntroduction } from '../activityChecks';
 import { asKept, asSent, copyOf, periodOf, recordOf } from '../activityRecord';
+import type { SceneName } from '../art';
 import { edit, editTicket, publish } from '../authoring';
 import type { Caller, Handlers } from '../caller';
 import { allInsurance } from '../insurance';
@@ -17,9 +18,24 @@ import { absolute } from '../urls';
 
 const MOST_DRAFTS = 999;
 
-const covers = ['sunrise', 'camp', 'coast', 'nightRun', 'hillRide', 'court', 'steppe', 'cafe', 'street']
-  .concat(['gallery', 'gameNight', 'pottery', 'guitar', 'feast', 'coffee'])
-  .map((scene) => `/picture/${scene}/cover.png`);
+/** The scenes of the covers that are offered. */
+const covers: SceneName[] = [
+  'sunrise',
+  'camp',
+  'coast',
+  'nightRun',
+  'hillRide',
+  'court',
+  'steppe',
+  'cafe',
+  'street',
+  'gallery',
+  'gameNight',
+  'pottery',
+  'guitar',
+  'feast',
+  'coffee',
+];
 
 /** A draft that the caller may open: its community's staff write it together. */
 function draftFor(caller: Caller, draftId: number | null | undefined): Draft {
@@ -114,7 +130,7 @@ export const authoring: Handlers<
 
   getActivityTypeVOList: () => activityTypes.map(({ value, name }) => ({ type: Number(value), name })),
   getRefundConditionList: () => refundConditions.map(({ code, text }) => ({ code, text })),
-  getDefaultActivityPosterUrl: () => covers.map(absolute),
+  getDefaultActivityPosterUrl: () => covers.map((scene) => absolute(`/picture/${scene}/cover.png`)),
   getAllInsurance: allInsurance,
 
   getListForVisibility(caller, { communityId, keyword, ...page }) {
