@@ -31,7 +31,7 @@ const ENDLESS = 9999;
 const heldBy = (purchases: Purchase[]) => purchases.reduce((sum, { number }) => sum + number, 0);
 
 /** How many tickets of a kind have a place. */
-export const takenOf = (ticketId: number) =>
+const takenOf = (ticketId: number) =>
   tables.tickets.count({ ticketId, state: TO_USE }) + tables.tickets.count({ ticketId, state: USED });
 
 /** How many places are kept for those who may be paying. */
