@@ -19,6 +19,8 @@ const withPushKeys = (config) =>
         /defaultConfig {/,
         `$&\n        manifestPlaceholders = [${values}]`,
       );
+    if (!modResults.contents.includes(values))
+      throw new Error('The phone project\'s template has no "defaultConfig".');
     return project;
   });
 

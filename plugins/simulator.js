@@ -8,5 +8,7 @@ module.exports = (config) =>
       /use_expo_modules!$/m,
       "use_expo_modules!(exclude: ENV['SIMULATOR'] == '1' ? ['expo-gaode-map', 'expo-native-wechat'] : [])",
     );
+    if (!modResults.contents.includes('SIMULATOR'))
+      throw new Error('The phone project’s template has no line "use_expo_modules!".');
     return project;
   });

@@ -1,7 +1,7 @@
 // What both `npm start` and `npm test` need first. Node's own modules only: nothing is installed yet.
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { fileURLToPath } from 'node:url';
 
@@ -26,12 +26,13 @@ export function checkNode() {
     stop(`Fenlo needs Node 20.19 or later; this is ${process.versions.node}.`);
 }
 
-/** Installs the packages unless those of the current lock file are there, and makes what is made from the project's files. */
+/** Installs the packages unless those of the current lock file are there with all their patches, and makes what is made from the project's files. */
 export function installPackages() {
   const stamp = `${root}node_modules/.fenlo-lock`;
-  const lock = createHash('sha256')
-    .update(readFileSync(`${root}package-lock.json`))
-    .digest('hex');
+  const hash = createHash('sha256');
+  for (const file of ['package-lock.json', ...readdirSync(`${root}patches`).map((name) => `patches/${name}`)])
+    hash.update(readFileSync(root + file));
+  const lock = hash.digest('hex');
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === lock) {
     // The icons may have changed since.
     if (!run('npm', ['run', '-s', 'postinstall']))

@@ -22,6 +22,7 @@ const steps = [
   ['types', ['run', '-s', 'types']],
   ['lint', ['run', '-s', 'lint']],
   ['logic tests', ['run', '-s', 'unit']],
+  ['phone projects', ['exec', '--', 'node', 'scripts/projects.mjs'], expo],
   ['web build', ['run', '-s', 'build'], expo],
   ['phone builds', ['run', '-s', 'build:phones'], expo],
   ['journeys', ['run', '-s', 'e2e']],
