@@ -70,6 +70,8 @@ export function addParticipants(activityId: number, count: number) {
         userId,
         mobilePhone: String(15_000_000_000 + userId),
         userNick: `队员${i + 1}号`,
+        // The server draws each picture on the machine that measures.
+        userAvatarUrl: `/picture/avatar/${i % 40}.png`,
         userSex: i % 2 ? 'M' : 'F',
         userBirthday: `${1970 + (i % 35)}/06/01`,
         userConstellation: '双子座',

@@ -71,7 +71,8 @@ export async function openPage(browser, url, { text, stored = {} }) {
     ([wanted, values]) => {
       const prefix = location.host.split('.')[0];
       for (const [key, value] of Object.entries(values)) localStorage.setItem(`${prefix}_${key}`, value);
-      globalThis.bench.watch(wanted);
+      // Not in the frames of charts, which would look for it for ever.
+      if (globalThis === globalThis.top) globalThis.bench.watch(wanted);
     },
     [text, stored],
   );

@@ -14,6 +14,8 @@ export const browserStyles = {
   isContained: inBrowser<ViewStyle>({ contain: 'size layout style' }),
   /** Out of sight, and out of the keyboard's reach. */
   isCovered: inBrowser<ViewStyle>({ visibility: 'hidden' }),
+  /** A page within the page, which costs each frame as long as it is drawn, be it seen or not. */
+  restsUnseen: inBrowser<ViewStyle>({ display: 'none' }),
   /** Holding it opens a menu of the page, not the browser's. */
   canBeHeld: inBrowser<ViewStyle>({ userSelect: 'none', cursor: 'auto', WebkitTouchCallout: 'none' }),
   /** A long name fills its lines, whatever language it is in. */

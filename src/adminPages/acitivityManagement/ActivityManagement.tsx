@@ -3,6 +3,7 @@ import { useMemo } from 'react';
 import { TabBar } from '@/components/page/TabBar';
 import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
+import { browserStyles } from '@/platform/browserStyles';
 import { apiCatalogue } from '@/services/api';
 import { type ActivityManagementParams, FeeMode } from '@/services/api/types';
 import { ActivityDetail } from './information/ActivityDetail';
@@ -73,7 +74,11 @@ export default function ActivityManagement({ route }: PageProps<Params>) {
     <ActivityContext.Provider value={management}>
       <Tab.Navigator
         backBehavior="none"
-        screenOptions={{ headerShown: false }}
+        screenOptions={({ route: tab, navigation }) => {
+          const { routes, index } = navigation.getState();
+          const isCovered = routes[index]?.key !== tab.key;
+          return { headerShown: false, sceneStyle: isCovered && browserStyles.isCovered };
+        }}
         tabBar={(props) => (
           <TabBar
             {...props}

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { Tap } from '@/platform/tap';
 
 interface CardRowProps {
   isFirst: boolean;
@@ -19,14 +20,9 @@ export function CardRow({ isFirst, isLast, onPress, label, style, children }: Ca
   const rowStyle = [styles.row, isFirst && styles.first, isLast && styles.last, style];
   if (!onPress) return <View style={rowStyle}>{children}</View>;
   return (
-    <Pressable
-      role="button"
-      aria-label={label}
-      style={({ pressed }) => [rowStyle, pressed && styles.pressed]}
-      onPress={onPress}
-    >
+    <Tap role="button" aria-label={label} style={rowStyle} onPress={onPress}>
       {children}
-    </Pressable>
+    </Tap>
   );
 }
 
@@ -39,5 +35,4 @@ const styles = StyleSheet.create({
   },
   first: { borderTopLeftRadius: px(10), borderTopRightRadius: px(10) },
   last: { borderBottomLeftRadius: px(10), borderBottomRightRadius: px(10) },
-  pressed: { opacity: 0.85 },
 });

@@ -1,6 +1,8 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useAssets } from 'expo-asset';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { browserStyles } from '@/platform/browserStyles';
 import { PageView } from '@/platform/PageView';
 import type { PageViewHandle } from '@/platform/PageView/types';
 import chartPage from '../../../assets/chart.html';
@@ -25,6 +27,7 @@ export function Chart({ option, title, height, onLegend }: ChartProps) {
   const uri = assets?.[0]?.localUri ?? assets?.[0]?.uri;
   const page = useRef<PageViewHandle>(null);
   const [isReady, setIsReady] = useState(false);
+  const isSeen = useIsFocused();
 
   useEffect(() => {
     if (isReady) page.current?.post({ type: 'option', option });
@@ -37,7 +40,16 @@ export function Chart({ option, title, height, onLegend }: ChartProps) {
   };
   return (
     <View role="img" aria-label={title} style={[styles.place, { height }]}>
-      {!!uri && <PageView ref={page} uri={uri} title={title} isFixed onMessage={hear} />}
+      {!!uri && (
+        <PageView
+          ref={page}
+          uri={uri}
+          title={title}
+          isFixed
+          style={!isSeen && browserStyles.restsUnseen}
+          onMessage={hear}
+        />
+      )}
     </View>
   );
 }

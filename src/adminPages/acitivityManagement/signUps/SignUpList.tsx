@@ -1,16 +1,18 @@
 import { useNavigation } from '@react-navigation/native';
-import type { ReactNode } from 'react';
+import { type ReactNode, useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { CardRow } from '@/components/cells/CardRow';
 import { SexIcon } from '@/components/cells/SexTag';
-import { VerifiedPicture } from '@/components/cells/VerifiedPicture';
 import { Empty } from '@/components/list/Empty';
-import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { RecyclerFlatList, ViewTypes } from '@/components/list/RecyclerFlatList';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { Icon } from '@/icons/Icon';
+import { Picture } from '@/platform/picture';
 import type { RegistrationItem } from '@/services/api/types';
+import { getImageURI_square } from '@/services/upload';
 import { useManagedActivity } from '../management';
 import { LIST_TYPE, type ListType } from './signUps';
 import type { useSignUps } from './useSignUps';
@@ -28,12 +30,10 @@ interface TicketInfoProps {
 /** Somebody who signed up, and what they have or wait for. */
 const TicketInfo = ({ data, type, isFirst, isLast, onPress }: TicketInfoProps) => (
   <CardRow isFirst={isFirst} isLast={isLast} style={styles.row} onPress={onPress}>
-    <VerifiedPicture
-      uri={data.userAvatarUrl}
-      verified={data.verified}
-      markSize={px(15)}
-      style={styles.avatar}
-    />
+    <View>
+      <Picture source={{ uri: getImageURI_square(data.userAvatarUrl, 100) }} style={styles.avatar} />
+      {data.verified && <Icon name="$user_verify_icon" size={px(15)} style={styles.mark} />}
+    </View>
     <View style={styles.person}>
       <View style={styles.name}>
         <Text numberOfLines={1} style={styles.nick}>
@@ -67,26 +67,30 @@ export function SignUpList({ type, people, emptyText, header, hasButton }: Props
   const { communityId } = useCurrentCommunity();
   const navigation = useNavigation();
   const { data, listProps, refreshing, onRefresh, onKickUser } = people;
-  const before = header ? 1 : 0;
+  // Only the row that was the last one is drawn anew when more come.
+  const rows = useMemo(() => {
+    const all = data.map((person, i) => (i === data.length - 1 ? { ...person, isLast: true } : person));
+    return header ? [{ type: ViewTypes.HEADER }, ...all] : all;
+  }, [data, header]);
   return (
     <RecyclerFlatList
       {...listProps}
-      data={header ? [{ type: 'HEADER' }, ...data] : data}
+      data={rows}
       headerHeight={header?.height}
       itemHeight={ROW_HEIGHT}
-      scrollViewProps={hasButton ? { contentContainerStyle: styles.aboveButton } : undefined}
+      scrollViewProps={{ style: styles.list, contentContainerStyle: hasButton && styles.aboveButton }}
       refreshing={refreshing}
       onRefresh={onRefresh}
       emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText={emptyText} />}
       renderHeader={() => header?.content}
       renderItem={({ item, index }) => {
-        const person = item as unknown as RegistrationItem;
+        const person = item as unknown as RegistrationItem & { isLast?: boolean };
         return (
           <TicketInfo
             data={person}
             type={type}
-            isFirst={index === before}
-            isLast={index === before + data.length - 1}
+            isFirst={index === (header ? 1 : 0)}
+            isLast={!!person.isLast}
             onPress={() =>
               navigation.navigate('ApplyUserInfo', {
                 activityId,
@@ -105,8 +109,16 @@ export function SignUpList({ type, people, emptyText, header, hasButton }: Props
 }
 
 const styles = StyleSheet.create({
+  // A browser paints a list without a ground anew at each step.
+  list: { backgroundColor: colors.groundBox },
   row: { height: ROW_HEIGHT, marginHorizontal: px(15), gap: px(10) },
-  avatar: { width: px(40), height: px(40), borderRadius: px(20) },
+  avatar: {
+    width: px(40),
+    height: px(40),
+    borderRadius: px(20),
+    backgroundColor: colors.groundPicture,
+  },
+  mark: { position: 'absolute', right: 0, bottom: 0 },
   person: { flex: 1, gap: px(4) },
   name: { flexDirection: 'row', alignItems: 'center', gap: px(4) },
   nick: { ...textStyles.strong, flexShrink: 1 },

@@ -1,5 +1,6 @@
 import { useMemoizedFn } from 'ahooks';
 import { useState } from 'react';
+import { ViewTypes } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue, isOk } from '@/services/api';
@@ -9,6 +10,8 @@ import { useManagedActivity } from '../management';
 import { type ListType, useSearch } from './signUps';
 
 const PAGE_SIZE = 10;
+/** By it the list knows a row that it has drawn already. */
+const { ITEM } = ViewTypes;
 
 /** One of an activity's two lists of people, as far as the search finds them; of the waiting, those for one kind of ticket. */
 export function useSignUps(type: ListType, ticketId?: number) {
@@ -21,7 +24,9 @@ export function useSignUps(type: ListType, ticketId?: number) {
     service: async (request: NonNullable<RequestOf<'getRegistrationList'>>) => {
       const reply = await apiCatalogue.getRegistrationList(request);
       if (isOk(reply)) setUnite(reply.data.uniteRegistrationData);
-      return reply && { ...reply, data: reply.data?.registrationData };
+      return (
+        reply && { ...reply, data: reply.data?.registrationData.map((person) => ({ ...person, type: ITEM })) }
+      );
     },
     optionsFn: () => ({ activityId, communityId, type, searchKey, ticketId, size: PAGE_SIZE }),
     rowKey: ({ userId }) => userId,
