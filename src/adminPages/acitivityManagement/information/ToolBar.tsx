@@ -27,7 +27,11 @@ function Tool({ label, icon, inactiveIcon, count, onPress }: ToolProps) {
   const isInactive = !!inactiveIcon && !isSponsor;
   return (
     <Pressable role="button" aria-label={label} style={styles.tool} onPress={onPress}>
-      <Icon name={isInactive ? inactiveIcon : icon} size={px(24)} color={FREE_MEMBER_COLOURS} />
+      <Icon
+        name={isInactive ? inactiveIcon : icon}
+        size={px(24)}
+        color={isInactive ? undefined : FREE_MEMBER_COLOURS}
+      />
       <Text style={[styles.label, isInactive && styles.inactive]}>{label}</Text>
       <View style={styles.ring}>
         <CountBadge count={count} />
