@@ -1,9 +1,5 @@
-import {
-  type ChatCommunityCard,
-  type ChatMessageInfo,
-  MessageStatus,
-  type UserCard,
-} from '@/services/api/types';
+import type { ChatCommunityCard, ChatMessageInfo, UserCard } from '@/services/api/types';
+import { MessageStatus } from '@/services/api/types/chat';
 import { appStore } from '@/services/appStore';
 import { isAfterPause, timeDivider } from '@/services/chat/chatMessages';
 import { chatStorageService } from '@/services/chat/chatStorageService';

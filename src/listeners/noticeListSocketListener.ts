@@ -1,7 +1,8 @@
 import type { PrimitiveAtom } from 'jotai';
 import { useAtomValue } from 'jotai';
 import { useSocket } from '@/hooks/useSocket';
-import { ApplicationType, type NoticeListItem } from '@/services/api/types';
+import type { NoticeListItem } from '@/services/api/types';
+import { ApplicationType } from '@/services/api/types/notices';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import { updateNoticeListsOrder } from './order';

@@ -1,5 +1,6 @@
 import { apiCatalogue } from '@/services/api';
-import { type CustomerSetting, customerSettingDefaults } from '@/services/api/types';
+import type { CustomerSetting } from '@/services/api/types';
+import { customerSettingDefaults } from '@/services/api/types/notices';
 import { useNoticeSwitches } from './useNoticeSwitches';
 
 const service = {

@@ -4,7 +4,8 @@ import { useGetUserInfo } from '@/hooks/useGetUserInfo';
 import type { Navigation } from '@/navigation/types';
 import { appleSignIn } from '@/platform/appleSignIn';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
-import { type ApiResult, NO_ACCOUNT, type SignInReply } from '@/services/api/types';
+import type { ApiResult, SignInReply } from '@/services/api/types';
+import { NO_ACCOUNT } from '@/services/api/types/records';
 import { weChatSignIn } from '@/services/weChatSignIn';
 import { SignInType } from './types';
 

@@ -4,7 +4,8 @@ import { signInState } from '@/services/storage/signInState';
 import { uploadImage, uploadImageToWX } from '@/services/upload';
 import { type Endpoint, type EndpointName, endpoints } from './endpoints';
 import { $get, $post, $postJson } from './http';
-import { type ApiResult, type ReplyOf, type RequestOf, SUCCESS } from './types';
+import type { ApiResult, ReplyOf, RequestOf } from './types';
+import { SUCCESS } from './types/records';
 
 type Call<Name extends EndpointName> = (
   data?: RequestOf<Name>,

@@ -1,5 +1,6 @@
 import { messageStore } from '@/platform/store';
-import { ChatFileStatus, type ChatMessageInfo, MessageStatus } from '@/services/api/types';
+import type { ChatMessageInfo } from '@/services/api/types';
+import { ChatFileStatus, MessageStatus } from '@/services/api/types/chat';
 import { pageKey, setInPlaceOfMessages, startsOfPages } from '@/services/storage/messagePages';
 
 const PAGE_LENGTH = 50;

@@ -1,13 +1,7 @@
 import { px } from '@/platform/px';
-import {
-  ChatFileStatus,
-  type ChatMedia,
-  type ChatMessageInfo,
-  MembershipStatus,
-  MessageContentType,
-  MessageStatus,
-  type SendMessageReply,
-} from '@/services/api/types';
+import type { ChatMedia, ChatMessageInfo, SendMessageReply } from '@/services/api/types';
+import { ChatFileStatus, MessageContentType, MessageStatus } from '@/services/api/types/chat';
+import { MembershipStatus } from '@/services/api/types/records';
 import { guid } from '@/services/guid';
 import { signInState, UserType } from '@/services/storage/signInState';
 

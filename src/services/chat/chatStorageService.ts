@@ -1,5 +1,6 @@
 import { type Atom, atom, type PrimitiveAtom } from 'jotai';
-import { type ChatMessageInfo, MessageContentType } from '@/services/api/types';
+import type { ChatMessageInfo } from '@/services/api/types';
+import { MessageContentType } from '@/services/api/types/chat';
 import { appStore } from '@/services/appStore';
 import { parsePageKey } from '@/services/storage/messagePages';
 import { Storage, stored } from '@/services/storage/Storage';

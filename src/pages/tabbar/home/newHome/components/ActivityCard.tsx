@@ -9,11 +9,8 @@ import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
-import {
-  type HomepageActivityGroup,
-  type HomepageActivityItem,
-  MembershipStatus,
-} from '@/services/api/types';
+import type { HomepageActivityGroup, HomepageActivityItem } from '@/services/api/types';
+import { MembershipStatus } from '@/services/api/types/records';
 import { getImageURI_square } from '@/services/upload';
 import { FOLLOW, rowHeightOf } from '../sizes';
 import { formateActivityTime, formatedNumView } from './activityTexts';
