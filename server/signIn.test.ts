@@ -1,9 +1,10 @@
 // @vitest-environment node
-import { request } from 'node:http';
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import type { RequestOf } from '../src/services/api/types';
 import { Who } from './seed/people';
+import { checkCode } from './smsCodes';
 import { BackEnd } from './test/backEnd';
+import { remoteAddress } from './urls';
 
 const LIN = '13900000001';
 const NEW = '13800000000';
@@ -92,14 +93,8 @@ describe('an SMS code', () => {
   it("still works for its owner after a stranger's wrong tries", async () => {
     await sendCode(LIN);
     const code = await backEnd.smsCode(LIN);
-    const query = new URLSearchParams({ loginType: 'APP_SMS_CODE_LOGIN', phone: LIN, smsCode: wrong(code) });
-    const stranger = { method: 'POST', localAddress: '127.0.0.2' };
-    for (let i = 0; i < 10; i++)
-      await new Promise((resolve) => {
-        request(`${backEnd.url}/auth/loginV2?${query}`, stranger, (reply) =>
-          reply.resume().on('end', resolve),
-        ).end();
-      });
+    const guess = () => remoteAddress.run('192.0.2.1', () => checkCode(LIN, wrong(code)));
+    for (let i = 0; i < 10; i++) expect(guess).toThrow('验证码错误');
     expect((await signIn(LIN, code)).errorCode).toBe(OK);
   });
 
