@@ -4,6 +4,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { measureActivity } from './bench/activity.mjs';
+import { measureAuthoring } from './bench/authoring.mjs';
 import { startBackEnd } from './bench/backEnd.mjs';
 import { launch } from './bench/browser.mjs';
 import { build } from './bench/build.mjs';
@@ -32,6 +33,7 @@ const pageMeasures = {
   door: measureDoor,
   fans: measureFans,
   business: measureBusiness,
+  authoring: measureAuthoring,
 };
 const CITY = '深圳市';
 const CARDS = 1000;

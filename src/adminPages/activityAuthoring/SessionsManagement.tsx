@@ -12,6 +12,7 @@ import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useBackgroundState } from '@/hooks/useBackgroundState';
 import type { PageProps } from '@/navigation/types';
 import { MOST_SESSIONS } from '@/services/activityRules';
 import type { ActivitySession } from '@/services/api/types';
@@ -42,7 +43,7 @@ const toRow = (session: ActivitySession) => ({
 export default function SessionsManagement({ route, navigation }: PageProps<Params>) {
   const { activityTimesInfo = [], activityPaymentType, isEdit = false, callback } = route.params;
   const { toast } = useToast();
-  const [rows, setRows] = useState(() => activityTimesInfo.map(toRow));
+  const [rows, setRows, getRows] = useBackgroundState(() => activityTimesInfo.map(toRow));
   const [picker, setPicker] = useState<{ now: number; moment: number; onPick(moment: number): void }>();
   const { ScrollViewRef, setHintRef, mark } = useErrorHints<string>();
   const { showNext, onContentSizeChange } = useShowAdded(ScrollViewRef);
@@ -61,14 +62,14 @@ export default function SessionsManagement({ route, navigation }: PageProps<Para
     setRows((known) => known.filter((row) => row.rowId !== rowId));
   });
 
-  const sessions = rows.map(({ session }) => session);
+  const getSessions = () => getRows().map(({ session }) => session);
   const add = () => {
     if (rows.length >= MOST_SESSIONS) return toast(`场次最多不超过${MOST_SESSIONS}场`);
     showNext();
-    setRows([...rows, toRow(newSession(sessions, activityPaymentType))]);
+    setRows((known) => [...known, toRow(newSession(getSessions(), activityPaymentType))]);
   };
   const handBack = () => {
-    callback?.(sessions);
+    callback?.(getSessions());
     navigation.goBack();
   };
   const save = () => {
@@ -81,12 +82,13 @@ export default function SessionsManagement({ route, navigation }: PageProps<Para
     }
     handBack();
   };
-  const isChanged = !isEqual(sessions, activityTimesInfo);
   const { leave } = useKeepChanges({
-    hasChanges: () => isChanged,
+    hasChanges: () => !isEqual(getSessions(), activityTimesInfo),
     // Whoever breaks off finds all of it again, gaps included: the form of a new activity asks for them once more.
     save: isEdit ? save : handBack,
-    isUntouched: !isChanged,
+    isUntouched:
+      rows.length === activityTimesInfo.length &&
+      rows.every(({ session }, i) => session === activityTimesInfo[i]),
     overlayClose: true,
   });
 

@@ -1,30 +1,34 @@
-import { startTransition, useCallback, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
+import { useBackgroundState } from '@/hooks/useBackgroundState';
 import type { ActivityParamModel } from '@/services/api/types';
 import { validate } from '@/services/validate';
 
 export type Change =
   Partial<ActivityParamModel> | ((record: ActivityParamModel) => Partial<ActivityParamModel>);
 
-/** The activity that a form is about. It changes at once, and the form is drawn anew behind the typing. */
+/** The activity that a form is about, once it is there. */
 export function useRecord() {
-  const latest = useRef<ActivityParamModel>(undefined);
-  const [activityInfo, draw] = useState<ActivityParamModel>();
+  const [activityInfo, setActivityInfo, getLatest] = useBackgroundState<ActivityParamModel | undefined>(
+    undefined,
+  );
   const [oldActivityInfo, setOldActivityInfo] = useState<ActivityParamModel>();
 
-  const begin = useCallback((record: ActivityParamModel) => {
-    latest.current = record;
-    setOldActivityInfo(record);
-    draw(record);
-  }, []);
+  const begin = useCallback(
+    (record: ActivityParamModel) => {
+      setOldActivityInfo(record);
+      setActivityInfo(() => record);
+    },
+    [setActivityInfo],
+  );
 
   /** Gives the record other fields. What depends on the present ones is handed in as a function of it. */
-  const upDateActivityInfo = useCallback((change: Change) => {
-    const known = latest.current;
-    if (!known) return;
-    const next = { ...known, ...(typeof change === 'function' ? change(known) : change) };
-    latest.current = next;
-    startTransition(() => draw(next));
-  }, []);
+  const upDateActivityInfo = useCallback(
+    (change: Change) =>
+      setActivityInfo(
+        (known) => known && { ...known, ...(typeof change === 'function' ? change(known) : change) },
+      ),
+    [setActivityInfo],
+  );
 
   return {
     activityInfo,
@@ -32,9 +36,10 @@ export function useRecord() {
     oldActivityInfo,
     begin,
     upDateActivityInfo,
-    /** With all that was typed, drawn or not. */
-    getLatest: useCallback(() => latest.current, []),
-    hasChanges: () =>
-      !!latest.current && !!oldActivityInfo && !validate.contrast(latest.current, oldActivityInfo),
+    getLatest,
+    hasChanges: () => {
+      const latest = getLatest();
+      return !!latest && !!oldActivityInfo && !validate.contrast(latest, oldActivityInfo);
+    },
   };
 }

@@ -2,7 +2,6 @@ import dayjs from 'dayjs';
 import { memo, type Ref, useImperativeHandle, useRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { CallbackInput, FormBox, type FormBoxHandle } from '@/components/form/Forms';
-import { Textarea } from '@/components/form/Textarea';
 import { open as openMap } from '@/components/map/Map';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -11,6 +10,7 @@ import { Icon } from '@/icons/Icon';
 import { instantOf, PLACE_BYTES } from '@/services/activityRules';
 import { type ActivitySession, FeeMode } from '@/services/api/types';
 import { ACITIVITY_PROGRES } from '@/services/api/types/authoring';
+import { TextBox } from '../sections/TextBox';
 
 export interface SessionCardHandle {
   /** Whether a required field is empty. All that are show it from now on. */
@@ -147,18 +147,14 @@ export const SessionCard = memo(function SessionCard({
           onClick={() => void pickPlace()}
           onCallback={() => {}}
         />
-        <Textarea
-          value={info.activityMeetPoint}
-          maxLength={PLACE_BYTES}
-          showCount={false}
-          autoFocus={false}
-          placeHolder="详细地址选填，如具体小区、单元、楼层等"
-          containerStyle={styles.point}
-          textInputStyle={styles.pointText}
-          textInputProps={{ 'aria-label': `场次${index + 1}详细地址`, editable: !hasBegun }}
-          onChangeText={(activityMeetPoint) => {
-            if (activityMeetPoint !== info.activityMeetPoint) update({ activityMeetPoint });
-          }}
+        <TextBox
+          name={`场次${index + 1}详细地址`}
+          placeholder="详细地址选填，如具体小区、单元、楼层等"
+          initial={info.activityMeetPoint}
+          maxByteLen={PLACE_BYTES}
+          lines={2}
+          editable={!hasBegun}
+          onChange={(activityMeetPoint) => update({ activityMeetPoint })}
         />
       </FormBox>
     </View>
@@ -171,6 +167,4 @@ const textsOf = (moment: number) => dayjs(moment).format('YYYY-MM-DD HH:mm').spl
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: px(8), marginBottom: px(10) },
   form: { marginHorizontal: 0 },
-  point: { height: px(44), padding: 0, borderRadius: 0, backgroundColor: 'transparent' },
-  pointText: { ...textStyles.body, lineHeight: px(22) },
 });
