@@ -98,6 +98,8 @@ const ring = ({ title, colours, data, label, labelLine }: Ring): ChartOption => 
     {
       type: 'pie',
       radius: [40, 70],
+      // Below the title there is room for a label.
+      center: ['50%', '58%'],
       startAngle: 180,
       avoidLabelOverlap: true,
       hoverAnimation: true,

@@ -1,0 +1,32 @@
+import { expect, it } from 'vitest';
+import type { ActivityTicketSale } from '@/services/api/types';
+import { formOf, requestOf } from './ticketSales';
+
+const sale: ActivityTicketSale = {
+  activityId: 1006,
+  ticketId: 7,
+  ticketName: '标准票',
+  ticketPrice: 99,
+  ticketNum: 60,
+  ticketNumberLimit: false,
+  ticketBuyLimit: 4,
+  ticketShelvesStatus: true,
+  ticketHasCode: false,
+  ticketStartDateType: 0,
+  ticketStartDateStr: '',
+  ticketDeadDateType: 1,
+  ticketDeadDateStr: '2027-01-06 11:00',
+  ticketSaleStatus: 1,
+  ticketSaleTime: '',
+  inventoryNum: 55,
+};
+
+it('saves what the form hands back, with the local times as instants and none as 0', () => {
+  const edited = { ...formOf(sale), ticketNum: '80', activityId: 0 };
+  expect(requestOf(sale, edited)).toMatchObject({
+    activityId: 1006,
+    ticketNum: '80',
+    ticketStartTime: 0,
+    ticketDeadTime: new Date(2027, 0, 6, 11).getTime(),
+  });
+});
