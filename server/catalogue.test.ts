@@ -162,6 +162,23 @@ it.each<[keyword: string, type: number, first: object]>([
   expect(data.resultList[0]).toMatchObject(first);
 });
 
+it('offers only searches that find an activity', async () => {
+  const { data: words } = await backEnd.as(LIN, 'getHotSearchList');
+  const found = await Promise.all(
+    words.map((keyword) => backEnd.as(LIN, 'searchByType', { keyword, type: 1, page: 1, size: 5 })),
+  );
+  expect(words.filter((_, place) => found[place]?.data.resultList.length === 0)).toEqual([]);
+});
+
+it.each([
+  ['a remark', '领队老周', ['周野']],
+  ['a part of a nickname', '周野', ['周野']],
+  ['nobody with oneself', '林小满', []],
+])('finds somebody to chat with by %s', async (_name, searchKey, names) => {
+  const { data } = await backEnd.as(LIN, 'searchChat', { searchKey, page: 1, size: 15 });
+  expect(data.map(({ userNick }) => userNick)).toEqual(names);
+});
+
 it('takes no tag of an introduction for a word', async () => {
   const { data } = await backEnd.as(LIN, 'searchByType', { keyword: 'strong', type: 1, page: 1 });
   expect(data.resultList).toEqual([]);

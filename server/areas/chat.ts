@@ -17,6 +17,7 @@ import { userRow } from '../rows';
 import { areFriends, newId, paged, tables, userOf } from '../store';
 import type { StoredMessage, User } from '../tables';
 import { withoutHost } from '../urls';
+import { peopleFound } from './search';
 
 const MOST_BEFORE_ANSWER = 3;
 const STRANGER_RULE = '由于你们不是好友,在收到回复前你只能发送3条信息';
@@ -121,13 +122,11 @@ export const chat: Handlers<
       .filter((known): known is User => !!known && !known.isDelete);
     return paged(others, data).map((known) => userRow(known, userId));
   },
-  searchChat: ({ user: { userId } }, data) =>
+  searchChat: ({ user }, data) =>
     paged(
-      tables.users
-        .all()
-        .filter((known) => !known.isDelete && !!data.searchKey && known.userNick.includes(data.searchKey)),
+      peopleFound(user, data.searchKey?.trim() ?? '').filter(({ userId }) => userId !== user.userId),
       data,
-    ).map((known) => userRow(known, userId)),
+    ).map((known) => userRow(known, user.userId)),
   getShareInfo({ user }, { messageContentType, shareId }) {
     const card = shareFor(
       { messageContentType: messageContentType ?? 0, shareId: shareId ?? 0 },

@@ -107,23 +107,25 @@ function communities({ user: { userId } }: Caller, { keyword }: Query): Found<Co
   return found(hits, ({ community, orderNumber }) => ({ ...communityRow(community, userId), orderNumber }));
 }
 
-function users({ user }: Caller, { keyword }: Query): Found<UserRow> {
-  const word = keyword?.trim() ?? '';
+/** Whose nickname, remark or number holds the word; friends come first. */
+export function peopleFound({ userId }: User, word: string): User[] {
+  if (!word) return [];
   const remarks = new Map(
-    tables.remarks.where({ userId: user.userId }).map(({ aboutId, remarkName }) => [aboutId, remarkName]),
+    tables.remarks.where({ userId }).map(({ aboutId, remarkName }) => [aboutId, remarkName]),
   );
-  const hits = tables.users
+  const isStranger = (found: User) => Number(!areFriends(userId, found.userId));
+  return tables.users
     .all()
     .filter(
-      ({ userId, userNick, fenloCode, isDelete }) =>
-        word &&
-        !isDelete &&
-        (holds(userNick, word) || holds(remarks.get(userId) ?? '', word) || fenloCode === word),
-    );
-  const isStranger = ({ userId }: User) => Number(!areFriends(user.userId, userId));
-  hits.sort((a, b) => isStranger(a) - isStranger(b) || a.userId - b.userId);
-  return found(hits, (hit) => userRow(hit, user.userId));
+      (one) =>
+        !one.isDelete &&
+        (holds(one.userNick, word) || holds(remarks.get(one.userId) ?? '', word) || one.fenloCode === word),
+    )
+    .sort((a, b) => isStranger(a) - isStranger(b) || a.userId - b.userId);
 }
+
+const users = ({ user }: Caller, { keyword }: Query): Found<UserRow> =>
+  found(peopleFound(user, keyword?.trim() ?? ''), (hit) => userRow(hit, user.userId));
 
 function posts({ user: { userId } }: Caller, { keyword }: Query): Found<DynamicInfo> {
   const word = keyword?.trim() ?? '';

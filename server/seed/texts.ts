@@ -1,4 +1,4 @@
-export const hotWords = ['周末徒步', '桌游', '夜跑', '读书会', '胶片', '露营', '陶艺', '小型演出'];
+export const hotWords = ['徒步', '桌游', '夜跑', '读书', '街拍', '露营', '陶艺', '乐队'];
 
 interface Answer {
   question: string;

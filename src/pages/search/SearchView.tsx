@@ -1,6 +1,6 @@
 import { useMemoizedFn } from 'ahooks';
 import { useEffect, useState } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { Keyboard, StatusBar, StyleSheet, View } from 'react-native';
 import { SearchBar } from '@/components/form/SearchBar';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -50,6 +50,8 @@ export default function Search() {
     else service.removeAllHistory();
   };
   const search = useMemoizedFn((word: string) => {
+    // A tapped word leaves the field its keyboard, which would lie over what is found.
+    Keyboard.dismiss();
     keep(withSearched(history, word));
     setSearchWord(word);
     setShowHistory(true);
