@@ -26,7 +26,13 @@ it.each<[string, Parameters<typeof isWelcome>[0], boolean]>([
   ],
   [
     'a picture in the text editor, whose frame counts as foreign',
-    { host, 'sec-fetch-site': 'cross-site', 'sec-fetch-mode': 'no-cors', 'sec-fetch-dest': 'image' },
+    {
+      host,
+      origin: 'null',
+      'sec-fetch-site': 'cross-site',
+      'sec-fetch-mode': 'no-cors',
+      'sec-fetch-dest': 'image',
+    },
     true,
   ],
   ['a foreign name that leads here', { host: 'evil.example:4000' }, false],

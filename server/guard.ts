@@ -18,9 +18,10 @@ export function isWelcome(headers: IncomingHttpHeaders): boolean {
   const hostname = hostnameOf(`http://${headers.host}`);
   if (!isOurs(hostname) && !BY_NUMBER.test(hostname)) return false;
   const { origin, 'sec-fetch-site': site, 'sec-fetch-mode': mode, 'sec-fetch-dest': use } = headers;
+  // A foreign page can show a picture, but not read it: the text editor stands in a frame that counts as foreign.
+  if (use === 'image' && mode === 'no-cors') return true;
   // A page can hide its name behind the origin "null".
   if (origin) return hostnameOf(origin) === hostname || isOurs(hostnameOf(origin));
-  // A foreign page loads a script without naming itself; a link to the app is fine, and so is a picture, which it can
-  // show but not read: the text editor stands in a frame that counts as foreign.
-  return site !== 'cross-site' || mode === 'navigate' || use === 'image';
+  // A foreign page loads a script without naming itself; a link to the app is fine.
+  return site !== 'cross-site' || mode === 'navigate';
 }
