@@ -169,6 +169,7 @@ for (const [i, { kind, people, price, setFees }] of modes.entries())
     await buyer.getByRole('button', { name: '确认报名' }).click();
     if (price !== '免费') await buyer.getByRole('button', { name: /立即支付/ }).click();
     await expect(buyer.getByText('恭喜你，报名成功')).toBeVisible();
+    await buyer.context().close();
   });
 
 test('a new activity that is left half way waits in the draft box, once, though an answer got lost', async ({
@@ -293,6 +294,7 @@ test('a past activity is made again, and renamed once it is published', async ({
   await expect(seen(page, '再走两次')).toBeVisible();
   const reader = await find(browser, backEnd, '再走两次');
   await expect(seen(reader, '再走两次')).toBeVisible();
+  await reader.context().close();
 });
 
 test('a published activity keeps the places that are sold', async ({ page, backEnd }) => {

@@ -22,11 +22,7 @@ export function BuyLimitField({ editable }: { editable?: boolean }) {
       editable={editable}
       defalutValue={Number(ticket?.ticketBuyLimit)}
       validation={(limit) => testTicketBuyLimit(limit, ticket?.ticketNum)}
-      onChange={(_valid, ticketBuyLimit) => {
-        // The field reports also what it was given.
-        if (ticketBuyLimit !== Number(ticket?.ticketBuyLimit))
-          upDateActivityInfo(changeTickets({ ticketBuyLimit }));
-      }}
+      onChange={(_valid, ticketBuyLimit) => upDateActivityInfo(changeTickets({ ticketBuyLimit }))}
     />
   );
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Textarea } from '@/components/form/Textarea';
+import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 
@@ -27,7 +28,7 @@ export function TextBox({ name, initial, placeholder, maxByteLen, lines, editabl
       autoFocus={false}
       placeHolder={placeholder}
       containerStyle={[styles.box, { height: px(22) * lines }]}
-      textInputStyle={styles.text}
+      textInputStyle={[styles.text, !editable && styles.readOnly]}
       textInputProps={{ 'aria-label': name, editable }}
       onChangeText={(typed) => {
         if (typed === text) return;
@@ -41,4 +42,5 @@ export function TextBox({ name, initial, placeholder, maxByteLen, lines, editabl
 const styles = StyleSheet.create({
   box: { padding: 0, borderRadius: 0, backgroundColor: 'transparent' },
   text: { ...textStyles.body, lineHeight: px(22) },
+  readOnly: { color: colors.textMuted },
 });

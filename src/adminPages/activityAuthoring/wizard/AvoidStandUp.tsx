@@ -80,7 +80,6 @@ export function AvoidStandUp() {
   const { activityInfo, upDateActivityInfo, isIncomplete, pointAt } = useActivityForm();
   const { toast } = useToast();
   const { testTicketBuyLimit } = useActivity();
-  const ticket = firstTicketOf(activityInfo);
 
   const testTicketPrice = (fee: number | string) => {
     const fault = feeFault(fee);
@@ -114,13 +113,13 @@ export function AvoidStandUp() {
           keyboardType="decimal-pad"
           isRequired
           maxByteLen={8}
-          defalutValue={ticket?.ticketPrice}
+          defalutValue={firstTicketOf(activityInfo)?.ticketPrice}
           validation={testTicketPrice}
-          onChange={(_valid, typed: number | string) => {
-            const ticketPrice = typeof typed === 'string' ? typed.trim() : typed;
-            // The field reports also what it was given.
-            if (ticketPrice !== ticket?.ticketPrice) upDateActivityInfo(changeTickets({ ticketPrice }));
-          }}
+          onChange={(_valid, typed: number | string) =>
+            upDateActivityInfo(
+              changeTickets({ ticketPrice: typeof typed === 'string' ? typed.trim() : typed }),
+            )
+          }
         />
         <RefundField />
         <BuyLimitField key={activityInfo.activityPaymentType} />

@@ -1,5 +1,5 @@
 import { useMemoizedFn } from 'ahooks';
-import { useEffect, useRef, useState } from 'react';
+import { startTransition, useEffect, useRef, useState } from 'react';
 import {
   type KeyboardTypeOptions,
   type StyleProp,
@@ -82,6 +82,7 @@ export function InputFiled({
     onChange?.(valid, value);
   });
 
+  const [rests, setRests] = useState(0);
   /** Whether somebody is writing, and whether the page has set another text meanwhile. */
   const edit = useRef({ isRunning: false, hasNewDefault: false });
   const applyDefault = useMemoizedFn(() => {
@@ -91,8 +92,8 @@ export function InputFiled({
     // A page that hands the typed text back has nothing new to say.
     if (!isAbsent(defalutValue) && String(defalutValue) !== text) change(defalutValue);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a default counts once, when it changes.
-  useEffect(applyDefault, [defalutValue]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a default counts once, when it changes or was held back.
+  useEffect(applyDefault, [defalutValue, rests]);
 
   useExtraUpdate(keyName, change);
   useSubmitField(() => {
@@ -134,7 +135,8 @@ export function InputFiled({
           onBlur={() => {
             edit.current.isRunning = false;
             if (isZeroAside.current) setText('0');
-            if (edit.current.hasNewDefault) applyDefault();
+            // A page that is drawn behind the typing has yet to hand back the last letters.
+            if (edit.current.hasNewDefault) startTransition(() => setRests((count) => count + 1));
             if (!isBlank(text)) setIsFocused(false);
           }}
           style={[
