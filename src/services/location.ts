@@ -59,6 +59,16 @@ export async function openLocationSetting(): Promise<boolean> {
 export const notificationPermissions = (): Promise<boolean> =>
   import('@/platform/push').then(({ push }) => push.areNotificationsAllowed()).catch(isRefused);
 
+/** What to do where `openNoticeSettings` can't help. */
+export const ALLOW_NOTICES_IN_BROWSER = '请点击浏览器地址栏旁的图标，允许发送通知';
+
+/** Leads to where the user allows notifications. False in a browser that has refused them: it asks only once. */
+export async function openNoticeSettings(): Promise<boolean> {
+  // Where the system can't open its settings, nothing happens.
+  await openAppSettings().catch(() => {});
+  return !isWeb || notificationPermissions();
+}
+
 async function fallback({ lastLocation = true, defaultLocationByAPI = true }: LocationOptions) {
   if (!lastLocation) return undefined;
   if (appGlobals.lastLocationData) return appGlobals.lastLocationData;

@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
+import { useHomeHeader } from '@/components/page/useHomeHeader';
 import { colors, gradients } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
-import { openAppSettings } from '@/platform/appSettings';
 import { LinearGradient } from '@/platform/gradient';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
@@ -17,12 +17,10 @@ function close() {
 /** Asks for the notification permission, as long as it is missing and nobody has closed the banner. */
 export const TrunNtifications = memo(function TrunNtifications() {
   const { isHidden, check } = useNoticeBanner();
+  const { openSetting } = useHomeHeader();
   if (isHidden) return null;
   // Where there are no settings to open, a browser may still have asked in place.
-  const open = () =>
-    void openAppSettings()
-      .catch(() => {})
-      .then(check);
+  const open = () => void openSetting().then(check);
   return (
     <LinearGradient
       colors={gradients.brand}

@@ -1,7 +1,7 @@
 import { useAtom, useSetAtom } from 'jotai';
 import { useEffect } from 'react';
 import { useDialog } from '@/components/overlays/useDialog';
-import { useHomeHeader } from '@/hooks/useHomeHeader';
+import { useHomeHeader } from '@/components/page/useHomeHeader';
 import { globalAtoms } from '@/services/atoms';
 import { notificationPermissions } from '@/services/location';
 import { isBannerAtRest, wholeSecondsNow as now } from './useNoticeBanner';
@@ -25,7 +25,7 @@ export function useNoticeCards(hidesDialog: boolean) {
       overlayClose: false,
       onCancel: () => setDeclinedAt(now()),
       comfirm: () => {
-        openSetting();
+        void openSetting();
         dialogHide();
       },
     });

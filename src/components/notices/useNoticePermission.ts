@@ -1,7 +1,7 @@
 import { useLatest, useMemoizedFn, useUpdateEffect } from 'ahooks';
 import { useAtomValue } from 'jotai';
 import { useEffect, useRef, useState } from 'react';
-import { openAppSettings } from '@/platform/appSettings';
+import { useHomeHeader } from '@/components/page/useHomeHeader';
 import { globalAtoms } from '@/services/atoms';
 import { notificationPermissions } from '@/services/location';
 
@@ -28,8 +28,9 @@ export function useNoticePermission(onChange: (isAllowed: boolean) => void) {
   }, [appState]);
 
   /** A browser asks in place, so the user doesn't leave the app for it. */
+  const { openSetting } = useHomeHeader();
   const openSettings = useMemoizedFn(async () => {
-    await openAppSettings();
+    await openSetting();
     await read();
   });
   return { isAllowed, openSettings };

@@ -7,9 +7,9 @@ import { Empty } from '@/components/list/Empty';
 import { Placeholder, shape } from '@/components/list/Placeholder';
 import { RecyclerFlatList, ViewTypes } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
+import { useHomeHeader } from '@/components/page/useHomeHeader';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { useHomeHeader } from '@/hooks/useHomeHeader';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import { apiCatalogue } from '@/services/api';
 import type { ActivityListItem } from '@/services/api/types';
@@ -36,7 +36,7 @@ export function ActivityScreen({ activityType }: { activityType: number }) {
   const navigation = useNavigation();
   const isFocused = useIsFocused();
   const { orderType, locations, isLocationPermissions, handleShare } = useContext(MyContext);
-  const { openSetting } = useHomeHeader();
+  const { openPositionSetting } = useHomeHeader();
   // A tab that isn't looked at keeps its order until it is.
   const [shownOrder, setShownOrder] = useState(orderType);
   if (isFocused && shownOrder !== orderType) setShownOrder(orderType);
@@ -61,7 +61,7 @@ export function ActivityScreen({ activityType }: { activityType: number }) {
   }, PRESS_PAUSE_MS);
 
   if (!isLocationPermissions && shownOrder === BY_DISTANCE)
-    return <LocationView openLocationPermission={openSetting} />;
+    return <LocationView openLocationPermission={openPositionSetting} />;
   return (
     <View style={styles.page}>
       <RecyclerFlatList<ActivityListItem | typeof header>

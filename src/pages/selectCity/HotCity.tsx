@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
 import { SidewaysScroll } from '@/components/list/SidewaysScroll';
+import { useHomeHeader } from '@/components/page/useHomeHeader';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
-import { useHomeHeader } from '@/hooks/useHomeHeader';
 import { Icon } from '@/icons/Icon';
 import { showAlert } from '@/platform/alert';
 import { apiCatalogue, isOk } from '@/services/api';
@@ -22,9 +22,9 @@ export function HotCity({ seelectCity }: Props) {
   const [located, setLocated] = useState<string>();
   const [hasFailed, setHasFailed] = useState(false);
   const { toastError } = useToast();
-  const { openSetting } = useHomeHeader();
+  const { openPositionSetting } = useHomeHeader();
   const explainFailure = () =>
-    showAlert('定位', '定位失败', [{ text: '暂不' }, { text: '去设置', onPress: openSetting }]);
+    showAlert('定位', '定位失败', [{ text: '暂不' }, { text: '去设置', onPress: openPositionSetting }]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: both are asked for once.
   useEffect(() => {
