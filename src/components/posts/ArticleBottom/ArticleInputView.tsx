@@ -141,10 +141,10 @@ export function ArticleInputView({
     text.current = '';
     setPicked([]);
     if ((await reply) !== false || text.current !== '') return;
-    if (!alwaysShow) setIsActive(true);
     setPicked(picked);
     // Mere spaces would only hide the placeholder.
     setUnsent(sent.trim() && sent);
+    if (!alwaysShow && (sent.trim() || picked.length > 0)) setIsActive(true);
   };
   const send = () => {
     Keyboard.dismiss();
