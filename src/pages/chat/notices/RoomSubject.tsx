@@ -48,6 +48,7 @@ export function RoomSubject({ subject, isCommunity }: Props) {
 const styles = StyleSheet.create({
   community: {
     height: px(93),
+    marginBottom: px(15),
     paddingHorizontal: px(15),
     justifyContent: 'center',
     backgroundColor: colors.ground,
@@ -55,6 +56,7 @@ const styles = StyleSheet.create({
   communityTexts: { top: px(11) },
   activity: {
     height: px(128),
+    marginBottom: px(15),
     paddingHorizontal: px(15),
     justifyContent: 'center',
     backgroundColor: colors.ground,

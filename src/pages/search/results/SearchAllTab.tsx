@@ -1,8 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useContext, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
-import { Empty } from '@/components/list/Empty';
-import { LoadFailed } from '@/components/list/LoadFailed';
+import { ListState } from '@/components/list/ListState';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useMouseScroll } from '@/platform/mouseScroll';
@@ -46,12 +45,11 @@ export function SearchAllTab() {
   const sections = isAnswered ? answer.sections : undefined;
   const hasResult = !!sections && sections.length > 0;
   useMouseScroll(page, hasResult);
+  if (!isAnswered) return <ActivityIndicator size="large" color={colors.brand} style={styles.waiting} />;
   if (!hasResult)
     return (
       <View style={styles.none}>
-        {!isAnswered && <ActivityIndicator size="large" color={colors.brand} />}
-        {isAnswered && !sections && <LoadFailed onRetry={() => setAttempt(attempt + 1)} />}
-        {sections && <Empty emptyIcon="$icon_find_empty" emptyText="竟然啥也搜不到" />}
+        <ListState data={[]} hasFailed={!sections} onRetry={() => setAttempt(attempt + 1)} />
       </View>
     );
   return (
@@ -71,5 +69,7 @@ export function SearchAllTab() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.groundBox },
-  none: { height: 500, paddingTop: px(200), alignItems: 'center' },
+  // As high as in the tabs beside it.
+  none: { paddingTop: 10 },
+  waiting: { marginTop: px(200) },
 });

@@ -52,7 +52,8 @@ interface Choice {
   text: string;
 }
 
-const modalHeight = deviceHeight * 0.8;
+/** In a low window its head, with the way out, must stay on the screen. */
+const modalHeight = Math.min(px(650), deviceHeight - px(17));
 const SPRING = { damping: 100, mass: 1, stiffness: 1000 };
 const OPENING = { ...SPRING, stiffness: 200 };
 const [REPLY, COPY] = [1, 2];

@@ -54,7 +54,7 @@ export function Ticket({ ticketList: ticket, clickHandle }: TicketProps) {
       title: '请输入邀请码',
       titleStyle: styles.dialogTitle,
       iconRender: () => null,
-      customStyles: { height: px(190) },
+      customStyles: styles.dialog,
       renderText: () => (
         <TextField
           autoFocus
@@ -128,6 +128,8 @@ const styles = StyleSheet.create({
   stock: { fontSize: px(12), color: colors.alert },
   code: { paddingTop: px(10), borderTopWidth: 1, borderColor: colors.lineSoft },
   codeText: { ...textStyles.body, letterSpacing: px(4) },
+  // The keyboard, which opens with it, takes the lower half.
+  dialog: { height: px(190), bottom: px(100) },
   dialogTitle: { fontWeight: 'bold' },
   codeField: {
     width: px(180),
