@@ -9,6 +9,7 @@ import {
   Text,
   View,
 } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LoadFailed } from '@/components/list/LoadFailed';
 import { Image } from '@/components/media/Image';
 import { useRequest } from '@/components/overlays/useRequest';
@@ -45,10 +46,18 @@ export default function ArticlePage({ route }: PageProps<Params>) {
   const page = useRef<ScrollView>(null);
   const bar = useRef<ArticleBottomHandle>(null);
   const board = useRef<ShareBoardHandle>(null);
+  const { top } = useSafeAreaInsets();
+  const total = useRef<Text>(null);
+  const offset = useRef(0);
   useMouseScroll(page);
 
   const count = useMemoizedFn(() => void article.getArticleLikeAndComment(tweetsId));
-  const { comments, hasEnded, isEmpty, target, ...actions } = useArticleComments(tweetsId, count);
+  const { comments, hasEnded, isEmpty, target, ...actions } = useArticleComments(tweetsId, count, () =>
+    // It may have been written at the end of the page.
+    total.current?.measureInWindow((_x, y) =>
+      page.current?.scrollTo({ y: offset.current + y - top - px(64) }),
+    ),
+  );
   const load = async () => {
     count();
     const reply = await request(() => apiCatalogue.getActivityTweetsInfo({ tweetsId }));
@@ -78,6 +87,7 @@ export default function ArticlePage({ route }: PageProps<Params>) {
     void actions.remove(comment);
   });
   const watchScroll = ({ contentOffset, layoutMeasurement, contentSize }: NativeScrollEvent) => {
+    offset.current = contentOffset.y;
     HeaderRef.current?.setOffsetHeight(contentOffset.y);
     if (contentOffset.y + layoutMeasurement.height >= contentSize.height - END_DISTANCE) actions.loadMore();
   };
@@ -104,7 +114,9 @@ export default function ArticlePage({ route }: PageProps<Params>) {
           {info && (
             <>
               <ArticleBody items={items} />
-              <Text style={styles.total}>共{articleTotal.tweetsCommentNum}条评论</Text>
+              <Text ref={total} style={styles.total}>
+                共{articleTotal.tweetsCommentNum}条评论
+              </Text>
               {comments.map((comment, place) => (
                 <CommentCell
                   key={comment.rowId}

@@ -34,8 +34,11 @@ const changed = (
     return [answers ? { ...comment, childTweetsComment: changed(answers, rowId, change) } : comment];
   });
 
-/** What readers write below an article. `onCounted` hears whenever its counters have changed. */
-export function useArticleComments(tweetsId: number, onCounted: () => void) {
+/**
+ * What readers write below an article. `onCounted` hears whenever its counters have changed, `onAdded` when a new
+ * comment of the user's own stands above the others.
+ */
+export function useArticleComments(tweetsId: number, onCounted: () => void, onAdded?: () => void) {
   const { toast } = useToast();
   const { request } = useRequest();
   const [comments, setComments] = useState<ArticleComment[]>([]);
@@ -131,7 +134,7 @@ export function useArticleComments(tweetsId: number, onCounted: () => void) {
       return false;
     }
     onCounted();
-    void load(1);
+    void load(1).then(() => !answered && onAdded?.());
     return true;
   });
 
