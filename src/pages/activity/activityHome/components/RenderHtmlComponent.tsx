@@ -7,6 +7,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { deviceWidth } from '@/fe-design/screen';
 import { Icon } from '@/icons/Icon';
+import { colorOnDark } from './colorOnDark';
 import { type HtmlBlock, parseHtml, picturesOf, type TextRun } from './parseHtml';
 import { PICTURE_GROUND } from './styles';
 
@@ -17,6 +18,7 @@ const CONTENT_WIDTH = deviceWidth - px(40);
 function Run({ run }: { run: TextRun }) {
   const line = [run.isUnderlined && 'underline', run.isStruck && 'line-through'].filter(Boolean).join(' ');
   const { href } = run;
+  const color = run.color && colorOnDark(run.color);
   return (
     <Text
       role={href ? 'link' : undefined}
@@ -25,7 +27,7 @@ function Run({ run }: { run: TextRun }) {
         run.isBold && styles.bold,
         run.isItalic && styles.italic,
         !!line && { textDecorationLine: line as 'underline' },
-        !!run.color && { color: run.color },
+        !!color && { color },
         !!run.size && { fontSize: px(run.size), lineHeight: px(run.size * 1.5) },
         !!href && styles.link,
       ]}
