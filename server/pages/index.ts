@@ -21,6 +21,19 @@ const cityCodes: Record<string, string> = {
   '0755': '深圳市',
 };
 
+/** What a person of customer service sees of who asks, and about what. */
+const toldToService: Record<string, string> = {
+  nickName: '昵称',
+  mobile: '手机号',
+  city: '城市',
+  note: '来源',
+  fromScene: '页面',
+  activityName: '活动',
+  activityStatus: '活动状态',
+  communityName: '圈子',
+  membershipStatus: '身份',
+};
+
 const poi = ({ name, address, city, district, longitude, latitude }: SeedPlace) => ({
   id: `${longitude}_${latitude}`,
   name,
@@ -49,10 +62,15 @@ export function addPages(app: Hono) {
 
   const service = page('service.html');
   app.get('/s/:code', (c) => {
-    const rows = [...new URL(c.req.url).searchParams].map(
-      ([name, value]) => `<dt>${escaped(name)}</dt><dd>${escaped(value)}</dd>`,
+    const rows = Object.entries(toldToService).flatMap(([field, label]) => {
+      const value = c.req.query(field)?.trim();
+      return value ? [`<dt>${label}</dt><dd>${escaped(value)}</dd>`] : [];
+    });
+    return c.html(
+      service
+        .replace('<!--name-->', () => escaped(c.req.query('nickName')?.trim() || '朋友'))
+        .replace('<!--rows-->', () => rows.join('')),
     );
-    return c.html(service.replace('<!--rows-->', rows.join('')));
   });
 
   addSigning(app);
