@@ -115,9 +115,10 @@ export function seedSales(tables: Tables) {
   addKind(tables, concert, { ticketName: '工作人员票', priceCents: 0, isOnShelf: false });
 
   const pottery = known('拉坯入门').activity;
-  // A paid, a free and a full one that ask something, and what their participants have answered.
+  // Some that ask something, with and without a fee, and what their participants have answered.
   for (const { activityId, groupId } of [
     pottery,
+    known('坪山陶艺快闪工作坊').activity,
     known('领队内部踩线').activity,
     known('高山湖泊两日行').activity,
   ]) {
