@@ -79,9 +79,12 @@ export function billOf({ activityId, activityFinishTime }: Activity) {
 
 export const sumOf = (entries: BillEntry[]) => entries.reduce((sum, { cents }) => sum + cents, 0);
 
-/** What was settled for all sessions of an activity. */
-export const settledOf = (sessions: Activity[]) =>
-  sessions
+/** What all sessions of an activity have brought in, by whether it is settled. */
+export function earningsOf(sessions: Activity[]) {
+  const bills = sessions
     // Most sessions never saw money.
     .filter(({ activityId }) => moneyOf({ activityId }).received > 0)
-    .reduce((sum, session) => sum + sumOf(billOf(session).entries.settled), 0);
+    .map((session) => billOf(session).entries);
+  const total = (name: AmountName) => bills.reduce((sum, entries) => sum + sumOf(entries[name]), 0);
+  return { settled: total('settled'), toSettle: total('toSettle') };
+}

@@ -159,13 +159,19 @@ it('shows a bill as its entries say, to the staff alone', async () => {
   const { data: bills } = await backEnd.as(CHEN, 'queryActivityBill', {
     communityId: Club.HIKE,
     page: 1,
-    size: 15,
+    size: 100,
   });
-  const bill = bills.find(({ totalFee }) => Number(totalFee) > 0);
-  const of = { activityId: bill?.activityId ?? 0 };
-  const { data: detail } = await backEnd.as(CHEN, 'queryActivityBillDetail', of);
-  const { data: entries } = await backEnd.as(CHEN, 'queryAmountTab', { ...of, type: 0 });
-  const cents = entries.reduce((sum, { amount }) => sum + Math.round(amount * 100), 0);
-  expect(cents).toBe(Math.round(Number(detail.totalFee) * 100));
-  expect((await backEnd.as(SU, 'queryAmountTab', { ...of, type: 0 })).errorCode).toBe(50000);
+  const paid = bills.filter(({ totalFee, isMultiple }) => Number(totalFee) > 0 && !isMultiple);
+  const kinds = new Set<string>();
+  for (const { activityId, totalFee } of paid) {
+    const { data: detail } = await backEnd.as(CHEN, 'queryActivityBillDetail', { activityId });
+    // What isn't settled yet counts as well.
+    expect(Number(totalFee)).toBeCloseTo(Number(detail.totalFee) + detail.toSettle);
+    kinds.add(detail.toSettle > 0 ? 'open' : 'settled');
+    const of = { activityId, type: 0, page: 1, size: 100 };
+    const { data: entries } = await backEnd.as(CHEN, 'queryAmountTab', of);
+    expect(entries.reduce((sum, { amount }) => sum + amount, 0)).toBeCloseTo(Number(detail.totalFee));
+    expect((await backEnd.as(SU, 'queryAmountTab', of)).errorCode).toBe(50000);
+  }
+  expect([...kinds].sort()).toEqual(['open', 'settled']);
 });

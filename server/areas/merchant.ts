@@ -8,7 +8,7 @@ import {
 } from '../../src/services/api/types';
 import { validate } from '../../src/services/validate';
 import { bankLogo, bankNames, regionCodeOf, regionOf } from '../banks';
-import { amountNameOf, billOf, settledOf, sumOf } from '../bills';
+import { amountNameOf, billOf, earningsOf, sumOf } from '../bills';
 import type { Caller, Handlers } from '../caller';
 import {
   apply,
@@ -181,7 +181,7 @@ function billDetail(activity: Activity, viewerId: number): BillingDetailInfo {
     refund: yuan(sumOf(entries.refund)),
     refundApplying: yuan(sumOf(entries.refundApplying)),
     serviceCharge: yuan(charge),
-    total: yuan(settledOf(sessionsOf(group.groupId))),
+    total: yuan(earningsOf(sessionsOf(group.groupId)).settled),
   };
 }
 
@@ -268,7 +268,9 @@ export const merchant: Handlers<
         activity,
         caller.user.userId,
       );
-      const totalFee = yuan(settledOf(sessionsOf(activity.groupId)));
+      const { settled, toSettle } = earningsOf(sessionsOf(activity.groupId));
+      // An activity that has sold tickets has earned something, long before it is settled.
+      const totalFee = yuan(settled + toSettle);
       return { activityId, activityName, activityCategory, isMultiple, activityTimeStr, totalFee };
     });
   },

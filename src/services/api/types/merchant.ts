@@ -166,7 +166,7 @@ export interface ActivityBillItem {
   activityCategory: number;
   isMultiple: boolean;
   activityTimeStr: string;
-  /** Shown as it comes. */
+  /** What it has brought in, settled or not; in a bill of its own, what was settled. Shown as it comes. */
   totalFee: number | string;
 }
 
