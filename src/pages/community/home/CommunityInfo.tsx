@@ -36,8 +36,8 @@ interface HomeProps {
 
 const BACKGROUND_HEIGHT = px(375);
 
-/** Lets white words be read on a picture that is as bright as they are. */
-const shade = ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.3)'] as const;
+/** Lets white words be read on a picture that is as bright as they are: it is full where the name begins. */
+const shade = ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.5)'] as const;
 
 /** The characters of a name as a reader sees them: an emoji of several parts is one. */
 const charactersOf = (name: string) =>
@@ -137,7 +137,7 @@ function Information({
       >
         <Image source={{ uri: communityBackgroundPictureUrl }} resizeMode="cover" style={styles.fill} />
         {!!communityBackgroundPictureUrl && (
-          <LinearGradient colors={shade} locations={[0.25, 0.6]} style={StyleSheet.absoluteFill} />
+          <LinearGradient colors={shade} locations={[0.1, 0.38]} style={StyleSheet.absoluteFill} />
         )}
         <LinearGradient
           colors={[faint, faint, solid]}
@@ -249,7 +249,7 @@ const styles = StyleSheet.create({
     marginBottom: px(18),
     fontSize: px(12),
     lineHeight: px(17),
-    color: colors.textOnDarkSoft,
+    color: colors.textOnDark,
   },
   figures: { flexDirection: 'row', gap: px(30) },
   figure: {
