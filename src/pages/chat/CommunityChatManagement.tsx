@@ -7,13 +7,12 @@ import {
   type CommunityJoinSheetHandle,
   type JoinedCommunity,
 } from '@/components/overlays/CommunityJoinSheet';
-import { useRequest } from '@/components/overlays/useRequest';
+import { useFollow } from '@/components/overlays/useFollow';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
@@ -31,8 +30,6 @@ export default function CommunityChatManagement({ route, navigation }: PageProps
   const { communityId, communityProfilePictureUrl } = communityInfo;
   const [community, setCommunity] = useState<ReplyOf<'getCommunityHomeInfo'>['communityHome']>();
   const sheet = useRef<CommunityJoinSheetHandle>(null);
-  const { request } = useRequest();
-  const { toastSuccess } = useToast();
 
   const load = useMemoizedFn(async () => {
     const reply = await apiCatalogue.getCommunityHomeInfo({ communityId });
@@ -40,17 +37,11 @@ export default function CommunityChatManagement({ route, navigation }: PageProps
   });
   useEffect(() => void load(), [load]);
 
-  const follow = async () => {
-    const asked = await request(() => apiCatalogue.checkCanJoinCommunity({ communityId }), { isQuiet: true });
-    if (!asked) return;
-    if (!asked.data?.canJoin) return sheet.current?.open(asked.data?.question, asked.data?.joinTips);
-    const joined = await request(() =>
-      apiCatalogue.followingCommunity({ communityId, answer: '', follow: true }),
-    );
-    if (!joined) return;
-    toastSuccess('关注成功');
-    await load();
-  };
+  const { follow } = useFollow(
+    communityInfo,
+    (question, joinTips) => sheet.current?.open(question, joinTips),
+    { onChange: load },
+  );
 
   return (
     <Container>

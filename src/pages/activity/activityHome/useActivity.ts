@@ -3,6 +3,7 @@ import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import { tellCollected } from '@/components/cells/ActivityCell/useCollect';
 import type { CommunityJoinSheetHandle } from '@/components/overlays/CommunityJoinSheet';
+import { useFollow } from '@/components/overlays/useFollow';
 import { useLoading } from '@/components/overlays/useLoading';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
@@ -68,7 +69,7 @@ export function useActivity({
 }: ActivityHomeParams) {
   const { uniteCommunityId, shareUserId } = route;
   const navigation = useNavigation();
-  const { toast, toastError, toastSuccess, toastWarn } = useToast();
+  const { toast, toastError, toastWarn } = useToast();
   const { loadingShow, loadingHide } = useLoading();
   const { request } = useRequest();
   const { jumpToChatCToB } = useChat();
@@ -221,19 +222,17 @@ export function useActivity({
   const setMembership = (communityMembershipStatus: number) =>
     setCommunityInfo((known) => ({ ...known, communityMembershipStatus }));
 
-  const subscribeCommunnity = useMemoizedFn(async () => {
-    const { communityId: id } = communityInfo;
-    const ask = () => apiCatalogue.checkCanJoinCommunity({ communityId: id });
-    const rule = await request(ask, { isQuiet: true, withoutOverlay: true });
-    if (!rule) return;
-    if (!rule.data?.canJoin) return communityJoinRef.current?.open(rule.data?.question, rule.data?.joinTips);
-    const follow = () => apiCatalogue.followingCommunity({ communityId: id, answer: '', follow: true });
-    const reply = await request(follow, { withoutOverlay: true });
-    if (!reply) return;
-    setMembership(MembershipStatus.FOLLOWER);
-    if (reply.data === SUBSCRIBE_STATUS.IN_REVIEWING) toastSuccess('申请成功');
-    if (reply.data === SUBSCRIBE_STATUS.SUBCRIBED) toastSuccess('关注成功');
-  });
+  const { follow } = useFollow(
+    communityInfo,
+    (question, joinTips) => communityJoinRef.current?.open(question, joinTips),
+    {
+      onChange: (status) =>
+        setMembership(
+          status === SUBSCRIBE_STATUS.SUBCRIBED ? MembershipStatus.FOLLOWER : MembershipStatus.APPLYING,
+        ),
+    },
+  );
+  const subscribeCommunnity = useMemoizedFn(follow);
 
   /** What the join sheet tells after the community's question was answered. */
   const communityJoinStatus = useMemoizedFn((status: number) => {

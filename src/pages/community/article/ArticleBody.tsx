@@ -7,12 +7,12 @@ import { Image } from '@/components/media/Image';
 import { MediaStill } from '@/components/media/MediaStill';
 import { usePreviewImages } from '@/components/media/usePreviewImages';
 import { useVideo } from '@/components/media/useVideo';
+import { useFollow } from '@/components/overlays/useFollow';
 import { ArticleText } from '@/components/posts/ArticleBottom';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
 import { type CommunityRow, SUBSCRIBE_STATUS } from '@/services/api/types';
-import { useFollow } from '../home/useFollow';
 import type { ArticleItem } from './articleItems';
 
 function Community({ community }: { community: CommunityRow }) {
@@ -20,11 +20,11 @@ function Community({ community }: { community: CommunityRow }) {
   const { toast } = useToast();
   const open = () => navigation.navigate('Community', { communityId: community.communityId });
   // A question is put on the community's own page.
-  const { statusCode, follow } = useFollow(community, open);
+  const { statusCode, follow } = useFollow(community, open, { isQuiet: true });
   return (
     <CommunityCell
       type={2}
-      communityInfo={{ ...community, statusCode }}
+      communityInfo={{ ...community, statusCode: statusCode ?? community.statusCode }}
       toCommunity={open}
       follow={() => (statusCode === SUBSCRIBE_STATUS.SUBCRIBED ? toast('已关注') : void follow())}
     />

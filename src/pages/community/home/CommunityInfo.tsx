@@ -6,6 +6,7 @@ import { LottieLoading } from '@/components/list/LottieLoading';
 import { Image } from '@/components/media/Image';
 import { usePreviewImages } from '@/components/media/usePreviewImages';
 import type { CommunityJoinSheetHandle } from '@/components/overlays/CommunityJoinSheet';
+import { useFollow } from '@/components/overlays/useFollow';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { deviceHeight, deviceWidth } from '@/fe-design/screen';
@@ -20,7 +21,6 @@ import { CommunityComment } from './CommunityComment';
 import { CommunityMember } from './CommunityMember';
 import { CommunityOverview } from './CommunityOverview';
 import { infoStyles } from './infoStyles';
-import { useFollow } from './useFollow';
 
 type JoinSheetRef = RefObject<CommunityJoinSheetHandle | null>;
 
@@ -56,8 +56,10 @@ const Name = ({ home: { communityName, communityType } }: HomeProps) => (
 );
 
 function Buttons({ home, joinSheet }: HomeProps & { joinSheet?: JoinSheetRef }) {
-  const { statusCode, follow, unfollow, tellOfReview } = useFollow(home, (question, joinTips) =>
-    joinSheet?.current?.open(question, joinTips),
+  const { statusCode, follow, unfollow, tellOfReview } = useFollow(
+    home,
+    (question, joinTips) => joinSheet?.current?.open(question, joinTips),
+    { isQuiet: true },
   );
   const { jumpToChatCToB } = useChat();
   const { communityId, communityName, communityProfilePictureUrl } = home;

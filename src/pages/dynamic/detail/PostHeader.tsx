@@ -3,6 +3,7 @@ import { useAtomValue } from 'jotai';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import * as placeMap from '@/components/map/Map';
+import { useFollow } from '@/components/overlays/useFollow';
 import { useRequest } from '@/components/overlays/useRequest';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -18,11 +19,14 @@ import { globalAtoms } from '@/services/atoms';
 
 const sexIcons: Record<string, string> = { F: '$sign_up_female', M: '$sign_up_male' };
 
+/** A post by somebody who wrote for themselves. */
+const NONE = {};
+
 /** Offers to become the author's friend, or to follow the community. */
 function Relation({ dynamicInfo: post }: { dynamicInfo: DynamicInfo }) {
   const navigation = useNavigation();
   const selfId = useAtomValue(globalAtoms.UserId);
-  const { toast, toastSuccess } = useToast();
+  const { toast } = useToast();
   const { request } = useRequest();
   const [relation, setRelation] = useState<number>(FriendRelation.STRANGER);
   const [isFollowed, setIsFollowed] = useState(false);
@@ -44,18 +48,12 @@ function Relation({ dynamicInfo: post }: { dynamicInfo: DynamicInfo }) {
     const reply = await apiCatalogue.refUserFriend({ userId });
     if (isOk(reply)) setRelation(reply.data);
   };
-  const follow = async () => {
-    const rule = await request(() => apiCatalogue.checkCanJoinCommunity({ communityId }));
-    if (!rule) return;
-    // Its page asks the question that followers have to answer.
-    if (!rule.data?.canJoin) return navigation.navigate('Community', { communityId });
-    const reply = await request(() =>
-      apiCatalogue.followingCommunity({ communityId, follow: true, answer: '' }),
-    );
-    if (!reply) return;
-    toastSuccess(reply.data === 1 ? '申请成功' : '关注成功');
-    setIsFollowed(true);
-  };
+  // Its page asks the question that followers have to answer.
+  const { follow } = useFollow(
+    postCommunityInfo ?? NONE,
+    () => navigation.navigate('Community', { communityId }),
+    { onChange: () => setIsFollowed(true) },
+  );
 
   if (!isByCommunity && userId === selfId) return null;
   if (!isByCommunity && relation === FriendRelation.APPLYING)

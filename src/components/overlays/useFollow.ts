@@ -5,15 +5,28 @@ import { apiCatalogue } from '@/services/api';
 import { SUBSCRIBE_STATUS } from '@/services/api/types';
 
 const { NOT_SUBSCRIBE, IN_REVIEWING, SUBCRIBED } = SUBSCRIBE_STATUS;
-const quietly = { isQuiet: true, withoutOverlay: true };
+
+/** What a page knows of the community. */
+interface Home {
+  communityId?: number;
+  statusCode?: number;
+}
+
+interface Options {
+  /** Hears how the viewer stands to the community since a tap. */
+  onChange?: (statusCode: number) => void;
+  /** Nothing is said about a refusal. */
+  isQuiet?: boolean;
+}
 
 /**
- * How the viewer stands to a community, and the ways to change that. What the page says replaces what was done here.
- * `ask` puts the question of a community that isn't open to all.
+ * How the viewer stands to a community, and the ways to change that. What the page says replaces what was done here, so
+ * `home` must stay the same object until then. `ask` puts the question of a community that isn't open to all.
  */
 export function useFollow(
-  home: { communityId: number; statusCode: number },
-  ask: (question: string, joinTips: string) => void,
+  home: Home,
+  ask: (question?: string, joinTips?: string) => void,
+  { onChange, isQuiet = false }: Options = {},
 ) {
   const [known, setKnown] = useState({ home, statusCode: home.statusCode });
   if (known.home !== home) setKnown({ home, statusCode: home.statusCode });
@@ -22,21 +35,23 @@ export function useFollow(
   const { request } = useRequest();
   const { communityId } = home;
 
-  const send = async (follow: boolean) =>
-    (await request(() => apiCatalogue.followingCommunity({ communityId, answer: '', follow }), quietly))
-      ?.data;
+  const send = async (follow: boolean) => {
+    const call = () => apiCatalogue.followingCommunity({ communityId, answer: '', follow });
+    return (await request(call, { isQuiet, withoutOverlay: true }))?.data;
+  };
   const show = (status: number, text: string) => {
     setKnown({ home, statusCode: status });
     toastSuccess(text);
+    onChange?.(status);
   };
 
   return {
     statusCode,
     follow: async () => {
-      const rule = await request(() => apiCatalogue.checkCanJoinCommunity({ communityId }), quietly);
-      if (!rule?.data) return;
-      const { canJoin, question, joinTips } = rule.data;
-      if (!canJoin) return ask(question, joinTips);
+      const call = () => apiCatalogue.checkCanJoinCommunity({ communityId });
+      const rule = await request(call, { isQuiet: true, withoutOverlay: true });
+      if (!rule) return;
+      if (!rule.data?.canJoin) return ask(rule.data?.question, rule.data?.joinTips);
       const status = await send(true);
       if (status === IN_REVIEWING) show(status, '申请成功');
       if (status === SUBCRIBED) show(status, '关注成功');
