@@ -135,7 +135,7 @@ export const laterPages: { [Name in LaterName]: () => PageModule<PageParams[Name
   CommentNotice: () => require('@/pages/chat/CommentNotice') as typeof import('@/pages/chat/CommentNotice'),
   LikeNotice: () => require('@/pages/chat/LikeNotice') as typeof import('@/pages/chat/LikeNotice'),
   ActivityPayResult: () =>
-    require('@/pages/activity/activityPayResult/ActivityPayResult') as typeof import('@/pages/activity/activityPayResult/ActivityPayResult'),
+    require('@/pages/order/ActivityPayResult') as typeof import('@/pages/order/ActivityPayResult'),
   Topic: () => require('@/pages/dynamic/Topic') as typeof import('@/pages/dynamic/Topic'),
   ChatRoom: () =>
     require('@/pages/chat/chatRoom/ChatRoom') as typeof import('@/pages/chat/chatRoom/ChatRoom'),

@@ -76,7 +76,7 @@ export type PageParams = {
   SystemNotice: import('@/pages/chat/SystemNotice').Params;
   CommentNotice: import('@/pages/chat/CommentNotice').Params;
   LikeNotice: import('@/pages/chat/LikeNotice').Params;
-  ActivityPayResult: import('@/pages/activity/activityPayResult/ActivityPayResult').Params;
+  ActivityPayResult: import('@/pages/order/ActivityPayResult').Params;
   Topic: import('@/pages/dynamic/Topic').Params;
   ChatRoom: import('@/pages/chat/chatRoom/ChatRoom').Params;
   CommunityAndActivity: import('@/pages/chat/CommunityAndActivity').Params;

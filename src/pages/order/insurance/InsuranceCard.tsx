@@ -4,10 +4,10 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
-import insurancePicture from '@/pages/activity/activityPayResult/img_insurance.png';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
 import type { InsuranceProduct } from '@/services/api/types';
+import insurancePicture from './img_insurance.png';
 
 interface InsuranceCardProps {
   insuranceData?: InsuranceProduct;

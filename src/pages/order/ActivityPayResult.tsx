@@ -7,17 +7,17 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import type { PageProps } from '@/navigation/types';
-import { OrderType } from '@/pages/order/enums';
-import { InsuranceCard } from '@/pages/order/insurance/InsuranceCard';
-import { useInsurance } from '@/pages/order/insurance/useInsurance';
-import { insuranceOf, noInsurance } from '@/pages/order/useOrder';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
 import { FeeMode } from '@/services/api/types';
-import joined from './img_activity_baomingchenggong.png';
-import notJoined from './img_activity_baomingshibai.png';
-import waiting from './img_activity_hoububaomingchenggong.png';
-import notWaiting from './img_activity_hoububaomingshibai.png';
+import { OrderType } from './enums';
+import { InsuranceCard } from './insurance/InsuranceCard';
+import { useInsurance } from './insurance/useInsurance';
+import joined from './pay/img_activity_baomingchenggong.png';
+import notJoined from './pay/img_activity_baomingshibai.png';
+import waiting from './pay/img_activity_hoububaomingchenggong.png';
+import notWaiting from './pay/img_activity_hoububaomingshibai.png';
+import { insuranceOf, noInsurance } from './useOrder';
 
 export interface ActivityPayResultParams {
   /** 1 signed up, 2 sign-up failed, 3 on the waiting list, 4 not even there. */
