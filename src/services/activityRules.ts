@@ -36,7 +36,7 @@ export function instantOf(text: string): number {
 }
 
 /** Whether the second instant lies no more than so many calendar months after the first one. */
-export function completeDate(from: number, to: number, months: number): boolean {
+function completeDate(from: number, to: number, months: number): boolean {
   const [a, b] = [new Date(from), new Date(to)];
   const passed = (b.getFullYear() - a.getFullYear()) * 12 + b.getMonth() - a.getMonth();
   if (passed !== months) return passed >= 0 && passed < months;

@@ -125,7 +125,7 @@ export function FormContent({ oldActivityInfo }: { oldActivityInfo: ActivityPara
       return false;
     }
     const { activityTimesInfo: sessions, activityPaymentType: mode } = record;
-    if (record.multiStatus && !testActivityTimes(sessions, true, mode)) {
+    if (record.multiStatus && !testActivityTimes(sessions, mode)) {
       pointAt('sessions');
       return fail('请完善场次管理');
     }

@@ -3,15 +3,13 @@ import { useToast } from '@/fe-design/toast/useToast';
 import {
   buyLimitFault,
   isSessionComplete,
-  isTicketValid,
   longTimeFault,
   nameFault,
   shortTimeFault,
 } from '@/services/activityRules';
 import type { ActivitySession } from '@/services/api/types';
-import { getUniteStr, getVisibilityStr, parseDate } from './texts';
 
-/** The rules and texts of an activity as its forms use them: a rule that fails says why, and gives false. */
+/** The rules of an activity as its forms use them: one that fails says why, and gives false. */
 export function useActivity() {
   const { toast } = useToast();
   return useMemo(() => {
@@ -20,21 +18,14 @@ export function useActivity() {
       return !fault;
     };
     return {
-      getUniteStr,
-      getVisibilityStr,
-      parseDate,
-      isTicketValid,
       testActivityName: (name: string) => passes(nameFault(name)),
       testTicketBuyLimit: (...limit: Parameters<typeof buyLimitFault>) => passes(buyLimitFault(...limit)),
       testShortTime: (start: string, end: string) => passes(shortTimeFault(start, end)),
       testLongTime: (startDay: string, startTime: string, endDay: string, endTime: string) =>
         passes(longTimeFault(startDay, startTime, endDay, endTime)),
       /** Whether every session is complete; the caller says what is missing. */
-      testActivityTimes: (
-        sessions: ActivitySession[] | undefined,
-        _multiStatus: boolean,
-        activityPaymentType: number,
-      ) => (sessions ?? []).every((session) => isSessionComplete(session, activityPaymentType)),
+      testActivityTimes: (sessions: ActivitySession[], activityPaymentType: number) =>
+        sessions.every((session) => isSessionComplete(session, activityPaymentType)),
     };
   }, [toast]);
 }

@@ -28,7 +28,12 @@ export function InformationSection({ editable }: Props) {
         defalutValue={activityInfo.activityName}
         validation={testActivityName}
         onChange={(_valid, name: string) =>
-          upDateActivityInfo({ activityName: validate.subStringbyLength(name.trim(), NAME_BYTES).subString })
+          // The field reports also what it was given, which stays as it is.
+          upDateActivityInfo(({ activityName }) =>
+            name === activityName
+              ? {}
+              : { activityName: validate.subStringbyLength(name.trim(), NAME_BYTES).subString },
+          )
         }
       />
       {activityInfo.activityPaymentType === FeeMode.FREE && <FactRow label="活动费用" value="无消费" />}

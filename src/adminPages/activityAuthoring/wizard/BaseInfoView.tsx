@@ -59,7 +59,7 @@ export function BaseInfoView() {
       pointAt('information');
       return false;
     }
-    if (!multiStatus || testActivityTimes(activityTimesInfo, multiStatus, activityPaymentType)) return true;
+    if (!multiStatus || testActivityTimes(activityTimesInfo, activityPaymentType)) return true;
     pointAt('sessions');
     return fail('请完善场次管理');
   });
