@@ -98,6 +98,9 @@ test('a person applies, is refused, applies again, signs, and may take money', a
   // What is missing is said at each place, and the page goes to the first.
   await expect(seen(page, '请上传身份证')).toBeInViewport();
   await expect(page.getByText('请选择银行')).toHaveCount(1);
+  // A slip on the way out costs nothing.
+  await press(page, '关闭');
+  await press(page, '继续填写');
   await uploadCard(page, '认证人');
   await expect(page.getByText('请上传身份证')).toHaveCount(0);
   await field(page, '认证人姓名').fill('苏晴');

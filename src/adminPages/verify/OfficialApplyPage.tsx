@@ -1,12 +1,14 @@
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useErrorHints } from '@/components/form/answers/useErrorHints';
+import { useDialog } from '@/components/overlays/useDialog';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { usePreventSwipeBack } from '@/hooks/usePreventSwipeBack';
 import type { PageProps } from '@/navigation/types';
 import { keyboard } from '@/platform/keyboard';
+import { useReloadQuestion } from '@/platform/reload';
 import { eventBus } from '@/services/eventBus';
 import { ApplyFormContext } from './application/ApplyFormContext';
 import type { FormPlace } from './application/checks';
@@ -32,12 +34,28 @@ export default function OfficialApplyPage({ navigation, route }: PageProps<Param
   const { verifyType } = route.params;
   const { community } = useCurrentCommunity();
   const application = useOfficialApply(verifyType);
-  const { stepType, getLastApplyInfo, handleToNext } = application;
+  const { stepType, getLastApplyInfo, handleToNext, isWritten } = application;
+  const { dialogShow, dialogHide } = useDialog();
   const { ScrollViewRef, setHintRef, mark } = useErrorHints<FormPlace>();
   usePreventSwipeBack();
   useEffect(() => keyboard.letPan(), []);
   useEffect(() => void getLastApplyInfo(), [getLastApplyInfo]);
+  useReloadQuestion(isWritten);
 
+  /** What is written here is stored nowhere, so a slip on the way out mustn't cost it. */
+  const leave = () => {
+    if (!isWritten()) return navigation.goBack();
+    dialogShow({
+      title: '确认要退出申请？',
+      decText: '为保护证件和账户信息，已填写的内容不会保留',
+      cancelText: '继续填写',
+      confirmText: '退出',
+      comfirm: () => {
+        dialogHide();
+        navigation.goBack();
+      },
+    });
+  };
   const next = () =>
     handleToNext(
       () => {
@@ -49,7 +67,7 @@ export default function OfficialApplyPage({ navigation, route }: PageProps<Param
 
   return (
     <View style={styles.page}>
-      <OfficialApplyHeader step={stepType} type={verifyType} goBack={navigation.goBack} />
+      <OfficialApplyHeader step={stepType} type={verifyType} goBack={leave} />
       <ApplyFormContext.Provider value={{ ...application, verifyType, setHintRef }}>
         <ScrollView
           // Each step begins at its top.

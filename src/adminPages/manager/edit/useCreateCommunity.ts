@@ -5,6 +5,7 @@ import { storePicture, usePictureUpload } from '@/components/media/usePictureUpl
 import { useKeepChanges } from '@/components/overlays/useKeepChanges';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useReloadQuestion } from '@/platform/reload';
 import { apiCatalogue, isOk } from '@/services/api';
 import { type CommunityEditInfo, MembershipStatus, PermissionType } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
@@ -95,6 +96,7 @@ export function useCreateCommunity({ isEdit, onDone }: Options) {
 
   const exists = communityInfo.communityId > 0;
   const isMade = exists && !isEdit;
+  useReloadQuestion(() => !isMade && !isEqual(communityInfo, saved));
   const { leave } = useKeepChanges({
     hasChanges: () => (exists ? isEdit && !isEqual(communityInfo, saved) : !hasFailed),
     // Behind a new community's form wait pages for who has none.

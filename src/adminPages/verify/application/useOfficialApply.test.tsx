@@ -30,6 +30,7 @@ it('fills an untouched form from the last application, but nothing that somebody
   await load();
   await act(async () => findPlace());
   expect([introduction(), page.current.form.userInfoData.city]).toEqual(['上次的介绍', ['广东省', '深圳市']]);
+  expect(page.current.isWritten()).toBe(false);
 
   await load();
   await act(async () => page.current.handleCheckAgreement());
@@ -37,6 +38,6 @@ it('fills an untouched form from the last application, but nothing that somebody
   expect(page.current.stepType).toBe(Step.FORM);
   await act(async () => page.current.handleIntroChange({ circleIntroduction: '新的介绍' }));
   await act(async () => findPlace());
-  expect(introduction()).toBe('新的介绍');
+  expect([introduction(), page.current.isWritten()]).toEqual(['新的介绍', true]);
   await page.unmount();
 });

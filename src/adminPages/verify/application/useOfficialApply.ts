@@ -1,4 +1,5 @@
 import { useLatest, useMemoizedFn } from 'ahooks';
+import { isEqual } from 'es-toolkit/predicate';
 import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useRequest } from '@/components/overlays/useRequest';
@@ -25,6 +26,8 @@ export function useOfficialApply(verifyType: VerifyTypeCellType) {
   const [form, showForm] = useState(emptyForm);
   /** What the form holds now, also before it is drawn. */
   const written = useRef(emptyForm);
+  /** What it held before anybody wrote in it. */
+  const untouched = useRef(emptyForm);
   /** The form was handed in with something missing: from now on it shows what is. */
   const [isMarked, setIsMarked] = useState(false);
   const latestStep = useLatest(stepType);
@@ -49,7 +52,9 @@ export function useOfficialApply(verifyType: VerifyTypeCellType) {
     const reply = await apiCatalogue.queryBankAddressCode({ name, type: PLACE_OF_CODE });
     if (!reply || latestStep.current !== Step.AGREEMENT) return;
     const filled = formOf(record, verifyType, reply.data ? reply.data.split('-') : []);
-    if (filled) setForm(filled);
+    if (!filled) return;
+    untouched.current = filled;
+    setForm(filled);
   };
 
   const getLastApplyInfo = useMemoizedFn(async () => {
@@ -106,6 +111,8 @@ export function useOfficialApply(verifyType: VerifyTypeCellType) {
     form,
     faults: isMarked && stepType === Step.FORM ? faultsOf(recordNow(), verifyType) : [],
     getLastApplyInfo,
+    /** Whether somebody has written something that would be lost with the page. */
+    isWritten: () => !isEqual(written.current, untouched.current),
     handleCheckAgreement: () => setCheckAgreement((isChecked) => !isChecked),
     handleToNext,
     handleToPrevStep: () => stepType === Step.CHECK && setStepType(Step.FORM),

@@ -1,0 +1,3 @@
+import type { UseReloadQuestion } from './types';
+
+export const useReloadQuestion: UseReloadQuestion = () => {};
