@@ -1,19 +1,16 @@
-import { useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Image } from '@/components/media/Image';
-import { useDialog } from '@/components/overlays/useDialog';
 import { colors, gradients } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
+import { Picture } from '@/platform/picture';
 import { Tap } from '@/platform/tap';
-import { apiCatalogue, isOk } from '@/services/api';
-import { type ActivityGroup, type ActivityGroupSession, CreateType } from '@/services/api/types';
+import type { ActivityGroup } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
 import { SESSION_HEIGHT, SessionInfoCard } from './SessionInfoCard';
+import type { CardActions } from './useCardActions';
 
 /** An activity, of which every session shows or only the first. */
 export type Card = ActivityGroup & { isUnfolded?: boolean };
@@ -21,9 +18,8 @@ export type Card = ActivityGroup & { isUnfolded?: boolean };
 interface Props {
   data: Card;
   isHistory: boolean;
-  /** Another activity may be pinned already: there is one at most, and it stands first. */
-  hasTopped: boolean;
-  onSetToppting(): void;
+  isChecker: boolean;
+  actions: CardActions;
   onToggle(groupId: number): void;
 }
 
@@ -45,22 +41,6 @@ export function cardHeight(card: Card, isChecker: boolean) {
 /** Partners look on, and ticket checkers only check tickets. */
 const hasActions = ({ isSponsor }: Card, isChecker: boolean) => isSponsor && !isChecker;
 
-/** Asks before an activity is pinned to the top of the list, or taken down from there. */
-function usePinning({ data, hasTopped, onSetToppting }: Pick<Props, 'data' | 'hasTopped' | 'onSetToppting'>) {
-  const { communityId } = useCurrentCommunity();
-  const { dialogShow, dialogHide } = useDialog();
-  const { groupId, toppingStatus } = data;
-
-  const pin = async () => {
-    dialogHide();
-    const reply = await apiCatalogue.toppingActivity({ communityId, groupId, topFlag: !toppingStatus });
-    if (isOk(reply)) onSetToppting();
-  };
-  let title = hasTopped ? '当前已有活动置顶，确定\n替换掉已置顶的活动?' : '确定要把该活动置顶?';
-  if (toppingStatus) title = '确定要把该活动取消置顶?';
-  return () => dialogShow({ title, confirmText: '确认', comfirm: () => void pin() });
-}
-
 /** As plain as can be: a list holds hundreds of them. */
 const Action = ({ title, color, onPress }: { title: string; color?: string; onPress(): void }) => (
   <Tap role="button" style={[styles.action, !!color && { borderColor: color }]} onPress={onPress}>
@@ -72,40 +52,22 @@ const Action = ({ title, color, onPress }: { title: string; color?: string; onPr
 export const ActivityInfoCard = memo(function ActivityInfoCard({
   data,
   isHistory,
-  hasTopped,
-  onSetToppting,
+  isChecker,
+  actions,
   onToggle,
 }: Props) {
-  const { activityList: sessions, groupId, activityCategory, toppingStatus, isSponsor, isUnfolded } = data;
-  const { communityId, isChecker } = useCurrentCommunity();
-  const { navigate } = useNavigation();
-  const askToPin = usePinning({ data, hasTopped, onSetToppting });
+  const { activityList: sessions, groupId, toppingStatus, isUnfolded } = data;
   const [first] = sessions;
   const hasSeveral = sessions.length > 1;
 
-  const open = (session: ActivityGroupSession) => {
-    const { multiStatus, uniteActivity } = data;
-    const ofGroup = { activityCategory, multiStatus, toppingStatus, groupId, uniteActivity, isSponsor };
-    const activityInfo = { ...session, ...ofGroup, communityId };
-    navigate(isChecker ? 'CheckTicket' : 'ActivityManagement', { activityInfo });
-  };
-  const { activityId = 0 } = first ?? {};
-  const copy = () =>
-    navigate('CreateActivity', {
-      createType: CreateType.AGAIN,
-      activityPaymentType: activityCategory,
-      activityId,
-    });
-  const edit = () => navigate('EditActivity', { communityId, activityId, isCreateAgain: false });
-
   return (
-    <Tap testID="activity" style={styles.card} onPress={() => first && !hasSeveral && open(first)}>
+    <Tap
+      testID="activity"
+      style={styles.card}
+      onPress={() => first && !hasSeveral && actions.open(data, first)}
+    >
       <View style={styles.header}>
-        <Image
-          source={{ uri: getImageURI_square(data.activityPosterUrl, 66) }}
-          resizeMode="cover"
-          style={styles.cover}
-        />
+        <Picture source={{ uri: getImageURI_square(data.activityPosterUrl, 66) }} style={styles.cover} />
         {data.uniteActivity && (
           <LinearGradient colors={gradients.brand} end={{ x: 1, y: 0 }} style={styles.joint}>
             <Text style={styles.jointText}>联名</Text>
@@ -127,7 +89,7 @@ export const ActivityInfoCard = memo(function ActivityInfoCard({
         )}
       </View>
       {shownSessions(data).map((session) => (
-        <Tap key={session.activityId} role="button" onPress={() => open(session)}>
+        <Tap key={session.activityId} role="button" onPress={() => actions.open(data, session)}>
           <SessionInfoCard data={session} isHistory={isHistory} />
         </Tap>
       ))}
@@ -137,11 +99,11 @@ export const ActivityInfoCard = memo(function ActivityInfoCard({
             <Action
               title={toppingStatus ? '取消置顶' : '置顶活动'}
               color={toppingStatus ? colors.alert : undefined}
-              onPress={askToPin}
+              onPress={() => actions.askToPin(data)}
             />
           )}
-          <Action title="再次创办" onPress={copy} />
-          {!isHistory && <Action title="编辑活动" color={colors.brand} onPress={edit} />}
+          <Action title="再次创办" onPress={() => actions.copy(data)} />
+          {!isHistory && <Action title="编辑活动" color={colors.brand} onPress={() => actions.edit(data)} />}
         </View>
       )}
     </Tap>
@@ -157,7 +119,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.ground,
   },
   header: { height: HEADER, flexDirection: 'row', alignItems: 'center', gap: px(6) },
-  cover: { width: px(22), height: px(22), borderRadius: px(4), overflow: 'hidden' },
+  cover: { width: px(22), height: px(22), borderRadius: px(4), backgroundColor: colors.groundPicture },
   joint: { paddingHorizontal: px(4), borderRadius: px(3) },
   jointText: { fontSize: px(10), lineHeight: px(16), fontWeight: 'bold', color: colors.textOnDark },
   name: { ...textStyles.title, flex: 1, lineHeight: px(24) },

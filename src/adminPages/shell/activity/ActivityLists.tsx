@@ -10,6 +10,7 @@ import { apiCatalogue } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
 import { useKickOut } from '../useKickOut';
 import { ActivityInfoCard, type Card, cardHeight } from './ActivityInfoCard';
+import { useCardActions } from './useCardActions';
 
 const tabCodes = { current: 1, past: 2 };
 
@@ -35,6 +36,7 @@ function ActivityList({ tab }: { tab: keyof typeof tabCodes }) {
       known.map((group) => (group.groupId === groupId ? { ...group, isUnfolded: !group.isUnfolded } : group)),
     ),
   );
+  const actions = useCardActions({ hasTopped: !!data[0]?.toppingStatus, onSetToppting: reload });
   const rows = useMemo(
     () => data.map((group) => ({ group, __itemHeight: cardHeight(group, isChecker) })),
     [data, isChecker],
@@ -52,9 +54,9 @@ function ActivityList({ tab }: { tab: keyof typeof tabCodes }) {
           key={group.groupId}
           data={group}
           isHistory={isHistory}
-          hasTopped={!isHistory && !!data[0]?.toppingStatus}
+          isChecker={isChecker}
+          actions={actions}
           onToggle={toggle}
-          onSetToppting={reload}
         />
       )}
       scrollViewProps={{ contentContainerStyle: styles.list }}
