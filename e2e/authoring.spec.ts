@@ -237,8 +237,10 @@ test('each thing that is missing or wrong is said at its place', async ({ page, 
   await press(page, '下一步');
   await expect(seen(page, '请将信息填写完整')).toBeVisible();
   await press(page, '活动封面');
-  await press(page, '选择推荐图片');
-  await press(page, '推荐图片1');
+  await press(page, '从相册选择');
+  const [files] = await Promise.all([page.waitForEvent('filechooser'), press(page, '选择文件')]);
+  await files.setFiles('assets/fenlo-logo.png');
+  await seen(page, '确认').click();
   await field(page, '活动名').fill('看海🌊');
   await expect(seen(page, '活动名仅支持中英文数字、标点符号')).toBeVisible();
   await press(page, '下一步');

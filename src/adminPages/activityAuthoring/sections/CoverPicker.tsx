@@ -53,18 +53,19 @@ export function CoverPicker({ editable = true }: { editable?: boolean }) {
 
   const openPicker = () => {
     Keyboard.dismiss();
+    const item = (id: number, label: string, action: () => void) => ({
+      id,
+      label,
+      onPress: () => {
+        actionSheetHide();
+        action();
+      },
+    });
     actionSheetShow({
       actionItems: [
-        { id: 1, label: '拍照', onPress: () => void shoot(take) },
-        { id: 2, label: '从相册选择', onPress: () => void choose(take) },
-        {
-          id: 3,
-          label: '选择推荐图片',
-          onPress: () => {
-            actionSheetHide();
-            navigation.navigate('ActivityDefultCover', { updateCover: take });
-          },
-        },
+        item(1, '拍照', () => void shoot(take)),
+        item(2, '从相册选择', () => void choose(take)),
+        item(3, '选择推荐图片', () => navigation.navigate('ActivityDefultCover', { updateCover: take })),
       ],
       actionTextColor: colors.text,
       onCancel: actionSheetHide,
