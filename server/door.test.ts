@@ -86,6 +86,18 @@ it("doesn't take a decision about one answer for the next one", async () => {
   expect(await waiting()).toMatchObject({ committedNum: 2, contentWord: '换了照片', surplusNum: 0 });
 });
 
+it('names among those who owe an answer also who has yet to come, until it is too late', async () => {
+  const activityId = idOf('羊台山越野训练');
+  const query = { communityId: Club.HIKE, activityId, status: FILTER_TYPE.TO_SUBMIT, page: 1, size: 50 };
+  const triesLeft = async () => {
+    const { data } = await backEnd.as(ZHOU, 'selectActivityConditionApprove', query);
+    return data.find(({ userNick }) => userNick === '林小满')?.surplusNum;
+  };
+  expect(await triesLeft()).toBe(2);
+  await backEnd.control('age', { minutes: 30 * 24 * 60 });
+  expect(await triesLeft()).toBe(0);
+});
+
 it('offers free places to all of the chosen members or to none', async () => {
   const { activityId } = activityNamed(tables, '大梅沙海边露营');
   const { ticketId = 0 } = tables.ticketKinds.find({ activityId }) ?? {};

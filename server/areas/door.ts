@@ -1,6 +1,7 @@
 import {
   ApplicationType,
   type ApplyActivityState,
+  FeeMode,
   FILTER_TYPE,
   RefundStatus,
   type TicketCheckInfo,
@@ -105,17 +106,33 @@ function refundRow(apply: RefundApply) {
 
 const FINISHED = 3;
 
+/**
+ * The tasks of those who have paid a conditional deposit and weren't let in yet, under the names of their tickets. After
+ * the session it is too late for them.
+ */
+function tasksAhead(activity: Activity): DepositTask[] {
+  if (groupOf(activity).activityCategory !== FeeMode.CONDITIONAL) return [];
+  const { activityId, activityFinishTime: until } = activity;
+  const step = until > Date.now() ? 0 : FINISHED;
+  return tables.tickets
+    .where({ activityId, state: TO_USE })
+    .filter((ticket) => paidCents(ticket) > 0)
+    .map(({ rowId, userId }) => ({ rowId, activityId, userId, step, status: 0, until, submissions: [] }));
+}
+
 /** The tasks of a session as the organiser's filter sorts them. */
-function tasksOf(activityId: number, filter: number): DepositTask[] {
+function tasksOf(activity: Activity, filter: number): DepositTask[] {
+  const { activityId } = activity;
   if (filter === FILTER_TYPE.TO_APPROVE) return waitingTasks(activityId);
   const tasks = tables.depositTasks.where({ activityId });
   if (filter === FILTER_TYPE.PASSED)
     return tasks.filter(({ step, status }) => step === FINISHED && status === 1);
   const isKept = ({ userId }: DepositTask) =>
     tables.tickets.where({ userId, activityId }).some((ticket) => paidCents(ticket) > 0);
-  return tasks.filter(
+  const unearned = tasks.filter(
     (task) => (task.step === 1 || (task.step === FINISHED && task.status !== 1)) && isKept(task),
   );
+  return [...unearned, ...tasksAhead(activity)];
 }
 
 function taskRow({ rowId, userId, step, submissions }: DepositTask, viewerId: number) {
@@ -252,7 +269,7 @@ export const door: Handlers<
   },
   selectActivityConditionApprove(caller, { activityId, status, ...page }) {
     const activity = activityForStaff(caller, activityId, 'staff');
-    const tasks = tasksOf(activity.activityId, status ?? FILTER_TYPE.TO_APPROVE);
+    const tasks = tasksOf(activity, status ?? FILTER_TYPE.TO_APPROVE);
     return paged(tasks, page).map((task) => taskRow(task, caller.user.userId));
   },
   handleConditionApprove(caller, { approveId, messageId, approveResult, approveReason }) {
