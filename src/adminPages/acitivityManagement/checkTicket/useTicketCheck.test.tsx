@@ -16,7 +16,8 @@ const verdict = (data: Partial<TicketCheckInfo>) =>
   checkTicket.mockResolvedValueOnce({ errorCode: 10000, msg: '', data: data as TicketCheckInfo });
 const refuse = () => checkTicket.mockResolvedValueOnce({ errorCode: 50000, msg: '无效的票码' });
 
-let scanner: Awaited<ReturnType<typeof mount<ReturnType<typeof useTicketCheck>>>>;
+const openScanner = () => mount(() => useTicketCheck({ activityId: 1 }));
+let scanner: Awaited<ReturnType<typeof openScanner>>;
 /** The camera reports a code again and again while it is in view. */
 const hold = (code: string) =>
   act(async () => {
@@ -28,7 +29,7 @@ const sent = () => checkTicket.mock.calls.map(([data]) => [data?.qrCode, data?.i
 beforeEach(async () => {
   vi.useFakeTimers();
   vi.clearAllMocks();
-  scanner = await mount(() => useTicketCheck({ activityId: 1 }));
+  scanner = await openScanner();
 });
 afterEach(async () => {
   await scanner.unmount();
@@ -69,18 +70,22 @@ it('goes on by itself a second after a refusal', async () => {
   expect(sent()).toHaveLength(2);
 });
 
-it('repeats an attempt without an answer as the same one, and no other', async () => {
+it('repeats an attempt whose verdict nobody has seen as the same one, and no other', async () => {
   checkTicket.mockResolvedValueOnce(undefined);
   await hold('ticket');
   await wait(1100);
+  verdict({ checkTicketSuccess: true });
+  act(() => scanner.current.take('ticket'));
+  await scanner.unmount();
+  scanner = await openScanner();
   verdict({ checkTicketSuccess: true });
   await hold('ticket');
   scanner.current.goOn();
   await wait(1100);
   verdict({});
   await hold('ticket');
-  const [first, repeated, next] = checkTicket.mock.calls.map(([data]) => data?.attemptId);
-  expect([repeated === first, next === first]).toEqual([true, false]);
+  const [first, ...later] = checkTicket.mock.calls.map(([data]) => data?.attemptId);
+  expect(later.map((attemptId) => attemptId === first)).toEqual([true, true, false]);
 });
 
 it("asks before it checks another activity's ticket, and sends the same code again", async () => {

@@ -13,6 +13,12 @@ const REST_MS = 1000;
 /** A code is taken only when `ready`: the camera reports it again and again while it stays in view. */
 type State = 'ready' | 'checking' | 'judged' | 'resting';
 
+/**
+ * The attempts whose verdict nobody has seen, since no answer came or the scanner was left before it, by their codes.
+ * Repeated under the same name, one that counted still does.
+ */
+const unseen = new Map<string, string>();
+
 /** Checks in one ticket after the other; each verdict opens its own page. */
 export function useTicketCheck({ activityId, communityId }: { activityId: number; communityId?: number }) {
   const navigation = useNavigation();
@@ -22,8 +28,6 @@ export function useTicketCheck({ activityId, communityId }: { activityId: number
   const [isChecking, setIsChecking] = useState(false);
   const state = useRef<State>('ready');
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  /** The attempts that got no answer, by their codes. Repeated under the same name, one that counted still does. */
-  const unanswered = useRef(new Map<string, string>());
 
   useUnmount(() => {
     clearTimeout(timer.current);
@@ -39,12 +43,12 @@ export function useTicketCheck({ activityId, communityId }: { activityId: number
 
   const check = async (qrCode: string, isForceCheck: boolean) => {
     setIsChecking(true);
-    const attemptId = unanswered.current.get(qrCode) ?? guid();
-    unanswered.current.set(qrCode, attemptId);
+    const attemptId = unseen.get(qrCode) ?? guid();
+    unseen.set(qrCode, attemptId);
     const scan = { activityId, communityId, qrCode, isForceCheck, attemptId };
     const reply = await apiCatalogue.checkTicket(scan);
-    if (reply) unanswered.current.delete(qrCode);
     if (isGone.current) return;
+    if (reply) unseen.delete(qrCode);
     setIsChecking(false);
     if (!isOk(reply)) {
       toast(reasonOf(reply));
