@@ -32,12 +32,12 @@ export default function CheckTicketResult({ navigation, route }: PageProps<Param
           </Text>
         </View>
         <View style={styles.ticket}>
-          <Text style={styles.label}>
-            票数
-            <Text style={styles.count}>
+          <View style={styles.tickets}>
+            <Text style={styles.label}>票数</Text>
+            <Text style={[styles.label, styles.count]}>
               {data?.currentTicketNum ?? 0}/{data?.totalTicketNum ?? 0}
             </Text>
-          </Text>
+          </View>
           <Text style={styles.label}>票号 {data?.ticketNumber}</Text>
         </View>
       </View>
@@ -65,6 +65,7 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderColor: colors.line,
   },
+  tickets: { flexDirection: 'row', gap: px(4) },
   label: textStyles.bodySmall,
   count: { fontWeight: 'bold' },
   verdict: { marginTop: px(50), alignItems: 'center' },

@@ -37,5 +37,5 @@ const styles = StyleSheet.create({
   line: { marginTop: px(12), flexDirection: 'row', justifyContent: 'space-between' },
   label: { ...textStyles.hint, marginTop: px(12) },
   text: { ...textStyles.body, marginTop: px(8), lineHeight: px(20) },
-  pictures: { marginTop: px(10) },
+  pictures: { marginTop: px(10), alignItems: 'flex-start' },
 });
