@@ -1,7 +1,6 @@
 import { CommonActions, type NavigationProp, type ParamListBase } from '@react-navigation/native';
-import { appStore } from '@/services/appStore';
-import { globalAtoms } from '@/services/atoms';
 
+const MOST_FRAMES = 300;
 const nextFrame = () => new Promise(requestAnimationFrame);
 
 /** Begins the business side's tabs anew, for the community that has just become the current one. */
@@ -9,10 +8,9 @@ export async function restartTabs({
   getState,
   dispatch,
 }: Pick<NavigationProp<ParamListBase>, 'getState' | 'dispatch'>) {
-  // The navigator knows of the tabs once it was drawn with a community.
-  while (!getState()?.routeNames.includes('MainTab')) {
-    if (!appStore.get(globalAtoms.CommunityToB)?.communityId) return;
-    await nextFrame();
-  }
+  const hasTabs = () => getState()?.routeNames.includes('MainTab');
+  // The navigator knows of them once it was drawn with a community. One that has gone will never be.
+  for (let frame = 0; frame < MOST_FRAMES && !hasTabs(); frame++) await nextFrame();
+  if (!hasTabs()) return;
   dispatch(CommonActions.reset({ index: 0, routes: [{ name: 'MainTab' }] }));
 }
