@@ -4,7 +4,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Tap } from '@/platform/tap';
-import { MembershipStatus } from '@/services/api/types';
+import { followText } from '@/services/followText';
 
 interface Props {
   /** None until the community is known. */
@@ -12,18 +12,10 @@ interface Props {
   subscribeCommunnity(): void;
 }
 
-const { OWNER, FOLLOWER, ADMINISTRATOR, APPLYING } = MembershipStatus;
-const labels: Record<number, string> = {
-  [OWNER]: '已关注',
-  [FOLLOWER]: '已关注',
-  [ADMINISTRATOR]: '已关注',
-  [APPLYING]: '申请中',
-};
-
 /** Follows a community, or tells how the user stands to it. */
 export function CommunityJoinBtn({ communityMembershipStatus: status, subscribeCommunnity }: Props) {
   if (status === undefined || status === null) return null;
-  const label = labels[status];
+  const label = followText(status);
   if (label) return <Text style={[styles.box, styles.label]}>{label}</Text>;
   return (
     <Tap role="button" style={[styles.box, styles.button]} onPress={subscribeCommunnity}>

@@ -2,23 +2,15 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
-import { MembershipStatus } from '@/services/api/types';
+import { followText } from '@/services/followText';
 import { useActivityHome } from '../context';
-
-const { OWNER, FOLLOWER, APPLYING, ADMINISTRATOR } = MembershipStatus;
-const settled: Record<number, string> = {
-  [APPLYING]: '申请中',
-  [OWNER]: '已关注',
-  [FOLLOWER]: '已关注',
-  [ADMINISTRATOR]: '已关注',
-};
 
 /** Follows the community that holds the activity. */
 export function CommunityJoinBtn() {
   const { communityInfo, subscribeCommunnity } = useActivityHome();
   const { communityMembershipStatus: status } = communityInfo;
   if (status === undefined || status === null) return null;
-  const text = settled[status];
+  const text = followText(status);
   if (text)
     return (
       <View style={[styles.box, styles.settled]}>

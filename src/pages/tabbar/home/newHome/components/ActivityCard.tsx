@@ -11,6 +11,7 @@ import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
 import type { HomepageActivityGroup, HomepageActivityItem } from '@/services/api/types';
 import { MembershipStatus } from '@/services/api/types/records';
+import { followText } from '@/services/followText';
 import { getImageURI_square } from '@/services/upload';
 import { FOLLOW, rowHeightOf } from '../sizes';
 import { formateActivityTime, formatedNumView } from './activityTexts';
@@ -18,14 +19,6 @@ import clock from './assets/icon_clock.png';
 import friends from './assets/icon_friend.png';
 import pin from './assets/icon_locate.png';
 import jointBackground from './assets/img_lianminghuodong.png';
-
-/** What the user is to the community, as far as the card tells. */
-const Role = {
-  creator: MembershipStatus.OWNER,
-  followed: MembershipStatus.FOLLOWER,
-  applying: MembershipStatus.APPLYING,
-  manager: MembershipStatus.ADMINISTRATOR,
-} as const;
 
 /** A picture this small, stretched over the card, is a blurred one; the screen needn't blur it. */
 const BLURRED_SIZE = 16;
@@ -35,14 +28,10 @@ const avatarsOf = ({ memberAvatarList }: HomepageActivityItem, size: number) =>
   (memberAvatarList ?? []).slice(0, 3).map((url) => getImageURI_square(url, size * 3) ?? '');
 
 function FollowBadge({ status }: { status?: number }) {
-  const isApplying = status === Role.applying;
-  const isFollowing = status === Role.creator || status === Role.followed || status === Role.manager;
+  const text = followText(status);
   let look: TextStyle = styles.toFollow;
-  if (isFollowing) look = styles.following;
-  if (isApplying) look = styles.applying;
-  return (
-    <Text style={[styles.followBadge, look]}>{isFollowing ? '已关注' : isApplying ? '申请中' : '关注'}</Text>
-  );
+  if (text) look = status === MembershipStatus.APPLYING ? styles.applying : styles.following;
+  return <Text style={[styles.followBadge, look]}>{text ?? '关注'}</Text>;
 }
 
 // The marks don't change when a list hands its card to another activity, and needn't be drawn again.
