@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderColor: colors.line,
   },
-  tickets: { flexDirection: 'row', gap: px(4) },
+  tickets: { flexDirection: 'row', alignItems: 'baseline', gap: px(4) },
   label: textStyles.bodySmall,
   count: { fontWeight: 'bold' },
   verdict: { marginTop: px(50), alignItems: 'center' },

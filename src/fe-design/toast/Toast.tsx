@@ -96,6 +96,8 @@ export const Toast = {
     return key;
   },
   remove: Portal.remove,
+  /** Takes down what is shown, whoever said it. */
+  hide: () => Portal.remove(shownKey),
 };
 
 const styles = StyleSheet.create({

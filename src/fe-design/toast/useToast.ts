@@ -10,6 +10,8 @@ const toasts = {
   toastSuccess: show('success'),
   toastError: show('error'),
   toastWarn: show('warn'),
+  /** For what would contradict the last toast while it still stands there. */
+  toastHide: () => Toast.hide(),
 };
 
 /** Short feedback after an action. The functions never change. */

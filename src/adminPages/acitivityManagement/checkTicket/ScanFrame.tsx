@@ -89,7 +89,18 @@ const styles = StyleSheet.create({
   window: { width: WINDOW, height: WINDOW, overflow: 'hidden' },
   corner: { position: 'absolute', width: 24, height: 24, borderColor: EDGE },
   below: { height: px(95), alignItems: 'center', justifyContent: 'flex-end' },
-  checking: { position: 'absolute', top: px(12), fontSize: px(14), color: colors.textOnDark },
+  // Legible also on the bright screen that is held before the camera.
+  checking: {
+    position: 'absolute',
+    top: px(12),
+    paddingHorizontal: px(14),
+    borderRadius: px(14),
+    overflow: 'hidden',
+    backgroundColor: colors.dimDeep,
+    fontSize: px(14),
+    lineHeight: px(28),
+    color: colors.textOnDark,
+  },
   torch: { alignItems: 'center' },
   torchText: { marginTop: px(4), fontSize: px(13), color: colors.textOnDark },
 });

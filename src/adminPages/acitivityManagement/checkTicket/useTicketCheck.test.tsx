@@ -68,6 +68,7 @@ it('goes on by itself a second after a refusal', async () => {
   verdict({ checkTicketSuccess: true });
   await hold('ticket');
   expect(sent()).toHaveLength(2);
+  expect(document.body.textContent).not.toContain('无效的票码');
 });
 
 it('repeats an attempt whose verdict nobody has seen as the same one, and no other', async () => {

@@ -22,7 +22,7 @@ const unseen = new Map<string, string>();
 /** Checks in one ticket after the other; each verdict opens its own page. */
 export function useTicketCheck({ activityId, communityId }: { activityId: number; communityId?: number }) {
   const navigation = useNavigation();
-  const { toast } = useToast();
+  const { toast, toastHide } = useToast();
   const { dialogShow, dialogHide } = useDialog();
   const isGone = useUnmountedRef();
   const [isChecking, setIsChecking] = useState(false);
@@ -69,6 +69,8 @@ export function useTicketCheck({ activityId, communityId }: { activityId: number
         },
       });
     state.current = 'judged';
+    // Why the attempt before it came to nothing mustn't cover a verdict.
+    toastHide();
     navigation.navigate('CheckTicketResult', { data });
   };
 
