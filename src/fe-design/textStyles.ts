@@ -3,6 +3,8 @@ import { px } from './px';
 
 /** The texts that most pages are made of: `name: { ...textStyles.strong, marginTop: px(4) }`. */
 export const textStyles = {
+  /** In the bar at a page's top; the line's height keeps every title level with the arrow beside it. */
+  pageTitle: { fontSize: px(18), lineHeight: px(30), fontWeight: 'bold', color: colors.text },
   /** Of a card, a section or a sheet. */
   title: { fontSize: px(16), fontWeight: 'bold', color: colors.text },
   heading: { fontSize: px(15), fontWeight: 'bold', color: colors.text },

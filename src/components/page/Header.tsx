@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconBtnCommonBackWhite } from '@/components/form/outsideIcons';
 import { px } from '@/fe-design/px';
 import { screenWidth } from '@/fe-design/screen';
+import { textStyles } from '@/fe-design/textStyles';
 import { useBackPress } from '@/hooks/useBackPress';
 import { Icon } from '@/icons/Icon';
 import { useFade } from './useFade';
@@ -158,6 +159,6 @@ const styles = StyleSheet.create({
   side: { flex: 1 },
   middle: { flexGrow: 2, flexShrink: 2, flexBasis: px(141), alignItems: 'center', justifyContent: 'center' },
   /** A long name leaves room for two icons beside it. */
-  title: { maxWidth: px(200), fontSize: px(18), lineHeight: px(30), fontWeight: 'bold', textAlign: 'center' },
+  title: { ...textStyles.pageTitle, maxWidth: px(200), textAlign: 'center' },
   fixedTitle: { color: '#000' },
 });

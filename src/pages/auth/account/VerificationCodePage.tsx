@@ -80,7 +80,7 @@ export default function VerificationCodePage({ navigation, route }: PageProps<Pa
         role="button"
         aria-label="返回"
         hitSlop={10}
-        style={[styles.back, { top: top + px(10) }]}
+        style={[styles.back, { top: top + px(12) }]}
         onPress={() => navigation.canGoBack() && navigation.goBack()}
       >
         <Icon name="$signUpBack" size={20} />

@@ -33,7 +33,7 @@ export function AuthBackground({ picture, blurRadius, onBack, children }: AuthBa
           name="$btn_common_back_white"
           size={20}
           aria-label="返回"
-          style={[styles.back, { top: top + px(10) }]}
+          style={[styles.back, { top: top + px(12) }]}
           onPress={onBack}
         />
       )}

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useBackPress } from '@/hooks/useBackPress';
 import { Icon } from '@/icons/Icon';
 
@@ -78,7 +79,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   title: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: px(4) },
-  titleText: { flexShrink: 1, fontSize: px(18), fontWeight: 'bold', color: colors.text },
+  titleText: { ...textStyles.pageTitle, flexShrink: 1 },
   balance: { width: 20 },
   dim: { ...StyleSheet.absoluteFill, zIndex: 1, backgroundColor: colors.veil },
   menu: { position: 'absolute', alignSelf: 'center', alignItems: 'center' },

@@ -18,6 +18,7 @@ import {
 } from '@/components/posts/HighLightInputBox';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { usePickerAnswer } from '@/hooks/usePickerAnswer';
 import { usePreventSwipeBack } from '@/hooks/usePreventSwipeBack';
@@ -238,6 +239,6 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.ground },
   header: { height: px(44), paddingHorizontal: px(15), flexDirection: 'row', alignItems: 'center' },
   side: { width: px(70) },
-  title: { flex: 1, fontSize: px(18), fontWeight: 'bold', color: colors.text, textAlign: 'center' },
+  title: { ...textStyles.pageTitle, flex: 1, textAlign: 'center' },
   body: { paddingTop: px(10), paddingBottom: px(20), paddingHorizontal: px(20), gap: px(14) },
 });
