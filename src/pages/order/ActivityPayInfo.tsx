@@ -22,7 +22,7 @@ import { apiCatalogue } from '@/services/api';
 import { type ActivityListItem, FeeMode } from '@/services/api/types';
 import { ActivityNotes } from './blocks/ActivityNotes';
 import { cardStyle, LinkMenuCell, SplitView } from './blocks/cards';
-import { BACKDROP, ToActivityButton } from './blocks/OrderFrame';
+import { BACKDROP, stateText, ToActivityButton } from './blocks/OrderFrame';
 import { Fact } from './blocks/OrderInformationView';
 import { emitUpdateOrderList } from './orderEvents';
 import { ActivityForm } from './pay/ActivityForm';
@@ -169,7 +169,7 @@ export default function ActivityPayInfo({ route, navigation }: PageProps<Params>
           {waitingPay && (
             <View style={[styles.row, styles.unpaid]}>
               <View>
-                <Text style={styles.unpaidTitle}>待支付</Text>
+                <Text style={stateText}>待支付</Text>
                 {orderInfo && (
                   <Text style={styles.timeLeft}>
                     剩余时间{' '}
@@ -208,7 +208,6 @@ const styles = StyleSheet.create({
   content: { paddingHorizontal: px(15) },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: px(12) },
   unpaid: { paddingBottom: px(12) },
-  unpaidTitle: { fontSize: px(20), lineHeight: px(28), fontWeight: 'bold', color: colors.textOnDark },
   timeLeft: { fontSize: px(13), color: colors.textOnDark },
   activity: { paddingTop: px(15), paddingHorizontal: px(12), paddingBottom: px(10) },
   fees: { paddingTop: px(6), paddingHorizontal: px(15), paddingBottom: px(15), gap: px(10) },

@@ -9,7 +9,7 @@ import type { PageProps } from '@/navigation/types';
 import type { OrderStatusTab } from '@/services/api/types';
 import { ActivityView } from './blocks/ActivityView';
 import { ApplyView } from './blocks/cards';
-import { OrderFrame, WaitingState } from './blocks/OrderFrame';
+import { OrderFrame, stateText, WaitingState } from './blocks/OrderFrame';
 import { OrderInformationView } from './blocks/OrderInformationView';
 import { TicketListView } from './blocks/TicketListView';
 import { OrderStatus } from './enums';
@@ -56,7 +56,7 @@ function StatusTabs({ order }: { order: Order }) {
         style={styles.tab}
         onPress={() => selectTab(code)}
       >
-        <Text style={[styles.tabText, !isSelected && styles.unselected]}>{msg}</Text>
+        <Text style={[stateText, !isSelected && styles.unselected]}>{msg}</Text>
         {isSelected && orderStatusTab.length > 1 && <View style={styles.underline} />}
       </Pressable>
     );
@@ -117,7 +117,6 @@ export default function OrderInfoPage({ route, navigation }: PageProps<Params>) 
 const styles = StyleSheet.create({
   tabs: { alignItems: 'center', gap: px(18) },
   tab: { height: px(40), justifyContent: 'center', alignItems: 'center' },
-  tabText: { fontSize: px(18), fontWeight: 'bold', color: colors.textOnDark },
   unselected: { opacity: 0.6 },
   underline: {
     position: 'absolute',

@@ -2,12 +2,11 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/fe-design/colors';
-import { px } from '@/fe-design/px';
 import type { PageProps } from '@/navigation/types';
 import { keyboard } from '@/platform/keyboard';
 import { ActivityView } from './blocks/ActivityView';
 import { BottomView } from './blocks/cards';
-import { OrderFrame, WaitingState } from './blocks/OrderFrame';
+import { OrderFrame, stateText, WaitingState } from './blocks/OrderFrame';
 import { OrderInformationView } from './blocks/OrderInformationView';
 import { TicketListView } from './blocks/TicketListView';
 import { StepContent, StepIndicatorView } from './deposit/steps';
@@ -32,9 +31,9 @@ const hasSteps = ({ topMenuType, hadRefund }: PreCharge) =>
 function State({ deposit }: { deposit: PreCharge }) {
   const { topMenuType, stepIndex, orderStatusTab, orderDetails } = deposit;
   const text = orderStatusTab[0]?.msg;
-  if (hasSteps(deposit)) return <Text style={styles.state}>{stepTitles[stepIndex]}</Text>;
+  if (hasSteps(deposit)) return <Text style={stateText}>{stepTitles[stepIndex]}</Text>;
   if (!text) return null;
-  if (topMenuType !== WAITING) return <Text style={styles.state}>{text}</Text>;
+  if (topMenuType !== WAITING) return <Text style={stateText}>{text}</Text>;
   return orderDetails.length > 0 && <WaitingState text={text} rank={orderDetails[0]?.extInfo?.waitRank} />;
 }
 
@@ -122,6 +121,5 @@ export default function OrderPreChargePage({ route, navigation }: PageProps<Para
 }
 
 const styles = StyleSheet.create({
-  state: { fontSize: px(20), lineHeight: px(28), fontWeight: 'bold', color: colors.textOnDark },
   bar: { backgroundColor: colors.ground },
 });

@@ -28,7 +28,7 @@ export const WaitingState = ({ text, rank }: { text: string; rank?: number }) =>
   <View>
     <View style={styles.waiting}>
       <Icon name="$order_wait" size={px(20)} />
-      <Text style={styles.state}>{text}</Text>
+      <Text style={stateText}>{text}</Text>
     </View>
     {!!rank && <Text style={styles.rank}>当前候补排名第{rank}位</Text>}
   </View>
@@ -96,6 +96,14 @@ export function OrderFrame({ order, toActivity, state, children, bar }: OrderFra
   );
 }
 
+/** How an order stands, in large letters at the top of its page. */
+export const stateText = {
+  fontSize: px(20),
+  lineHeight: px(28),
+  fontWeight: 'bold',
+  color: colors.textOnDark,
+} as const;
+
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.groundBox },
   backdrop: { position: 'absolute', top: 0, left: 0, right: 0, height: px(530) },
@@ -113,7 +121,6 @@ const styles = StyleSheet.create({
   },
   homeText: { fontSize: px(12), color: colors.brand },
   waiting: { flexDirection: 'row', alignItems: 'center', gap: px(6) },
-  state: { fontSize: px(20), lineHeight: px(28), fontWeight: 'bold', color: colors.textOnDark },
   rank: { fontSize: px(12), color: colors.textOnDark },
   end: { height: px(103) },
 });
