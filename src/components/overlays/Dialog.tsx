@@ -163,7 +163,15 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   icon: { marginTop: px(8), marginBottom: px(30) },
-  title: { fontSize: px(14), fontWeight: '400', color: colors.text, lineHeight: px(22), textAlign: 'center' },
+  title: {
+    // Wider than what stands below it: a question of fifteen characters keeps to one line.
+    marginHorizontal: -px(8),
+    fontSize: px(14),
+    fontWeight: '400',
+    color: colors.text,
+    lineHeight: px(22),
+    textAlign: 'center',
+  },
   description: { ...textStyles.note, marginTop: px(8), lineHeight: px(18), textAlign: 'center' },
   buttonRoom: { height: px(52) },
   buttons: {

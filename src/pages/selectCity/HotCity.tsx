@@ -105,10 +105,11 @@ const styles = StyleSheet.create({
   title: textStyles.strong,
   badge: { width: px(29), height: px(14) },
   // Beside the letters that lie over the list.
-  strip: { marginRight: px(35) },
-  cities: { paddingLeft: px(15), gap: px(10) },
+  strip: { flexGrow: 0, marginRight: px(35) },
+  // Four stand whole, and the edge of a fifth tells that there are more.
+  cities: { paddingLeft: px(15), gap: px(8) },
   button: {
-    width: px(78),
+    width: px(70),
     height: px(31),
     paddingHorizontal: px(4),
     alignItems: 'center',

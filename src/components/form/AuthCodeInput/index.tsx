@@ -1,9 +1,10 @@
 import { memo, useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { flex } from '@/components/cells/styles';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useKeyboard } from '@/hooks/useKeyboard';
+import { TextField } from '@/platform/textField';
 import { CodeInputItem } from './CodeInputItem';
 
 interface AuthCodeInputProps {
@@ -57,7 +58,7 @@ export const AuthCodeInput = memo(function AuthCodeInput({
           textColor={textColor}
         />
       ))}
-      <TextInput
+      <TextField
         ref={InputRef}
         style={styles.field}
         aria-label="验证码"
