@@ -17,8 +17,7 @@ import { TicketSales } from './TicketSales';
 const nothing = { allTicketNum: 0, soldTicketNum: 0, inventoryNum: 0, totalReceipts: 0 };
 
 /** How many tickets there are, and what they have brought. */
-function DataOverview({ activityId }: { activityId: number }) {
-  const { data = nothing } = useRecord(() => apiCatalogue.getActivityTicketSaleInfo({ activityId }));
+function DataOverview({ data }: { data: typeof nothing }) {
   return (
     <Card style={styles.overview}>
       <Figures
@@ -42,6 +41,7 @@ function DataOverview({ activityId }: { activityId: number }) {
 /** The tab with the sales of an activity. A deposit has no kinds of tickets to sell, only its money flow. */
 export function ActivityPayment() {
   const { activityId, activityCategory } = useManagedActivity().activityInfo;
+  const { data = nothing, load } = useRecord(() => apiCatalogue.getActivityTicketSaleInfo({ activityId }));
   const hasTickets = activityCategory === FeeMode.FREE || activityCategory === FeeMode.PAID;
   return (
     <View style={styles.page}>
@@ -50,12 +50,14 @@ export function ActivityPayment() {
         tabBar={(props) => (
           <>
             <TabsHeader tabBarProps={props} />
-            <DataOverview activityId={activityId} />
+            <DataOverview data={data} />
           </>
         )}
       >
         {hasTickets && (
-          <TopTabs.Screen name="TicketSales" component={TicketSales} options={{ title: '售票情况' }} />
+          <TopTabs.Screen name="TicketSales" options={{ title: '售票情况' }}>
+            {() => <TicketSales onSaved={() => void load()} />}
+          </TopTabs.Screen>
         )}
         <TopTabs.Screen name="DealFlow" component={DealFlow} options={{ title: '交易流水' }} />
       </TopTabs.Navigator>

@@ -29,9 +29,9 @@ function TicketList({ title, kinds, ...handlers }: TicketListProps) {
 }
 
 /** The kinds of tickets with their sales; here they are put on sale, withdrawn and changed. */
-export function TicketSales() {
+export function TicketSales({ onSaved }: { onSaved: () => void }) {
   const { activityInfo, inner, state } = useManagedActivity();
-  const { onSale, withdrawn, ...handlers } = useHandleTicket(activityInfo.activityId);
+  const { onSale, withdrawn, ...handlers } = useHandleTicket(activityInfo.activityId, onSaved);
   if (!inner) return <RecordState {...state} />;
   return (
     <ScrollView contentContainerStyle={styles.content}>

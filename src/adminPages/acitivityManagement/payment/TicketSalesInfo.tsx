@@ -55,10 +55,10 @@ export function TicketSalesInfo({ sale, updateTicketShelves, updateTicketInfo }:
     });
   };
   const numbers = [
-    `总数 ${sale.ticketNumberLimit ? '-' : `${sale.ticketNum}张`}`,
-    `已售${sale.soldTicketNum ?? 0}张`,
-    `剩余 ${sale.ticketNumberLimit ? '-' : `${sale.inventoryNum}张`}`,
-  ];
+    ['总数', sale.ticketNumberLimit ? '-' : `${sale.ticketNum}张`],
+    ['已售', `${sale.soldTicketNum ?? 0}张`],
+    ['剩余', sale.ticketNumberLimit ? '-' : `${sale.inventoryNum}张`],
+  ] as const;
   return (
     <Card
       title={sale.ticketName}
@@ -69,10 +69,11 @@ export function TicketSalesInfo({ sale, updateTicketShelves, updateTicketInfo }:
         <SalesStatusTag status={sale.ticketSaleStatus} />
       </View>
       <View style={[styles.row, styles.numbers]}>
-        {numbers.map((text) => (
-          <Text key={text} style={styles.number}>
-            {text}
-          </Text>
+        {numbers.map(([label, number]) => (
+          <View key={label} style={styles.number}>
+            <Text style={textStyles.bodySmall}>{label}</Text>
+            <Text style={textStyles.bodySmall}>{number}</Text>
+          </View>
         ))}
       </View>
       <Text style={styles.receipts}>收款 ￥{validate.formatMoney(sale.receipts, 2)}</Text>
@@ -104,7 +105,7 @@ const styles = StyleSheet.create({
   period: { marginTop: px(12) },
   time: { ...textStyles.note, flex: 1, lineHeight: px(17) },
   numbers: { marginTop: px(12) },
-  number: textStyles.bodySmall,
+  number: { flexDirection: 'row', gap: px(4) },
   receipts: { ...textStyles.strong, marginTop: px(12) },
   foot: {
     marginTop: px(12),

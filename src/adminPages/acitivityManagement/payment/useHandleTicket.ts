@@ -6,8 +6,8 @@ import { apiCatalogue, isOk } from '@/services/api';
 import type { ActivityTicket, ActivityTicketSale } from '@/services/api/types';
 import { formOf, requestOf } from './ticketSales';
 
-/** The kinds of tickets of an activity, on sale and withdrawn. */
-export function useHandleTicket(activityId: number) {
+/** The kinds of tickets of an activity, on sale and withdrawn. `onSaved` hears of each change. */
+export function useHandleTicket(activityId: number, onSaved: () => void) {
   const { request } = useRequest();
   const { toastSuccess } = useToast();
   const [kinds, setKinds] = useState<ActivityTicketSale[]>([]);
@@ -30,6 +30,7 @@ export function useHandleTicket(activityId: number) {
     const { ticketId, ticketShelvesStatus: wasOnSale } = sale;
     const { ticketShelvesStatus } = edited;
     if (!(await request(() => apiCatalogue.editActivityTicket(requestOf(sale, edited))))) return false;
+    onSaved();
     // When it can be had, and whether now, follows from more than what was sent.
     const reply = await apiCatalogue.getActivityTicketSaleList({
       activityId,
