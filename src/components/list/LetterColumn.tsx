@@ -16,7 +16,13 @@ export function LetterColumn({ letters, onChoose }: Props) {
   return (
     <View style={styles.column}>
       {letters.map((letter) => (
-        <Pressable key={letter} role="button" aria-label={`跳到${letter}`} onPress={() => onChoose(letter)}>
+        <Pressable
+          key={letter}
+          role="button"
+          aria-label={`跳到${letter}`}
+          style={styles.button}
+          onPress={() => onChoose(letter)}
+        >
           <Text style={styles.letter}>{letter}</Text>
         </Pressable>
       ))}
@@ -34,9 +40,11 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'box-none',
   },
+  // On a low screen they stand closer together, so that the last one can be reached.
+  button: { flexShrink: 1, height: px(20), justifyContent: 'center' },
   letter: {
-    paddingVertical: px(3),
     fontSize: px(12),
+    lineHeight: px(14),
     fontWeight: 'bold',
     color: colors.textMuted,
     textAlign: 'center',
