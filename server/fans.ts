@@ -33,24 +33,35 @@ function letterOf([first = '']: string): string {
   return pinyinLetters.includes(letter) ? letter : OTHERS;
 }
 
-/** Everybody who follows a community, under letters. */
-export function fanList({ communityId }: Community, keyword: string): FanListItem[] {
-  const groups = new Map<string, FanRow[]>([...pinyinLetters, OTHERS].map((letter) => [letter, []]));
+interface FanPage {
+  page?: number | null;
+  /** Without it, one page holds everybody. */
+  size?: number | null;
+}
+
+/** The letters under which a community's followers stand, and those of one page under theirs. */
+export function fanList({ communityId }: Community, keyword: string, { page, size }: FanPage): FanListItem[] {
+  const groups = new Map<string, User[]>([...pinyinLetters, OTHERS].map((letter) => [letter, []]));
   for (const { userId } of tables.memberships.where({
     communityId,
     membershipStatusId: MembershipStatus.FOLLOWER,
   })) {
     const user = userOf(userId) as User;
-    if (isNamed(user, keyword)) groups.get(letterOf(user.userNick))?.push(fanRow(user));
+    if (isNamed(user, keyword)) groups.get(letterOf(user.userNick))?.push(user);
   }
-  return [...groups].flatMap(([categoryName, fans]) =>
-    fans.length === 0
-      ? []
-      : [
-          { isCategory: true, categoryName },
-          ...fans.sort((a, b) => byPinyin(a.userNick, b.userNick) || a.userId - b.userId),
-        ],
-  );
+  const most = size || Infinity;
+  /** Where the page begins and ends, counted from the first fan of each letter. */
+  let begin = ((page || 1) - 1) * (size || 0);
+  return [...groups].flatMap(([categoryName, fans]) => {
+    if (fans.length === 0) return [];
+    const letter: FanListItem = { isCategory: true, categoryName, fansNum: fans.length };
+    const [from, to] = [Math.max(0, begin), begin + most];
+    begin -= fans.length;
+    // Most letters lie outside the page: to put thousands of names in order takes its time.
+    if (from >= fans.length || to <= 0) return [letter];
+    fans.sort((a, b) => byPinyin(a.userNick, b.userNick) || a.userId - b.userId);
+    return [letter, ...fans.slice(from, to).map(fanRow)];
+  });
 }
 
 /** The tickets that somebody has or had for a community's activities. */

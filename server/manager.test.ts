@@ -161,6 +161,24 @@ describe("a community's fans", () => {
     expect(await list('小鹿')).toEqual(['[X]', '小鹿']);
     expect(await list('fl100001')).toEqual(['[L]', '林小满']);
   });
+
+  it('come page by page, each with all letters', async () => {
+    const load = async (size?: number, page = 1) => {
+      const fields = { communityId: Club.HIKE, keyword: '', page, size };
+      const { data } = await backEnd.as(ZHOU, 'selectCommunityFansList', fields);
+      return { letters: data.filter((row) => row.isCategory), fans: data.filter((row) => !row.isCategory) };
+    };
+    const all = await load();
+    expect(all.letters.reduce((sum, row) => sum + (row.isCategory ? row.fansNum : 0), 0)).toBe(
+      all.fans.length,
+    );
+    const SIZE = 7;
+    for (let from = 0; from < all.fans.length + SIZE; from += SIZE)
+      expect(await load(SIZE, from / SIZE + 1)).toEqual({
+        letters: all.letters,
+        fans: all.fans.slice(from, from + SIZE),
+      });
+  });
 });
 
 describe('figures', () => {

@@ -118,7 +118,8 @@ export const manager: Handlers<
   saveOrUpdateTags: (caller, { communityTagIdList, ...data }) =>
     setTags(managed(caller, data), communityTagIdList),
 
-  selectCommunityFansList: (caller, { keyword, ...data }) => fanList(managed(caller, data), keyword ?? ''),
+  selectCommunityFansList: (caller, { keyword, ...data }) =>
+    fanList(managed(caller, data), keyword ?? '', data),
   getCommunityFansInfo: (caller, { userId, ...data }) =>
     fanPersonal(managed(caller, data), known(userId), caller.user.userId),
   getTicketHistory: (caller, { userId, ...data }) => ticketHistory(managed(caller, data), userId ?? 0),

@@ -1,5 +1,5 @@
-import { useMemoizedFn, useUpdateEffect } from 'ahooks';
-import { useEffect, useRef } from 'react';
+import { useUpdateEffect } from 'ahooks';
+import { useRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { MessageCell } from '@/components/cells/MessageCell';
 import { SearchBar } from '@/components/form/SearchBar';
@@ -7,7 +7,6 @@ import { Empty } from '@/components/list/Empty';
 import { LetterColumn, PINYIN_LETTERS } from '@/components/list/LetterColumn';
 import { RecyclerFlatList, type RecyclerFlatListRef } from '@/components/list/RecyclerFlatList';
 import { SwipeableRow } from '@/components/list/SwipeableRow';
-import { useRefreshService } from '@/components/list/useRefreshService';
 import { useSwipeRows } from '@/components/list/useSwipeRows';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useRequest } from '@/components/overlays/useRequest';
@@ -18,12 +17,12 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useTyped } from '@/hooks/useTyped';
-import { onceDrawn } from '@/hooks/useWhenDrawn';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
-import { apiCatalogue, isOk } from '@/services/api';
-import { eventBus } from '@/services/eventBus';
-import { isLetter, toRows, withoutFan } from './fans/fanRows';
+import { apiCatalogue } from '@/services/api';
+import { isLetter } from './fans/fanRows';
+import { UnknownFan } from './fans/UnknownFan';
+import { useFans } from './fans/useFans';
 
 export type Params = undefined;
 
@@ -39,23 +38,8 @@ export default function FanManagementPage({ navigation }: PageProps<Params>) {
   const list = useRef<RecyclerFlatListRef>(null);
   const [typed, setKeyword] = useTyped(SEARCH_REST_MS);
   const keyword = typed.trim();
-  const { data, setData, listProps } = useRefreshService({
-    // One page holds everybody.
-    service: async (asked: { communityId: number; keyword: string; page: number }) => {
-      const reply = await apiCatalogue.selectCommunityFansList(asked);
-      if (!isOk(reply)) return reply && { errorCode: reply.errorCode };
-      // To read thousands of fans and to draw the first of them would make one long frame.
-      await new Promise<void>(onceDrawn);
-      return { ...reply, data: toRows(reply.data, asked.keyword !== '') };
-    },
-    optionsFn: () => ({ communityId, keyword }),
-    rowKey: (row) => (isLetter(row) ? row.categoryName : row.userId),
-    restartOn: keyword,
-  });
+  const { data, listProps, identify, remove } = useFans(keyword);
   useUpdateEffect(closeRows, [keyword]);
-
-  const remove = useMemoizedFn((userId: number) => setData((rows) => withoutFan(rows, userId)));
-  useEffect(() => eventBus.on('PLEASE_LEAVE_FANS', ({ userId }) => remove(userId)), [remove]);
 
   const kickOut = async (userId: number) => {
     dialogHide();
@@ -124,36 +108,39 @@ export default function FanManagementPage({ navigation }: PageProps<Params>) {
             const row = data[index];
             if (!row) return null;
             if (isLetter(row)) return <Text style={styles.letter}>{keyword ? '' : row.categoryName}</Text>;
-            const { userId, fenloCode } = row;
             const isFirst = isLetter(data[index - 1]) && (!keyword || index === 1);
             const isLast = keyword
               ? index === data.length - 1
               : !data[index + 1] || isLetter(data[index + 1]);
             return (
               <View style={[styles.row, isFirst && styles.first, isLast && styles.last]}>
-                <SwipeableRow
-                  owner={userId}
-                  {...swipeRow(index)}
-                  rightActionWidth={px(75)}
-                  rightActions={[
-                    {
-                      title: '请离',
-                      color: colors.alert,
-                      width: px(75),
-                      titleStyle: styles.actionText,
-                      action: () => askToLeave(userId),
-                    },
-                  ]}
-                >
-                  <MessageCell
-                    userInfo={{ ...row, num: px(18), applyContent: `ID:${fenloCode}` }}
-                    searchText={keyword}
-                    onClickUser={() => {
-                      closeRows();
-                      navigation.navigate('FanPersonalPage', { userId });
-                    }}
-                  />
-                </SwipeableRow>
+                {row.userId === undefined ? (
+                  <UnknownFan index={index} onLook={identify} />
+                ) : (
+                  <SwipeableRow
+                    owner={row.userId}
+                    {...swipeRow(index)}
+                    rightActionWidth={px(75)}
+                    rightActions={[
+                      {
+                        title: '请离',
+                        color: colors.alert,
+                        width: px(75),
+                        titleStyle: styles.actionText,
+                        action: () => askToLeave(row.userId),
+                      },
+                    ]}
+                  >
+                    <MessageCell
+                      userInfo={{ ...row, num: px(18), applyContent: `ID:${row.fenloCode}` }}
+                      searchText={keyword}
+                      onClickUser={({ userId }) => {
+                        closeRows();
+                        navigation.navigate('FanPersonalPage', { userId });
+                      }}
+                    />
+                  </SwipeableRow>
+                )}
               </View>
             );
           }}

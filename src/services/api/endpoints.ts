@@ -392,7 +392,7 @@ export const endpoints = {
   selectCommunityFansList: [
     '$get',
     '/app/community/business/selectCommunityFansList',
-    { communityId: 0, keyword: '', page: 0 },
+    { communityId: 0, keyword: '', page: 0, size: 0 },
   ],
   selectJoinActivityRecordList: [
     '$get',

@@ -5,7 +5,6 @@ import { storePicture, usePictureUpload } from '@/components/media/usePictureUpl
 import { useKeepChanges } from '@/components/overlays/useKeepChanges';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
-import { useReloadQuestion } from '@/platform/reload';
 import { apiCatalogue, isOk } from '@/services/api';
 import { type CommunityEditInfo, MembershipStatus, PermissionType } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
@@ -96,9 +95,9 @@ export function useCreateCommunity({ isEdit, onDone }: Options) {
 
   const exists = communityInfo.communityId > 0;
   const isMade = exists && !isEdit;
-  useReloadQuestion(() => !isMade && !isEqual(communityInfo, saved));
   const { leave } = useKeepChanges({
     hasChanges: () => (exists ? isEdit && !isEqual(communityInfo, saved) : !hasFailed),
+    isAtStake: () => !isMade && !isEqual(communityInfo, saved),
     // Behind a new community's form wait pages for who has none.
     goBack: isMade ? onDone : undefined,
     save: () => void handleEditCommunity(),

@@ -39,8 +39,15 @@ export type FanRow = Pick<
   'userId' | 'userNick' | 'userAvatarUrl' | 'userSex' | 'verified' | 'fenloCode'
 >;
 
-/** A row of the fan list: a letter, or a fan under it. */
-export type FanListItem = { isCategory: true; categoryName: string } | (FanRow & { isCategory?: undefined });
+/** A letter of the fan list, with the number of fans under it. */
+export interface FanLetter {
+  isCategory: true;
+  categoryName: string;
+  fansNum: number;
+}
+
+/** A row of the fan list. Every page brings all letters, but its own fans alone. */
+export type FanListItem = FanLetter | (FanRow & { isCategory?: undefined });
 
 export interface FanPersonal extends UserRow {
   slogan: string;
