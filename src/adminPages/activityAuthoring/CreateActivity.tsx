@@ -46,8 +46,8 @@ export default function CreateActivity({ route, navigation }: PageProps<Params>)
   useEffect(() => keyboard.letPan(), []);
 
   const { leave } = useKeepChanges({
-    hasChanges: async () => {
-      if (!service.hasChanges()) return false;
+    hasChanges: service.hasChanges,
+    isWorthAsking: async () => {
       const late = new Promise<undefined>((resolve) => setTimeout(resolve, COUNT_MS, undefined));
       const reply = await Promise.race([service.getDraftCount().catch(() => undefined), late]);
       // A box that may be full must not cost anybody his work.

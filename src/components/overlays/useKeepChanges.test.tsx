@@ -11,7 +11,7 @@ import { useKeepChanges } from './useKeepChanges';
 type Routes = { Home: undefined; Form: object | undefined };
 const Stack = createNativeStackNavigator<Routes>();
 const container = createNavigationContainerRef<Routes>();
-const hasChanges = vi.fn<() => boolean | Promise<boolean>>();
+const hasChanges = vi.fn<() => boolean>();
 const save = vi.fn();
 let leave = () => {};
 let options: Partial<Parameters<typeof useKeepChanges>[0]> = {};
@@ -72,17 +72,28 @@ it.each(ways)('lets an untouched page go by %s', async (_name, goBack) => {
   expect(shownPage()).toBe('Home');
 });
 
-it('asks once while it is still being found out whether there is something to keep', async () => {
-  let found = (_isChanged: boolean) => {};
-  hasChanges.mockReturnValue(
-    new Promise((resolve) => {
-      found = resolve;
-    }),
+it.each([true, false])('lets the browser ask before a reload: %s', (isChanged) => {
+  hasChanges.mockReturnValue(isChanged);
+  const reload = new Event('beforeunload', { cancelable: true });
+  window.dispatchEvent(reload);
+  expect(reload.defaultPrevented).toBe(isChanged);
+});
+
+it('asks once while it is still being found out whether that makes sense', async () => {
+  let found = (_isWorthAsking: boolean) => {};
+  const isWorthAsking = vi.fn(
+    () =>
+      new Promise<boolean>((resolve) => {
+        found = resolve;
+      }),
   );
+  options = { isWorthAsking };
+  hasChanges.mockReturnValue(true);
+  await act(async () => container.setParams({}));
   await act(async () => leave());
   await act(async () => leave());
   await act(async () => found(true));
-  expect(hasChanges).toHaveBeenCalledOnce();
+  expect(isWorthAsking).toHaveBeenCalledOnce();
   await press('保存');
   expect([shownPage(), question(), save.mock.calls.length]).toEqual(['Form', '', 1]);
 });

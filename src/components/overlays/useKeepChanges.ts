@@ -2,11 +2,16 @@ import { useNavigation } from '@react-navigation/native';
 import { useMemoizedFn, useUnmount, useUnmountedRef } from 'ahooks';
 import { useEffect, useRef } from 'react';
 import { Keyboard } from 'react-native';
+import { useReloadQuestion } from '@/platform/reload';
 import { useDialog } from './useDialog';
 
 interface Options {
-  /** Whether there is something to ask about. Until it is known, nothing happens. */
-  hasChanges(): boolean | Promise<boolean>;
+  /** Whether there is something to ask about. */
+  hasChanges(): boolean;
+  /** Whether it makes sense to ask. Until it is known, nothing happens. */
+  isWorthAsking?(): Promise<boolean>;
+  /** What a reload would lose, where the way back always asks. */
+  isAtStake?(): boolean;
   /** There is nothing to ask about yet, so that the page can still be swiped away. */
   isUntouched?: boolean;
   /** Keeps the changes, and leaves the page if that succeeds. */
@@ -25,7 +30,8 @@ interface Options {
 
 /**
  * Asks whoever leaves a changed page whether to keep the changes, whatever the way back: the page's own, the browser's,
- * the phone's button or a swipe. What pages themselves ask for, such as a new stack after saving, goes through.
+ * the phone's button or a swipe. What pages themselves ask for, such as a new stack after saving, goes through. Before
+ * a reload the browser asks in its own words.
  *
  * ```
  * const { leave } = useKeepChanges({ hasChanges: () => text !== saved, save });
@@ -34,6 +40,8 @@ interface Options {
  */
 export function useKeepChanges({
   hasChanges,
+  isWorthAsking,
+  isAtStake = hasChanges,
   isUntouched = false,
   save,
   title = '是否保存修改的内容？',
@@ -49,6 +57,7 @@ export function useKeepChanges({
   const isGone = useUnmountedRef();
   const isLeaving = useRef(false);
   useUnmount(dialogHide);
+  useReloadQuestion(isAtStake);
 
   const goBack = () => {
     if (options.goBack) options.goBack();
@@ -59,10 +68,10 @@ export function useKeepChanges({
     if (isLeaving.current) return;
     isLeaving.current = true;
     Keyboard.dismiss();
-    const isChanged = await hasChanges();
+    const asks = hasChanges() && ((await isWorthAsking?.()) ?? true);
     isLeaving.current = false;
     if (isGone.current) return;
-    if (!isChanged) return goBack();
+    if (!asks) return goBack();
     dialogShow({
       title,
       decText,
