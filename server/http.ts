@@ -1,6 +1,7 @@
 import { getConnInfo } from '@hono/node-server/conninfo';
 import { Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
+import { compress } from 'hono/compress';
 import { cors } from 'hono/cors';
 import { type EndpointName, endpoints } from '../src/services/api/endpoints';
 import { decodeQuery } from '../src/services/api/query';
@@ -74,6 +75,8 @@ export function createApp(...parts: ((app: Hono) => void)[]) {
       allowHeaders: ['fenlo-token', 'requestid', 'content-type'],
     }),
   );
+  // Below this, compressing takes longer than it saves.
+  app.use('/app/*', compress({ threshold: 2048 }));
   // Some GETs change the state.
   app.on('GET', ['/app/*', '/auth/*'], async (c, next) => {
     await next();
@@ -88,7 +91,11 @@ export function createApp(...parts: ((app: Hono) => void)[]) {
       const body = form === '$postJson' ? await c.req.json().catch(() => ({})) : undefined;
       const read = () =>
         form === '$postJson' ? readBody(first, body) : readQuery(new URL(c.req.url).searchParams, fields);
-      return withFault(names, () => c.json(answer(first, c.req.header('fenlo-token'), read)));
+      return withFault(names, () => {
+        const reply = JSON.stringify(answer(first, c.req.header('fenlo-token'), read));
+        const length = String(Buffer.byteLength(reply));
+        return c.body(reply, 200, { 'Content-Type': 'application/json', 'Content-Length': length });
+      });
     });
   }
   app.get('/app/weakNet/weakNetTest', (c) => c.text('ok'));
