@@ -1,7 +1,7 @@
+import { gzipSync } from 'node:zlib';
 import { getConnInfo } from '@hono/node-server/conninfo';
-import { Hono } from 'hono';
+import { type Context, Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
-import { compress } from 'hono/compress';
 import { cors } from 'hono/cors';
 import { type EndpointName, endpoints } from '../src/services/api/endpoints';
 import { decodeQuery } from '../src/services/api/query';
@@ -39,6 +39,17 @@ const mostBytes = bodyLimit({
   onError: (c) => c.json({ errorCode: Code.REFUSED, msg: '内容过长，请精简后重试' }),
 });
 
+/** Shorter replies travel no quicker when they are compressed. */
+const LONG_REPLY = 2048;
+
+function send(c: Context, reply: object) {
+  const text = JSON.stringify(reply);
+  const headers = { 'Content-Type': 'application/json', Vary: 'Accept-Encoding' };
+  if (text.length < LONG_REPLY || !c.req.header('accept-encoding')?.includes('gzip'))
+    return c.body(text, 200, headers);
+  return c.body(new Uint8Array(gzipSync(text)), 200, { ...headers, 'Content-Encoding': 'gzip' });
+}
+
 const readBody = (name: EndpointName, body: unknown) =>
   (bodies as Partial<Record<EndpointName, Reads<unknown>>>)[name]?.(body);
 
@@ -75,8 +86,6 @@ export function createApp(...parts: ((app: Hono) => void)[]) {
       allowHeaders: ['fenlo-token', 'requestid', 'content-type'],
     }),
   );
-  // Below this, compressing takes longer than it saves.
-  app.use('/app/*', compress({ threshold: 2048 }));
   // Some GETs change the state.
   app.on('GET', ['/app/*', '/auth/*'], async (c, next) => {
     await next();
@@ -91,11 +100,7 @@ export function createApp(...parts: ((app: Hono) => void)[]) {
       const body = form === '$postJson' ? await c.req.json().catch(() => ({})) : undefined;
       const read = () =>
         form === '$postJson' ? readBody(first, body) : readQuery(new URL(c.req.url).searchParams, fields);
-      return withFault(names, () => {
-        const reply = JSON.stringify(answer(first, c.req.header('fenlo-token'), read));
-        const length = String(Buffer.byteLength(reply));
-        return c.body(reply, 200, { 'Content-Type': 'application/json', 'Content-Length': length });
-      });
+      return withFault(names, () => send(c, answer(first, c.req.header('fenlo-token'), read)));
     });
   }
   app.get('/app/weakNet/weakNetTest', (c) => c.text('ok'));
