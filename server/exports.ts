@@ -2,6 +2,7 @@ import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
 import type { Hono } from 'hono';
 import writeExcelFile from 'write-excel-file/node';
 import { QuestionType } from '../src/services/api/types';
+import { nickOf } from './rows';
 import { kindName, paidFor, participantsIn, purchaseRow, purchasesOf } from './signUps';
 import { activityOf, groupOf } from './store';
 import { type Activity, TicketState } from './tables';
@@ -68,7 +69,7 @@ function rowsOf(activity: Activity) {
           .join(isChoice ? '、' : '\n');
       });
       return [
-        text(user.userNick),
+        text(nickOf(user)),
         text(kindName(own.purchase.ticketId)),
         number(ticketCount),
         text(own.tickets.map(({ ticketNumber }) => ticketNumber).join('、')),

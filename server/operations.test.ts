@@ -173,7 +173,7 @@ function unzipped(zip: Buffer, wanted: string): string {
 
 it('writes every text into the spreadsheet as a text, and keeps it for those who were told its address', async () => {
   const activity = activityNamed(tables, PAID);
-  const [ticket] = tables.tickets.where({ activityId: activity.activityId });
+  const ticket = tables.tickets.where({ activityId: activity.activityId }).at(-1);
   const [user, purchase] = [
     tables.users.find({ userId: ticket?.userId }),
     tables.purchases.find({ joinGroupId: ticket?.joinGroupId }),
@@ -201,4 +201,22 @@ it('writes every text into the spreadsheet as a text, and keeps it for those who
   vi.spyOn(Date, 'now').mockReturnValue(later);
   expect((await fetch(link)).status).toBe(404);
   vi.restoreAllMocks();
+});
+
+it('keeps the name of whoever has closed their account out of what an organiser sees', async () => {
+  const gone = tables.users.find({ isDelete: true });
+  const ticket = tables.tickets.find({ userId: gone?.userId, state: TicketState.TO_USE });
+  if (!gone || !ticket) throw new Error('nobody who signed up has closed their account');
+  const { activityId } = ticket;
+  const page = { page: 1, size: 100 };
+  const list = { ...page, activityId, communityId: Club.HIKE, searchKey: '', type: 0, ticketId: 0 };
+  const replies = [
+    await backEnd.as(ZHOU, 'getRegistrationList', list),
+    await backEnd.as(ZHOU, 'checkTicketInfoList', { activityId, statusTabCode: 0, keyword: '', page: 1 }),
+    await backEnd.as(ZHOU, 'getActivityTransactionList', { ...page, activityId, lastRowId: 0 }),
+  ].map((reply) => JSON.stringify(reply));
+  for (const reply of replies) {
+    expect(reply).toContain('已注销用户');
+    expect(reply).not.toContain(gone.userNick);
+  }
 });

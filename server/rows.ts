@@ -41,7 +41,7 @@ function ageOf({ userBirthday }: User): number {
 
 export const avatarOf = (user: User) =>
   user.isDelete ? absolute('/picture/nobody/deleted.png') : absolute(user.userAvatarUrl);
-const nickOf = (user: User) => (user.isDelete ? '已注销用户' : user.userNick);
+export const nickOf = (user: User) => (user.isDelete ? '已注销用户' : user.userNick);
 
 const extraOf = (user: User) => (user.showAgeType === AGE ? `${ageOf(user)}岁` : user.userConstellation);
 

@@ -1,7 +1,7 @@
 import type { ActivityInnerInfo, RegistrationItem, TicketPurchaseInfo } from '../src/services/api/types';
 import { moneyOf, yuan } from './money';
 import { waitingFor } from './orders';
-import { avatarOf, holdsPlace, partnersOf } from './rows';
+import { avatarOf, holdsPlace, nickOf, partnersOf } from './rows';
 import { communityOf, groupOf, tables, userOf } from './store';
 import { type Activity, type Purchase, type Ticket, TicketState, type User } from './tables';
 import { DAY_MS, dayOf, instantText } from './times';
@@ -29,7 +29,7 @@ export function participantsIn(activityId: number): Participant[] {
 /** Whether a search by a name or by a ticket's number finds somebody. */
 export const isFound = ({ user, tickets }: Participant, word: string) =>
   !word ||
-  user.userNick.toLowerCase().includes(word.toLowerCase()) ||
+  nickOf(user).toLowerCase().includes(word.toLowerCase()) ||
   tickets.some(({ ticketNumber }) => ticketNumber.includes(word));
 
 /** What was paid for these tickets, in yuan; also what has gone back since, as a deposit does. */
@@ -38,7 +38,7 @@ export const paidFor = (tickets: Ticket[]) =>
 
 export const personRow = ({ user, tickets }: Participant, rank: number): RegistrationItem => ({
   userId: user.userId,
-  userNick: user.userNick,
+  userNick: nickOf(user),
   userAvatarUrl: avatarOf(user),
   userSex: user.userSex,
   verified: user.certifiedStatus === 3,

@@ -17,7 +17,7 @@ import { decideRefund } from '../orders';
 import { waitingRefunds, waitingTasks } from '../pending';
 import { Refusal, refuseIf } from '../refusal';
 import { activityForStaff, communityFor } from '../rights';
-import { activityRow, avatarOf, userRow } from '../rows';
+import { activityRow, avatarOf, nickOf, userRow } from '../rows';
 import { activityOf, groupOf, paged, tables, userOf } from '../store';
 import {
   type Activity,
@@ -52,7 +52,7 @@ function checkInfo(ticket: Ticket, viewerId: number, outcome: Partial<TicketChec
       activityPosterUrl,
       activityCategory,
     },
-    userNick: holder.userNick,
+    userNick: nickOf(holder),
     userAvatarUrl: avatarOf(holder),
     verified: holder.certifiedStatus === 3,
     ticketNumber,
@@ -95,7 +95,7 @@ function refundRow(apply: RefundApply) {
     stateGroupId,
     activityId,
     userAvatarUrl: avatarOf(user),
-    userNick: user.userNick,
+    userNick: nickOf(user),
     createTimeStr: momentText(sentAt),
     applyCount: cents.length,
     refundAmount: yuan(cents.reduce((sum, amount) => sum + amount, 0)),
@@ -215,11 +215,11 @@ export const door: Handlers<
     const word = keyword?.trim().toLowerCase() ?? '';
     const found = holdersAtDoor(activity.activityId, statusTabCode === 1).filter(
       ({ holder, tickets }) =>
-        holder.userNick.toLowerCase().includes(word) ||
+        nickOf(holder).toLowerCase().includes(word) ||
         tickets.some(({ ticketNumber }) => ticketNumber.includes(word)),
     );
     return paged(found, { page, size: HOLDERS_A_PAGE }).map(({ holder, tickets }) => ({
-      userNick: holder.userNick,
+      userNick: nickOf(holder),
       userAvatarUrl: avatarOf(holder),
       verified: holder.certifiedStatus === 3,
       ticketList: tickets.map(({ ticketId, ticketNumber }) => ({

@@ -16,7 +16,7 @@ import {
 import { countPendingIn } from '../pending';
 import { Refusal, refuseIf } from '../refusal';
 import { activityForStaff, communityFor, readerCommunity } from '../rights';
-import { activityRow, avatarOf, holdsPlace, participantsOf, userCard } from '../rows';
+import { activityRow, avatarOf, holdsPlace, nickOf, participantsOf, userCard } from '../rows';
 import {
   broughtBy,
   chartsOf,
@@ -112,7 +112,7 @@ export const operations: Handlers<
         activityMeetLocation: activity.activityMeetLocation,
         activityPosterUrl: row.activityPosterUrl,
         activityOwnerAvatarUrl: avatarOf(publisher),
-        activityOwnerNickName: publisher.userNick,
+        activityOwnerNickName: nickOf(publisher),
         isMultiple: row.isMultiple,
         ticketId: kindsOf(activity)[0]?.ticketId ?? 0,
         activityMeetTime: activity.activityMeetTime,
@@ -162,7 +162,7 @@ export const operations: Handlers<
         return {
           orderRowId: transferId,
           userAvatarUrl: avatarOf(payer),
-          userNick: payer.userNick,
+          userNick: nickOf(payer),
           userSex: payer.userSex,
           orderUpdateDateStr: instantText(at),
           isRefund: paidBack > 0,
