@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native';
+import { useKeepChanges } from '@/components/overlays/useKeepChanges';
 import { Container } from '@/components/page/Container';
 import { FootBar, FootButton } from '@/components/page/FootBar';
 import { Header } from '@/components/page/Header';
@@ -20,9 +21,14 @@ export default function ActivityContact({ route, navigation }: PageProps<Params>
     route.params.callback?.({ activityConcatInformationList });
     navigation.goBack();
   });
+  const { leave } = useKeepChanges({
+    hasChanges: service.isChanged,
+    save: service.submit,
+    overlayClose: true,
+  });
   return (
     <Container backgroundColor={colors.groundPage}>
-      <Header title="联系方式设置" />
+      <Header title="联系方式设置" goBack={leave} />
       <ScrollView
         ref={service.ScrollViewRef}
         bounces={false}

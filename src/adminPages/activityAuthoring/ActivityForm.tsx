@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { FormBox, Switcher } from '@/components/form/Forms';
+import { useKeepChanges } from '@/components/overlays/useKeepChanges';
 import { Container } from '@/components/page/Container';
 import { FootBar, FootButton } from '@/components/page/FootBar';
 import { Header } from '@/components/page/Header';
@@ -24,10 +25,15 @@ export default function ActivityForm({ route, navigation }: PageProps<Params>) {
     navigation.goBack();
   });
   const { customQuestions, pushCustomQuestion, updateCustomQuestion, removeQuestion, removeOption } = service;
+  const { leave } = useKeepChanges({
+    hasChanges: service.isChanged,
+    save: service.submit,
+    overlayClose: true,
+  });
 
   return (
     <Container backgroundColor={colors.groundPage}>
-      <Header title="报名表单设置" />
+      <Header title="报名表单设置" goBack={leave} />
       <ScrollView
         ref={service.ScrollViewRef}
         bounces={false}

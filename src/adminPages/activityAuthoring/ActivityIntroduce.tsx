@@ -1,6 +1,6 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { RichEditor, type RichEditorHandle } from '@/components/form/RichEditor';
-import { useDialog } from '@/components/overlays/useDialog';
+import { useKeepChanges } from '@/components/overlays/useKeepChanges';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
@@ -23,10 +23,16 @@ const MOST_BYTES = 3000;
 export default function ActivityIntroduce({ route, navigation }: PageProps<Params>) {
   const { activityIntroduction = '', callback } = route.params;
   const editor = useRef<RichEditorHandle>(null);
-  const isLeaving = useRef(false);
-  const { dialogShow, dialogHide } = useDialog();
+  const [isChanged, setIsChanged] = useState(false);
   const { toast, toastWarn } = useToast();
   const { request } = useRequest();
+  const { leave } = useKeepChanges({
+    hasChanges: isChanged,
+    title: '确认要退出编辑？',
+    confirmText: '退出',
+    cancelText: '取消',
+    overlayClose: true,
+  });
 
   const handBack = (html: string) => {
     callback?.(html);
@@ -41,27 +47,6 @@ export default function ActivityIntroduce({ route, navigation }: PageProps<Param
     if (reply) editor.current?.getContent();
   };
 
-  const leave = () => {
-    isLeaving.current = true;
-    editor.current?.getContent();
-  };
-
-  const take = (html: string) => {
-    const asksFirst = isLeaving.current && html !== activityIntroduction;
-    isLeaving.current = false;
-    if (!asksFirst) return handBack(html);
-    dialogShow({
-      title: '确认要退出编辑？',
-      confirmText: '退出',
-      cancelText: '取消',
-      overlayClose: true,
-      comfirm: () => {
-        dialogHide();
-        navigation.goBack();
-      },
-    });
-  };
-
   return (
     <Container>
       <Header
@@ -73,7 +58,8 @@ export default function ActivityIntroduce({ route, navigation }: PageProps<Param
         ref={editor}
         onLoad={() => activityIntroduction && editor.current?.insertHtml(activityIntroduction, true)}
         onGetContentText={(text) => void check(text)}
-        onGetContent={take}
+        onContentChange={(html) => setIsChanged(html !== activityIntroduction)}
+        onGetContent={handBack}
       />
     </Container>
   );

@@ -107,12 +107,7 @@ export default function ActivityTicketCreate({ route, navigation }: PageProps<Pa
     // What is on sale already is sent at once by the page below, which then says whether it was saved.
     if (!ticketSalesInfo) toastSuccess('保存成功');
   };
-  const { leave } = useKeepChanges({
-    hasChanges: () => isChanged,
-    save,
-    isUntouched: !isChanged,
-    overlayClose: true,
-  });
+  const { leave } = useKeepChanges({ hasChanges: isChanged, save, overlayClose: true });
 
   const saleTime = (field: SaleField, label: string, usual: string, usualType: number) => (
     <SaleTime

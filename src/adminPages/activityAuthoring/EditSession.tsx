@@ -55,11 +55,9 @@ export default function EditSession({ route, navigation }: PageProps<Params>) {
     callback?.({ ...activityInfo, activityTimesInfo: sessions });
     navigation.goBack();
   };
-  const isChanged = !isEqual(sessions, activityInfo.activityTimesInfo);
   const { leave } = useKeepChanges({
-    hasChanges: () => isChanged,
+    hasChanges: !isEqual(sessions, activityInfo.activityTimesInfo),
     save,
-    isUntouched: !isChanged,
     overlayClose: true,
   });
 

@@ -6,8 +6,8 @@ import { useReloadQuestion } from '@/platform/reload';
 import { useDialog } from './useDialog';
 
 interface Options {
-  /** Whether there is something to ask about. */
-  hasChanges(): boolean;
+  /** Whether there is something to ask about; a function where the page isn't drawn at each change. */
+  hasChanges: boolean | (() => boolean);
   /** Whether it makes sense to ask. Until it is known, nothing happens. */
   isWorthAsking?(): Promise<boolean>;
   /** What a reload would lose, where the way back always asks. */
@@ -41,8 +41,8 @@ interface Options {
 export function useKeepChanges({
   hasChanges,
   isWorthAsking,
-  isAtStake = hasChanges,
-  isUntouched = false,
+  isAtStake,
+  isUntouched = hasChanges === false,
   save,
   title = '是否保存修改的内容？',
   decText,
@@ -57,7 +57,8 @@ export function useKeepChanges({
   const isGone = useUnmountedRef();
   const isLeaving = useRef(false);
   useUnmount(dialogHide);
-  useReloadQuestion(isAtStake);
+  const isChanged = () => (typeof hasChanges === 'function' ? hasChanges() : hasChanges);
+  useReloadQuestion(isAtStake ?? isChanged);
 
   const goBack = () => {
     if (options.goBack) options.goBack();
@@ -68,7 +69,7 @@ export function useKeepChanges({
     if (isLeaving.current) return;
     isLeaving.current = true;
     Keyboard.dismiss();
-    const asks = hasChanges() && ((await isWorthAsking?.()) ?? true);
+    const asks = isChanged() && ((await isWorthAsking?.()) ?? true);
     isLeaving.current = false;
     if (isGone.current) return;
     if (!asks) return goBack();

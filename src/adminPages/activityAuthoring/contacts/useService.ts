@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit/predicate';
 import { useState } from 'react';
 import { useErrorHints } from '@/components/form/answers/useErrorHints';
 import { useToast } from '@/fe-design/toast/useToast';
@@ -21,8 +22,15 @@ export function useService(
   /** The entries that were wrong when the list was to be saved: one that is added later is left in peace. */
   const [marked, setMarked] = useState<readonly string[]>([]);
 
+  const written = contacts.map(({ rowId: _, ...entry }) => ({
+    ...entry,
+    concatNum: entry.concatNum.trim(),
+    remark: entry.remark.trim(),
+  }));
+
   return {
     activityConcatInformationList: contacts,
+    isChanged: !isEqual(written, initial),
     updateActivityConcat: (rowId: string, fields: Partial<ContactEntry>) =>
       setContacts((known) => known.map((entry) => (entry.rowId === rowId ? { ...entry, ...fields } : entry))),
     addActivityConcat: (concatType: number) =>
@@ -45,13 +53,7 @@ export function useService(
         setMarked(rowIds);
         return void mark(rowIds);
       }
-      onSave(
-        contacts.map(({ rowId: _, ...entry }) => ({
-          ...entry,
-          concatNum: entry.concatNum.trim(),
-          remark: entry.remark.trim(),
-        })),
-      );
+      onSave(written);
     },
     ScrollViewRef,
     setHintRef,

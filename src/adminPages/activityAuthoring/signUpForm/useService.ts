@@ -1,4 +1,5 @@
 import { useMemoizedFn } from 'ahooks';
+import { isEqual } from 'es-toolkit/predicate';
 import { useState } from 'react';
 import { useErrorHints } from '@/components/form/answers/useErrorHints';
 import { useActionSheet } from '@/components/overlays/useActionSheet';
@@ -88,6 +89,7 @@ export function useService(
 
   return {
     customQuestions,
+    isChanged: !isEqual(fromRows(customQuestions), initial),
     pushCustomQuestion,
     updateCustomQuestion,
     removeQuestion,

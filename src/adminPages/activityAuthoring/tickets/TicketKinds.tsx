@@ -75,12 +75,10 @@ export function TicketKinds({ initial = [], areCommon, isReadOnly, session, isEd
     toast('请将票种信息填写完整');
     void mark(incomplete);
   };
-  const isChanged = !isEqual(tickets, initial);
   const { leave } = useKeepChanges({
-    hasChanges: () => isChanged,
+    hasChanges: !isEqual(tickets, initial),
     // Whoever breaks off finds all of it again: the form of a new activity asks for what is missing once more.
     save: isEditMode ? save : () => onSave([...tickets]),
-    isUntouched: !isChanged,
     overlayClose: true,
   });
 

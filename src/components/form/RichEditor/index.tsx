@@ -22,13 +22,21 @@ interface Props {
   onLoad?(): void;
   onGetContent?(html: string): void;
   onGetContentText?(text: string): void;
+  onContentChange?(html: string): void;
   /** A text that can be read, but not changed. */
   htmlData?: string;
   ref?: Ref<RichEditorHandle>;
 }
 
 /** A text with pictures, bold, italic and alignment. The page that edits it comes from the back end. */
-export function RichEditor({ onLoad, onGetContent, onGetContentText, htmlData, ref }: Props) {
+export function RichEditor({
+  onLoad,
+  onGetContent,
+  onGetContentText,
+  onContentChange,
+  htmlData,
+  ref,
+}: Props) {
   const page = useRef<PageViewHandle>(null);
   const editor = useEditor(page);
   const [isReady, setIsReady] = useState(false);
@@ -58,7 +66,10 @@ export function RichEditor({ onLoad, onGetContent, onGetContentText, htmlData, r
     onGetContent: (html) => onGetContent?.(html),
     onGetContentText: (text) => onGetContentText?.(text),
     onMediaClick: (uri) => previewImagesShow({ images: [{ uri }], imageIndex: 0 }),
-    onContentChange: (html) => editor.setImageCount(countPictures(html)),
+    onContentChange(html) {
+      editor.setImageCount(countPictures(html));
+      onContentChange?.(html);
+    },
   };
   const hear = useMemoizedFn((message: unknown) => {
     const { event, data } = (message ?? {}) as { event?: unknown; data?: unknown };
