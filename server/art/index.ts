@@ -11,7 +11,7 @@ export const scenes = { ...views, ...papers };
 export type SceneName = keyof typeof scenes;
 
 /** What a picture shows of which only the subject is known. */
-const subjects: Record<string, readonly SceneName[]> = {
+const subjects = {
   outdoor: [
     'sunrise',
     'mountains',
@@ -33,12 +33,20 @@ const subjects: Record<string, readonly SceneName[]> = {
   food: ['noodles', 'feast', 'coffee', 'breakfast', 'cake'],
   pet: ['cat', 'catAtWindow', 'dog'],
   avatar: ['woman', 'man', 'woman', 'man', 'woman', 'man', 'cat', 'dog', 'lake', 'mountains'],
-};
+} as const satisfies Record<string, readonly SceneName[]>;
+
+/** So many scenes of a subject, from the given one on: pictures that stand side by side differ. */
+export const scenesAbout = (subject: keyof typeof subjects, count: number, first = 0): SceneName[] =>
+  Array.from(
+    { length: count },
+    (_, i) => subjects[subject][(first + i) % subjects[subject].length] as SceneName,
+  );
 
 const everything = Object.values(views);
 
 /** The scenes that a picture of this kind can show: a scene's own name, or a subject. */
 export const scenesOf = (kind: string): readonly Scene[] => {
   if (kind in scenes) return [scenes[kind as SceneName]];
-  return subjects[kind]?.map((name) => scenes[name]) ?? everything;
+  if (kind in subjects) return subjects[kind as keyof typeof subjects].map((name) => scenes[name]);
+  return everything;
 };

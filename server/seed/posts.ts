@@ -1,4 +1,5 @@
 import type { PostFile } from '../../src/services/api/types';
+import { type SceneName, scenesAbout } from '../art';
 import type { Post, Tables } from '../tables';
 import { HOUR_MS, MINUTE_MS } from '../times';
 import { activityNamed } from './activities';
@@ -31,12 +32,12 @@ const [LANDSCAPE, PORTRAIT] = [
 ] as const;
 
 const pictures = (
-  kind: string,
-  count: number,
+  name: string,
+  scenes: readonly SceneName[],
   [fileWidth, fileHeight]: readonly [number, number] = LANDSCAPE,
 ): PostFile[] =>
-  Array.from({ length: count }, (_, fileOrder) => ({
-    fileUrl: `/picture/${kind}${fileOrder}_${fileWidth}x${fileHeight}.png`,
+  scenes.map((scene, fileOrder) => ({
+    fileUrl: `/picture/${scene}/${name}${fileOrder}_${fileWidth}x${fileHeight}.png`,
     fileType: 0,
     fileWidth,
     fileHeight,
@@ -69,42 +70,50 @@ const LONG =
 
 /** In the order in which they were written, the newest first. Topics stand in the text with their "#". */
 const written: [userId: number, text: string, extras?: Extras][] = [
-  [SU, '雨停了，出门走走。', { files: pictures('rain/walk', 1) }],
+  [SU, '雨停了，出门走走。', { files: pictures('walk', ['rain']) }],
   [
     ZHOU,
     '这周六的梧桐山日出已经满员，候补的朋友请留意通知。山顶风大，记得带外套！',
-    { ...inHike, files: pictures('sunrise/summit', 3), activity: '梧桐山日出徒步' },
+    { ...inHike, files: pictures('summit', ['sunrise', 'mountains', 'trail']), activity: '梧桐山日出徒步' },
   ],
   [
     LIN,
     `和{${MING_MING}} {${MING}} 一起走完了塘朗山，脚酸，但是值得。#徒步日记`,
     {
-      files: pictures('outdoor/tanglang', 9),
+      files: pictures('tanglang', scenesAbout('outdoor', 9, 1)),
       place: ['塘朗山郊野公园', 113.9853, 22.5712],
       communityId: Club.HIKE,
     },
   ],
-  [CHE, LONG, { files: pictures('sunrise/sea', 2), communityId: Club.HIKE }],
+  [CHE, LONG, { files: pictures('sea', ['sunrise', 'coast']), communityId: Club.HIKE }],
   [NAN, '今晚八点，深圳湾，配速六分半，有人一起吗？#跑步', { place: bay, communityId: Club.RUN }],
   [GAO, '沿江骑了四十公里，晚风刚好。', { files: video('sunsetRide/river') }],
   [DOU, '下雨天就在健身房跑。#跑步机也能看风景 #跑步'],
-  [SONG, '一卷过期胶卷，颜色像记忆。#胶片的颗粒', { files: pictures('photo/expired', 4) }],
+  [SONG, '一卷过期胶卷，颜色像记忆。#胶片的颗粒', { files: pictures('expired', scenesAbout('photo', 4, 1)) }],
   [MU, '早。'],
-  [TANG, '今天拉坯的第一个碗，歪得很可爱。#手作时间', { files: pictures('wheel/bowl', 1, PORTRAIT) }],
-  [QI, '桌游之夜，连输五局，笑到肚子疼😂😂😂 #一桌好友', { files: pictures('game/night', 3) }],
-  [CHEN, '感谢今天来签到的每一位，现场比照片更好看。', { ...inHike, files: pictures('campfire/thanks', 1) }],
-  [JIANG, '周末的早晨，面包和一本旧书。#今天读了什么', { files: pictures('read/morning', 2) }],
+  [TANG, '今天拉坯的第一个碗，歪得很可爱。#手作时间', { files: pictures('bowl', ['wheel'], PORTRAIT) }],
+  [
+    QI,
+    '桌游之夜，连输五局，笑到肚子疼😂😂😂 #一桌好友',
+    { files: pictures('night', ['gameNight', 'dice', 'islands']) },
+  ],
+  [
+    CHEN,
+    '感谢今天来签到的每一位，现场比照片更好看。',
+    { ...inHike, files: pictures('thanks', ['campfire']) },
+  ],
+  [JIANG, '周末的早晨，面包和一本旧书。#今天读了什么', { files: pictures('morning', ['cafe', 'shelves']) }],
   [DAO, '有没有人想一起学吉他？零基础，慢慢来。'],
   [
     SU,
     '《我的阿勒泰》读到第三遍，还是会在同一页停下来。下周共读，欢迎带上你喜欢的一页。',
     { releaseType: 1, communityId: Club.READ, activity: '共读《我的阿勒泰》' },
   ],
-  [KE, '莲花山的风筝比人多。', { files: pictures('kites/lotus', 1), place: lotus }],
+  [KE, '莲花山的风筝比人多。', { files: pictures('lotus', ['kites']), place: lotus }],
   [LIN, '第一次自己组队夜跑，五个人来了四个。谢谢{5}！', { place: bay, activity: '深圳湾五公里夜跑' }],
   [XU, '验票的时候遇到一个小朋友，认真地问我：叔叔，山会不会累？'],
   [HE, '刚搬来深圳，想认识一起爬山的朋友。#周末去哪儿'],
-  [SONG, '傍晚六点的外白渡桥。', { files: pictures('bridge/dusk', 1, PORTRAIT), communityId: Club.FILM }],
+  [SONG, '傍晚六点的外白渡桥。', { files: pictures('dusk', ['bridge'], PORTRAIT), communityId: Club.FILM }],
   [CHE, '竖着拍的日出，三秒钟，够看一天。', { files: video('sunrise/dawn', PORTRAIT) }],
 ];
 
@@ -167,13 +176,22 @@ export function seedPosts(tables: Tables) {
     const i = all.length;
     const [kind, topic] = kinds[i % kinds.length] ?? kinds[0];
     const text = `${openings[i % openings.length]}${endings[i % endings.length]}#${topic}`;
-    all.push([someone(), text, { files: pictures(`${kind}/daily${i}_`, counts[i % counts.length] ?? 0) }]);
+    all.push([
+      someone(),
+      text,
+      {
+        files: pictures(
+          `daily${i}_`,
+          scenesAbout(kind, counts[i % counts.length] ?? 0, Math.floor(i / kinds.length)),
+        ),
+      },
+    ]);
   }
   all.push(
     [
       LIN,
       '刚上传的照片，等审核通过就能看到啦。',
-      { files: pictures('outdoor/review', 2), state: 'inReview' },
+      { files: pictures('review', ['camp', 'lake']), state: 'inReview' },
     ],
     [SU, '这条写错了日期，删掉重发。{1}', { state: 'deleted' }],
   );

@@ -1,3 +1,4 @@
+import { scenesAbout } from '../art';
 import type { Tables } from '../tables';
 import { DAY_MS, HOUR_MS, MINUTE_MS } from '../times';
 import { activityNamed } from './activities';
@@ -108,7 +109,8 @@ export function seedTalk(tables: Tables) {
         commentStatus: true,
         commentStar: i % 6 === 5 ? 3 : 5 - (i % 2),
         commentContent: reviewTexts[i % reviewTexts.length] as string,
-        commentPics: i % 3 === 0 ? ['/picture/outdoor/review1.png', '/picture/outdoor/review2.png'] : [],
+        commentPics:
+          i % 3 === 0 ? scenesAbout('outdoor', 2, i).map((scene) => `/picture/${scene}/review.png`) : [],
         committedAt: activity.activityFinishTime + (i + 1) * 5 * HOUR_MS,
         replies:
           i === 0
