@@ -2,7 +2,7 @@ import { CommonActions, type ParamListBase, StackActions, StackRouter } from '@r
 import { expect, it } from 'vitest';
 import { returning } from './returning';
 
-const routeNames = ['Tab', 'ActivityHome', 'ActivityMember', 'ChatRoom', 'DynamicDetail'];
+const routeNames = ['Tab', 'ActivityHome', 'ActivityMember', 'ChatRoom', 'DynamicDetail', 'Topic'];
 const options = { routeNames, routeParamList: {} as ParamListBase, routeGetIdList: {} };
 const { navigate, goBack } = CommonActions;
 const { push, pop, replace, popToTop } = StackActions;
@@ -51,6 +51,11 @@ it.each<[string, Asked[], unknown]>([
     'opens a page about something else above the one that is open',
     [navigate('ActivityHome', hike)],
     [...kept, ['ActivityHome', hike]],
+  ],
+  [
+    'opens another topic above the one that is open',
+    [push('Topic', { topicInfo: { id: 1 } }), navigate('Topic', { topicInfo: { id: 2 } })],
+    [...kept, ['Topic', { topicInfo: { id: 1 } }], ['Topic', { topicInfo: { id: 2 } }]],
   ],
   [
     'returns to the page about the same thing, also below one about another',

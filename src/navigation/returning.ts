@@ -39,15 +39,17 @@ interface Subjects {
   dynamicInfo?: { postId?: number };
   userInfo?: { userId?: number };
   communityInfo?: { communityId?: number };
+  topicInfo?: { id?: number };
 }
 
 /** What a page is about: an activity, a room, a user, by its id or as a whole. */
-const subjectOf = ({ dynamicInfo, userInfo, communityInfo, ...params }: Subjects = {}) =>
+const subjectOf = ({ dynamicInfo, userInfo, communityInfo, topicInfo, ...params }: Subjects = {}) =>
   JSON.stringify(
     Object.entries({
       postId: dynamicInfo?.postId,
       userId: userInfo?.userId,
       communityId: communityInfo?.communityId,
+      topicId: topicInfo?.id,
       ...params,
     }).filter(([name, value]) => name.endsWith('Id') && value !== undefined),
   );
