@@ -91,7 +91,7 @@ export default function FanBlacklistSettingsPage({ navigation, route }: PageProp
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <Pressable tabIndex={-1} style={styles.card} onPress={Keyboard.dismiss}>
           <View style={styles.row}>
-            <Text style={textStyles.body}>拉黑成员</Text>
+            <Text style={styles.member}>拉黑成员</Text>
             <Text numberOfLines={1} style={styles.nick}>
               {userNick}
             </Text>
@@ -191,6 +191,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: px(20),
   },
+  member: { ...textStyles.body, flexShrink: 0 },
   nick: { flexShrink: 1, fontSize: px(14), color: colors.textMuted },
   label: { ...textStyles.body, paddingVertical: px(12) },
   choice: { paddingVertical: px(8), flexDirection: 'row', alignItems: 'flex-start', gap: px(8) },

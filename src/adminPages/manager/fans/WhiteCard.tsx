@@ -12,7 +12,7 @@ export const WhiteCard = ({ rows }: Props) => (
   <View style={styles.card}>
     {rows.map(({ label, value, valueColor }) => (
       <View key={label} style={styles.row}>
-        <Text style={textStyles.body}>{label}</Text>
+        <Text style={styles.label}>{label}</Text>
         <Text numberOfLines={1} style={[styles.value, !!valueColor && { color: valueColor }]}>
           {value}
         </Text>
@@ -31,5 +31,6 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: px(20),
   },
+  label: { ...textStyles.body, flexShrink: 0 },
   value: { flexShrink: 1, fontSize: px(14), color: colors.textMuted },
 });
