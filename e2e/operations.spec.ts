@@ -56,7 +56,7 @@ test('what is bought on another phone is in the sales, leaves with its buyer, an
   await expect(page.getByText('693', { exact: true })).toBeVisible();
   await tab(page, '收款明细').click();
   await expect(page.getByText('￥693.00').first()).toBeVisible();
-  await expect(page.getByText('已售7张')).toBeVisible();
+  await expect(page.getByText('7张', { exact: true })).toBeVisible();
   await tab(page, '交易流水').click();
   await expect(page.getByText('+ ¥198')).toBeVisible();
 
@@ -109,4 +109,26 @@ test('what an organiser announces reaches the participants, until it is taken ba
   await page.getByRole('button', { name: '删除' }).click();
   await page.getByRole('button', { name: '确认' }).click();
   await expect(page.getByText('暂无公告')).toBeVisible();
+});
+
+test('a kind of ticket changes once the server has it, and is withdrawn', async ({ page, backEnd }) => {
+  await manage(page, backEnd);
+  await tab(page, '收款明细').click();
+  const addOne = async () => {
+    await page.getByRole('button', { name: '编辑' }).click();
+    await page.getByRole('button', { name: '增加' }).first().click();
+    await page.getByRole('button', { name: '保存' }).click();
+  };
+  await backEnd.control('fault', { function: 'editActivityTicket', errorCode: 50000, times: 1 });
+  await addOne();
+  await expect(page.getByText('服务繁忙，请稍后再试')).toBeVisible();
+  await expect(page.getByText('60张', { exact: true })).toBeVisible();
+  await addOne();
+  await expect(page.getByText('保存成功')).toBeVisible();
+  await expect(page.getByText('61张', { exact: true })).toBeVisible();
+
+  await page.getByRole('checkbox', { name: '上架票种' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
+  await expect(page.getByText('已下架票种')).toBeVisible();
+  await expect(page.getByText('已停售')).toBeVisible();
 });
