@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { FormBox, InputFiled } from '@/components/form/Forms';
+import { useKeepChanges } from '@/components/overlays/useKeepChanges';
 import { Container } from '@/components/page/Container';
 import { FootBar, FootButton } from '@/components/page/FootBar';
 import { Header } from '@/components/page/Header';
@@ -42,7 +43,8 @@ export default function ActivityNumber({ route, navigation }: PageProps<Params>)
   const { ticketNum, callback } = route.params;
   const { toast } = useToast();
   const [activitySizeType, setActivitySizeType] = useState(route.params.activitySizeType);
-  const [people, setPeople] = useState(() => (Number(ticketNum) ? String(ticketNum) : ''));
+  const [initial] = useState(Number(ticketNum) ? String(ticketNum) : '');
+  const [people, setPeople] = useState(initial);
   const [isWrong, setIsWrong] = useState(false);
 
   const save = () => {
@@ -52,10 +54,15 @@ export default function ActivityNumber({ route, navigation }: PageProps<Params>)
     callback?.({ activitySizeType: activitySizeType ?? ActivitySize.SMALL, ticketNum: Number(people) });
     navigation.goBack();
   };
+  const { leave } = useKeepChanges({
+    hasChanges: people !== initial || activitySizeType !== route.params.activitySizeType,
+    save,
+    overlayClose: true,
+  });
 
   return (
     <Container backgroundColor={colors.groundPage}>
-      <Header title="人数设置" />
+      <Header title="人数设置" goBack={leave} />
       <ScrollView
         bounces={false}
         automaticallyAdjustKeyboardInsets

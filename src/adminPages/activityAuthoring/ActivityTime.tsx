@@ -1,10 +1,12 @@
 import dayjs from 'dayjs';
+import { isEqual } from 'es-toolkit/predicate';
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { DateTimePicker } from '@/components/form/DateTimePicker';
 import type { PickerMode } from '@/components/form/DateTimePicker/momentWheels';
 import { CallbackInput, FormBox } from '@/components/form/Forms';
 import { FieldRow } from '@/components/form/Forms/field';
+import { useKeepChanges } from '@/components/overlays/useKeepChanges';
 import { Container } from '@/components/page/Container';
 import { FootBar, FootButton } from '@/components/page/FootBar';
 import { Header } from '@/components/page/Header';
@@ -107,6 +109,11 @@ export default function ActivityTime({ route, navigation }: PageProps<Params>) {
     callback?.({ activityTimeType, activityTimeInfo: session });
     navigation.goBack();
   };
+  const { leave } = useKeepChanges({
+    hasChanges: activityTimeType !== route.params.activityTimeType || !isEqual(session, activityTimesInfo),
+    save,
+    overlayClose: true,
+  });
 
   const field = (label: string, side: Side, mode: PickerMode, value: string) => (
     <CallbackInput
@@ -133,7 +140,7 @@ export default function ActivityTime({ route, navigation }: PageProps<Params>) {
 
   return (
     <Container backgroundColor={colors.groundPage}>
-      <Header title="活动时间" />
+      <Header title="活动时间" goBack={leave} />
       <ScrollView bounces={false} contentContainerStyle={styles.content}>
         <SeletTab name="活动时间" cards={kinds} selected={activityTimeType} onSelect={setActivityTimeType} />
         {activityTimeType === SHORT_TIME && (

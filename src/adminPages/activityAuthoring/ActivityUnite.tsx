@@ -1,8 +1,10 @@
+import { isEqual } from 'es-toolkit/predicate';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Empty } from '@/components/list/Empty';
 import { SwipeableRow } from '@/components/list/SwipeableRow';
 import { useSwipeRows } from '@/components/list/useSwipeRows';
+import { useKeepChanges } from '@/components/overlays/useKeepChanges';
 import { Container } from '@/components/page/Container';
 import { FootBar, FootButton } from '@/components/page/FootBar';
 import { Header } from '@/components/page/Header';
@@ -36,10 +38,19 @@ export default function ActivityUnite({ route, navigation }: PageProps<Params>) 
     callback?.({ uniteCommunityInfo: communities });
     navigation.goBack();
   };
+  const { leave } = useKeepChanges({
+    hasChanges: !isEqual(communities, uniteCommunityInfo),
+    save: finish,
+    overlayClose: true,
+  });
 
   return (
     <Container backgroundColor={colors.groundPage}>
-      <Header title="联名圈子" rightRender={() => <HeaderButton title="确定" onPress={finish} />} />
+      <Header
+        title="联名圈子"
+        goBack={leave}
+        rightRender={() => <HeaderButton title="确定" onPress={finish} />}
+      />
       {communities.length > 0 ? (
         <ScrollView bounces={false} onScroll={closeOnScroll} scrollEventThrottle={16}>
           <View style={styles.card}>

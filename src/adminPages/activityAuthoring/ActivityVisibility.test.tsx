@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import { expect, it, vi } from 'vitest';
 import { Portal } from '@/fe-design/Portal';
 import type { PageProps } from '@/navigation/types';
@@ -15,10 +16,14 @@ it('keeps the chosen members although their names could not be loaded', async ()
   vi.spyOn(Portal, 'add').mockReturnValue(1);
   const names = vi.spyOn(apiCatalogue, 'getUserInfoByUserIds').mockResolvedValue(undefined);
   const callback = vi.fn();
-  const navigation = { navigate: vi.fn(), goBack: vi.fn() };
+  const navigation = { navigate: vi.fn(), goBack: vi.fn(), setOptions: vi.fn(), addListener: vi.fn() };
   const params: Params = { activityVisibilityType: 1, activityVisibilityUser: [4, 7], callback };
   const page = { route: { key: '', name: '', params }, navigation } as unknown as PageProps<Params>;
-  const { unmount } = await render(<ActivityVisibility {...page} />);
+  const { unmount } = await render(
+    <NavigationContext.Provider value={page.navigation as never}>
+      <ActivityVisibility {...page} />
+    </NavigationContext.Provider>,
+  );
 
   // Without the names, a new choice would begin with nobody.
   await press('选中成员可见');

@@ -1,6 +1,8 @@
 import { useMemoizedFn } from 'ahooks';
+import { isEqual } from 'es-toolkit/predicate';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useKeepChanges } from '@/components/overlays/useKeepChanges';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
@@ -76,11 +78,16 @@ export default function ActivityVisibility({ route, navigation }: PageProps<Para
     });
     navigation.goBack();
   };
+  const { leave } = useKeepChanges({
+    hasChanges: type !== activityVisibilityType || !isEqual(userIds, activityVisibilityUser ?? []),
+    save: finish,
+    overlayClose: true,
+  });
 
   const names = users?.map(({ userNick }) => userNick).join('、');
   return (
     <Container backgroundColor={colors.groundPage}>
-      <Header title="可见成员" rightRender={() => <HeaderButton onPress={finish} />} />
+      <Header title="可见成员" goBack={leave} rightRender={() => <HeaderButton onPress={finish} />} />
       <View role="radiogroup" aria-label="可见成员" style={styles.card}>
         {choices.map((choice, i) => {
           const isCurrent = choice === type;
