@@ -1,5 +1,4 @@
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { useActionSheet } from '@/components/overlays/useActionSheet';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Header } from '@/components/page/Header';
 import { RecordState } from '@/components/page/RecordState';
@@ -7,9 +6,9 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useRecord } from '@/hooks/useRecord';
-import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
+import { MoreButton } from './MoreButton';
 import { BuyInfoDetail, SumBuyInfo, WaitingInfo } from './signUps/PurchaseCards';
 import { LIST_TYPE, type ListType } from './signUps/signUps';
 import { UserInfoCard } from './signUps/UserInfoCard';
@@ -32,38 +31,24 @@ export default function ApplyUserInfo({ route, navigation }: PageProps<Params>) 
   const { data: info, ...state } = useRecord(() =>
     apiCatalogue.getUserTicketInfoList({ communityId, activityId, userId, type }),
   );
-  const { actionSheetShow, actionSheetHide } = useActionSheet();
   const { request } = useRequest();
   const { toast } = useToast();
 
   const remove = async () => {
-    actionSheetHide();
     const kick = isWaiting ? apiCatalogue.kickWaiting : apiCatalogue.kickOut;
     if (!(await request(() => kick({ activityId, userId }), { say: toast }))) return;
     onKickUser?.();
     navigation.goBack();
   };
-  const moreButton = () => (
-    <Pressable
-      role="button"
-      aria-label="更多"
-      hitSlop={px(10)}
-      style={styles.more}
-      onPress={() =>
-        actionSheetShow({
-          actionItems: [{ id: 1, label: isWaiting ? '请离候补' : '请离用户', onPress: () => void remove() }],
-          onCancel: actionSheetHide,
-        })
-      }
-    >
-      <Icon name="$icon_huodong_more" size={px(24)} />
-    </Pressable>
-  );
   return (
     <View style={styles.page}>
       <Header
         title={isWaiting ? '候补者主页' : '参与者主页'}
-        rightRender={isSponsorView ? moreButton : undefined}
+        rightRender={() =>
+          isSponsorView && (
+            <MoreButton label={isWaiting ? '请离候补' : '请离用户'} onPress={() => void remove()} />
+          )
+        }
       />
       {info ? (
         <ScrollView contentContainerStyle={styles.content}>
@@ -94,5 +79,4 @@ export default function ApplyUserInfo({ route, navigation }: PageProps<Params>) 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.groundBox },
   content: { padding: px(15), paddingTop: px(45), gap: px(12) },
-  more: { alignSelf: 'flex-end' },
 });

@@ -1,5 +1,4 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { VerifiedPicture } from '@/components/cells/VerifiedPicture';
 import { Empty } from '@/components/list/Empty';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
@@ -9,9 +8,9 @@ import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
 import type { ConditionApproveInfo } from '@/services/api/types';
-import { getImageURI_square } from '@/services/upload';
 import { MissionAnswer } from './approvals/MissionDetail';
 import { Card } from './Card';
+import { PersonLine } from './PersonLine';
 
 export type Params = {
   approveId: number;
@@ -27,19 +26,7 @@ export default function ApproveDetail({ route }: PageProps<Params>) {
       <Header title="审批详情" />
       <ScrollView contentContainerStyle={styles.content}>
         <Card>
-          <View style={styles.participant}>
-            <VerifiedPicture
-              uri={getImageURI_square(userInfo.userAvatarUrl, 100)}
-              verified={userInfo.verified}
-              style={styles.avatar}
-            />
-            <View style={styles.texts}>
-              <Text numberOfLines={1} style={textStyles.strong}>
-                {userInfo.userNick}
-              </Text>
-              <Text style={textStyles.note}>ID：{userInfo.fenloCode}</Text>
-            </View>
-          </View>
+          <PersonLine {...userInfo} size={px(40)} />
           {history.map(({ committedNum, reason, ...answer }) => (
             <View key={committedNum} style={styles.section}>
               <Text style={styles.count}>第{committedNum}次提交</Text>
@@ -64,9 +51,6 @@ export default function ApproveDetail({ route }: PageProps<Params>) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.groundPage },
   content: { padding: px(15) },
-  participant: { flexDirection: 'row', alignItems: 'center', gap: px(10) },
-  avatar: { width: px(40), height: px(40), borderRadius: px(20) },
-  texts: { flex: 1, gap: px(4) },
   section: {
     marginTop: px(15),
     paddingTop: px(15),

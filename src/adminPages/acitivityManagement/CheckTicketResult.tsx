@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { VerifiedPicture } from '@/components/cells/VerifiedPicture';
 import { Button } from '@/components/form/Button';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
@@ -9,7 +8,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import type { TicketCheckInfo } from '@/services/api/types';
-import { getImageURI_square } from '@/services/upload';
+import { PersonLine } from './PersonLine';
 
 export type Params = { data?: TicketCheckInfo };
 
@@ -21,16 +20,12 @@ export default function CheckTicketResult({ navigation, route }: PageProps<Param
     <Container backgroundColor={colors.groundPage}>
       <Header title="扫码验票" />
       <View style={styles.card}>
-        <View style={styles.holder}>
-          <VerifiedPicture
-            uri={getImageURI_square(data?.userAvatarUrl, 100)}
-            verified={data?.verified}
-            style={styles.avatar}
-          />
-          <Text numberOfLines={1} style={styles.name}>
-            {data?.userNick}
-          </Text>
-        </View>
+        <PersonLine
+          userAvatarUrl={data?.userAvatarUrl}
+          userNick={data?.userNick}
+          verified={data?.verified}
+          style={styles.holder}
+        />
         <View style={styles.ticket}>
           <View style={styles.tickets}>
             <Text style={styles.label}>票数</Text>
@@ -55,9 +50,7 @@ export default function CheckTicketResult({ navigation, route }: PageProps<Param
 
 const styles = StyleSheet.create({
   card: { margin: px(15), paddingHorizontal: px(15), borderRadius: px(10), backgroundColor: colors.ground },
-  holder: { paddingVertical: px(15), flexDirection: 'row', alignItems: 'center' },
-  avatar: { width: px(36), height: px(36), borderRadius: px(18), backgroundColor: colors.groundPicture },
-  name: { ...textStyles.strong, flex: 1, marginLeft: px(10) },
+  holder: { paddingVertical: px(15) },
   ticket: {
     paddingVertical: px(15),
     flexDirection: 'row',

@@ -1,5 +1,4 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { VerifiedPicture } from '@/components/cells/VerifiedPicture';
 import { FootBar } from '@/components/page/FootBar';
 import { Header } from '@/components/page/Header';
 import { ImageAllListView } from '@/components/posts/DynamicCell/media';
@@ -12,11 +11,11 @@ import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
-import { getImageURI_square } from '@/services/upload';
 import { ApplicationState } from './approvals/ApplicationList';
 import { DecisionButtons } from './approvals/DecisionButtons';
 import { useDecision } from './approvals/useDecision';
 import { Card } from './Card';
+import { PersonLine } from './PersonLine';
 
 export type Params = { msgId: number; userId: number; index: number };
 
@@ -41,19 +40,13 @@ export default function FollowDetailPage({ route, navigation }: PageProps<Params
       <Header title="关注审批" />
       <ScrollView contentContainerStyle={styles.cards}>
         <Card>
-          <View style={styles.applicant}>
-            <VerifiedPicture
-              uri={getImageURI_square(data?.userAvatarUrl, 100)}
-              verified={data?.verified}
-              style={styles.avatar}
-            />
-            <View style={styles.texts}>
-              <Text numberOfLines={1} style={textStyles.heading}>
-                {data?.userNick}
-              </Text>
-              <Text style={textStyles.note}>ID：{data?.fenloId}</Text>
-            </View>
-          </View>
+          <PersonLine
+            userAvatarUrl={data?.userAvatarUrl}
+            userNick={data?.userNick}
+            verified={data?.verified}
+            fenloCode={data?.fenloId ?? ''}
+            size={px(44)}
+          />
           <View style={styles.divider} />
           <Text style={textStyles.body}>该用户申请加入你的圈子</Text>
         </Card>
@@ -78,9 +71,6 @@ export default function FollowDetailPage({ route, navigation }: PageProps<Params
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.groundPage },
   cards: { padding: px(15), gap: px(12) },
-  applicant: { flexDirection: 'row', alignItems: 'center', gap: px(10) },
-  avatar: { width: px(44), height: px(44), borderRadius: px(22) },
-  texts: { flex: 1, gap: px(4) },
   divider: { height: StyleSheet.hairlineWidth, marginVertical: px(12), backgroundColor: colors.line },
   question: { ...textStyles.strong, lineHeight: px(20) },
   answer: { ...textStyles.body, marginTop: px(8), marginBottom: px(12), lineHeight: px(20) },

@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { VerifiedPicture } from '@/components/cells/VerifiedPicture';
+import { Pressable, StyleSheet, Text } from 'react-native';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
@@ -14,8 +13,8 @@ import { apiCatalogue } from '@/services/api';
 import { type ConditionApproveInfo, FILTER_TYPE } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
 import { lowerPending } from '@/services/pending';
-import { getImageURI_square } from '@/services/upload';
 import { RefundType } from '../ApproveRefuse';
+import { PersonLine } from '../PersonLine';
 import { ApplicantCard, CardButtons } from './ApplicantCard';
 import { useFilter } from './filter';
 import { MissionDetail } from './MissionDetail';
@@ -75,18 +74,14 @@ function ToSubmitMission({ mission }: MissionProps) {
   const open = useHistoryOf(mission);
   return (
     <Pressable role="button" aria-label={userNick} style={styles.row} onPress={open}>
-      <VerifiedPicture
-        uri={getImageURI_square(userAvatarUrl, 150)}
+      <PersonLine
+        userAvatarUrl={userAvatarUrl}
+        userNick={userNick}
         verified={verified}
-        style={styles.avatar}
+        fenloCode={fenloCode}
+        size={px(50)}
+        note={<Text style={[textStyles.bodySmall, surplusNum === 0 && styles.over]}>{surplusNumStr}</Text>}
       />
-      <View style={styles.texts}>
-        <Text numberOfLines={1} style={textStyles.strong}>
-          {userNick}
-        </Text>
-        <Text style={textStyles.note}>ID：{fenloCode}</Text>
-      </View>
-      <Text style={[textStyles.bodySmall, surplusNum === 0 && styles.over]}>{surplusNumStr}</Text>
     </Pressable>
   );
 }
@@ -134,12 +129,7 @@ const styles = StyleSheet.create({
   row: {
     paddingVertical: px(12),
     paddingHorizontal: px(15),
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: px(12),
     backgroundColor: colors.ground,
   },
-  avatar: { width: px(50), height: px(50), borderRadius: px(25) },
-  texts: { flex: 1, gap: px(4) },
   over: { color: colors.alert },
 });

@@ -1,6 +1,5 @@
 import { useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { VerifiedPicture } from '@/components/cells/VerifiedPicture';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
@@ -9,8 +8,8 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { apiCatalogue } from '@/services/api';
 import type { CheckRecordItem } from '@/services/api/types';
-import { getImageURI_square } from '@/services/upload';
 import { Card } from '../Card';
+import { PersonLine } from '../PersonLine';
 
 export const CheckStatus = { EXPECTED: 0, LET_IN: 1 } as const;
 
@@ -50,18 +49,9 @@ export function CheckListInfo({ activityId, status, searchKey }: Props) {
   );
 }
 
-const Holder = ({ userAvatarUrl, verified, userNick, ticketList }: CheckRecordItem) => (
+const Holder = ({ ticketList, ...holder }: CheckRecordItem) => (
   <Card style={styles.card}>
-    <View style={styles.holder}>
-      <VerifiedPicture
-        uri={getImageURI_square(userAvatarUrl, 100)}
-        verified={verified}
-        style={styles.avatar}
-      />
-      <Text numberOfLines={1} style={styles.name}>
-        {userNick}
-      </Text>
-    </View>
+    <PersonLine {...holder} style={styles.holder} />
     {ticketList.map(({ ticketNumber, ticketName }) => (
       <View key={ticketNumber} style={styles.ticket}>
         <Text numberOfLines={1} style={styles.kind}>
@@ -77,14 +67,9 @@ const styles = StyleSheet.create({
   card: { marginTop: GAP, marginHorizontal: px(15), paddingVertical: 0 },
   holder: {
     height: HEAD_HEIGHT,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: px(10),
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: colors.line,
   },
-  avatar: { width: px(36), height: px(36), borderRadius: px(18) },
-  name: { ...textStyles.strong, flex: 1 },
   ticket: {
     height: TICKET_HEIGHT,
     flexDirection: 'row',

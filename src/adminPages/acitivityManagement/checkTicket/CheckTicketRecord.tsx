@@ -1,17 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
-import { useMemoizedFn } from 'ahooks';
-import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { SearchBar, type SearchBarHandle } from '@/components/form/SearchBar';
 import { colors } from '@/fe-design/colors';
-import { px } from '@/fe-design/px';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useRecord } from '@/hooks/useRecord';
 import { useTyped } from '@/hooks/useTyped';
 import { TopTabs } from '@/navigation/TopTabs';
 import { apiCatalogue } from '@/services/api';
 import type { ActivityManagementParams } from '@/services/api/types';
-import { TabsHeader } from '../TabsHeader';
+import { SearchTabsHeader } from '../SearchTabsHeader';
 import { CheckListInfo, CheckStatus } from './CheckListInfo';
 
 /** Who is still expected at the door, and who has been let in. */
@@ -20,7 +16,6 @@ export function CheckTicketRecord({ activityInfo }: ActivityManagementParams) {
   const navigation = useNavigation();
   const { isChecker } = useCurrentCommunity();
   const { data: ticketCount } = useRecord(() => apiCatalogue.checkTicketInfoNum({ activityId }));
-  const searchBar = useRef<SearchBarHandle>(null);
   const [searchKey, search] = useTyped();
 
   const leave = () => {
@@ -28,26 +23,11 @@ export function CheckTicketRecord({ activityInfo }: ActivityManagementParams) {
     if (isChecker) navigation.navigate('MainTab', { screen: 'Activity' });
     else navigation.navigate('ActivityManagement', { activityInfo });
   };
-  const clear = useMemoizedFn(() => searchBar.current?.clear());
 
   return (
     <TopTabs.Navigator
       screenOptions={{ lazy: true, sceneStyle: styles.scene }}
-      tabBar={(props) => (
-        <>
-          <TabsHeader tabBarProps={props} onBack={leave} onFocused={clear} />
-          <SearchBar
-            ref={searchBar}
-            hideSafeArea
-            showBackButton={false}
-            placeholder="请输入用户名或票号"
-            containerStyle={styles.search}
-            onChange={search}
-            searchEvent={search}
-            onClosePress={() => search('')}
-          />
-        </>
-      )}
+      tabBar={(props) => <SearchTabsHeader tabBarProps={props} onBack={leave} onSearch={search} />}
     >
       <TopTabs.Screen name="ScreenOne" options={{ title: `未验票 ${ticketCount?.notChecked ?? 0}` }}>
         {() => <CheckListInfo activityId={activityId} status={CheckStatus.EXPECTED} searchKey={searchKey} />}
@@ -59,7 +39,4 @@ export function CheckTicketRecord({ activityInfo }: ActivityManagementParams) {
   );
 }
 
-const styles = StyleSheet.create({
-  scene: { backgroundColor: colors.groundBox },
-  search: { paddingHorizontal: px(15) },
-});
+const styles = StyleSheet.create({ scene: { backgroundColor: colors.groundBox } });

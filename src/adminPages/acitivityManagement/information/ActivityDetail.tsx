@@ -1,28 +1,26 @@
 import { CommonActions, useNavigation } from '@react-navigation/native';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { useActionSheet } from '@/components/overlays/useActionSheet';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Figures } from '@/components/page/Figures';
 import { Header } from '@/components/page/Header';
 import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
-import { Icon } from '@/icons/Icon';
 import { apiCatalogue, isOk } from '@/services/api';
 import { ActivityStatus } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
 import { Card } from '../Card';
+import { MoreButton } from '../MoreButton';
 import { useManagedActivity } from '../management';
 import { ActivityCard } from './ActivityCard';
 import { AgeChart, ApplyChart, SexChart, UnitCommunityApplyChart } from './charts';
 import { ToolBar } from './ToolBar';
 
 /** What ends an activity for the community: the organiser dissolves it, a partner leaves it. */
-function MoreButton() {
+function EndButton() {
   const { activityInfo } = useManagedActivity();
   const navigation = useNavigation();
   const { communityId } = useCurrentCommunity();
-  const { actionSheetShow, actionSheetHide } = useActionSheet();
 
   const leaveJoint = async () => {
     navigation.goBack();
@@ -31,24 +29,10 @@ function MoreButton() {
     eventBus.emit('RefreshActivityList');
     eventBus.emit('RefreshActivityCount');
   };
-  const end = () => {
-    actionSheetHide();
-    if (activityInfo.isSponsor) navigation.navigate('ActivityDisslove', { activityInfo });
-    else void leaveJoint();
-  };
-  const label = activityInfo.isSponsor ? '解散活动' : '取消联名';
-  return (
-    <Pressable
-      role="button"
-      aria-label="更多"
-      hitSlop={px(10)}
-      style={styles.more}
-      onPress={() =>
-        actionSheetShow({ actionItems: [{ id: 1, label, onPress: end }], onCancel: actionSheetHide })
-      }
-    >
-      <Icon name="$icon_huodong_more" size={px(24)} />
-    </Pressable>
+  return activityInfo.isSponsor ? (
+    <MoreButton label="解散活动" onPress={() => navigation.navigate('ActivityDisslove', { activityInfo })} />
+  ) : (
+    <MoreButton label="取消联名" onPress={() => void leaveJoint()} />
   );
 }
 
@@ -64,7 +48,7 @@ export function ActivityDetail() {
   };
   return (
     <View style={styles.page}>
-      <Header title="活动管理" goBack={leave} rightRender={() => canEnd && <MoreButton />} />
+      <Header title="活动管理" goBack={leave} rightRender={() => canEnd && <EndButton />} />
       {inner ? (
         <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
           <ActivityCard {...inner} />
@@ -98,5 +82,4 @@ export function ActivityDetail() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.groundBox },
   content: { padding: px(15), gap: px(12) },
-  more: { alignSelf: 'flex-end' },
 });

@@ -1,9 +1,7 @@
 import { useMemoizedFn } from 'ahooks';
-import { useEffect, useMemo, useRef } from 'react';
+import { useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SearchBar, type SearchBarHandle } from '@/components/form/SearchBar';
 import { colors } from '@/fe-design/colors';
-import { px } from '@/fe-design/px';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useRecord } from '@/hooks/useRecord';
 import { useTyped } from '@/hooks/useTyped';
@@ -11,7 +9,7 @@ import { TopTabs } from '@/navigation/TopTabs';
 import { apiCatalogue } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
 import { useManagedActivity } from '../management';
-import { TabsHeader } from '../TabsHeader';
+import { SearchTabsHeader } from '../SearchTabsHeader';
 import { ConfirmedPage } from './ConfirmedPage';
 import { SearchContext } from './signUps';
 import { WaitingPage } from './WaitingPage';
@@ -30,7 +28,6 @@ export function ActivityApply() {
   const { activityId } = useManagedActivity().activityInfo;
   const { communityId } = useCurrentCommunity();
   const userCount = useTicketCount(activityId, communityId);
-  const searchBar = useRef<SearchBarHandle>(null);
   const [searchKey, search] = useTyped();
   const enableWait = !!userCount?.enableWait;
   const context = useMemo(() => ({ searchKey, enableWait }), [searchKey, enableWait]);
@@ -44,21 +41,7 @@ export function ActivityApply() {
       <View style={styles.page}>
         <TopTabs.Navigator
           screenOptions={{ lazy: true, sceneStyle: styles.scene }}
-          tabBar={(props) => (
-            <>
-              <TabsHeader tabBarProps={props} onFocused={() => searchBar.current?.clear()} />
-              <SearchBar
-                ref={searchBar}
-                hideSafeArea
-                showBackButton={false}
-                placeholder="请输入用户名或票号"
-                containerStyle={styles.search}
-                onChange={type}
-                searchEvent={type}
-                onClosePress={() => search('')}
-              />
-            </>
-          )}
+          tabBar={(props) => <SearchTabsHeader tabBarProps={props} onSearch={type} />}
         >
           <TopTabs.Screen
             name="ConfirmedPage"
@@ -79,5 +62,4 @@ export function ActivityApply() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.groundBox },
   scene: { backgroundColor: colors.groundBox },
-  search: { paddingHorizontal: px(15) },
 });
