@@ -84,7 +84,8 @@ const styles = StyleSheet.create({
     gap: px(12),
   },
   label: { width: px(75), fontSize: px(14), color: colors.textSoft },
-  value: { ...textStyles.body, flexShrink: 1, textAlign: 'right' },
+  // An address without blanks is as wide as it is long unless it may break.
+  value: { ...textStyles.body, flexShrink: 1, minWidth: 0, textAlign: 'right' },
   title: { ...textStyles.strong, paddingVertical: px(10) },
   text: { ...textStyles.body, paddingVertical: px(8), lineHeight: px(21) },
   pictures: { alignItems: 'flex-start', paddingVertical: px(8) },
