@@ -59,7 +59,7 @@ export const Button = memo(function Button({
       <Tap
         role="button"
         aria-label={title}
-        aria-disabled={isIdle}
+        aria-disabled={disabled}
         aria-busy={loading}
         style={styles.press}
         onPress={() => !isIdle && onPress?.()}
