@@ -55,7 +55,11 @@ export default function FollowDetailPage({ route, navigation }: PageProps<Params
           <View style={styles.divider} />
           <Text style={textStyles.hint}>回答</Text>
           <Text style={styles.answer}>{data?.answer}</Text>
-          <ImageAllListView imgList={data?.file} />
+          {!!data?.file?.length && (
+            <View style={styles.pictures}>
+              <ImageAllListView imgList={data.file} />
+            </View>
+          )}
         </Card>
       </ScrollView>
       <FootBar>
@@ -73,5 +77,6 @@ const styles = StyleSheet.create({
   cards: { padding: px(15), gap: px(12) },
   divider: { height: StyleSheet.hairlineWidth, marginVertical: px(12), backgroundColor: colors.line },
   question: { ...textStyles.strong, lineHeight: px(20) },
-  answer: { ...textStyles.body, marginTop: px(8), marginBottom: px(12), lineHeight: px(20) },
+  answer: { ...textStyles.body, marginTop: px(8), lineHeight: px(20) },
+  pictures: { marginTop: px(12) },
 });
