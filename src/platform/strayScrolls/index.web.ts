@@ -7,7 +7,9 @@ export function swallowStrayScrolls() {
     'scroll',
     (event) => {
       const { target } = event;
-      if (target instanceof Element && target.getClientRects().length === 0) event.stopImmediatePropagation();
+      // Where it lies is asked only of what stands at its top: to know it costs a layout.
+      if (target instanceof Element && target.scrollTop === 0 && target.getClientRects().length === 0)
+        event.stopImmediatePropagation();
     },
     { capture: true },
   );
