@@ -14,7 +14,7 @@ import { measureCommunity } from './bench/community.mjs';
 import { measureDoor } from './bench/door.mjs';
 import { measureFans } from './bench/fans.mjs';
 import { measureFeed } from './bench/feed.mjs';
-import { print } from './bench/figures.mjs';
+import { print, printHead } from './bench/figures.mjs';
 import { measureLists } from './bench/lists.mjs';
 import { measureParticipants } from './bench/participants.mjs';
 import { measurePosts } from './bench/posts.mjs';
@@ -39,6 +39,18 @@ const CITY = '深圳市';
 const CARDS = 1000;
 const USER_ID = 1;
 
+/** So many measures run at once, or all of them would take too long. One that is named alone has the machine to itself. */
+const SIDE_BY_SIDE = 3;
+/** Pages with nothing of ours, and the measure that each is for. */
+const comparisons = {
+  blank: 'start',
+  bareFeed: 'start',
+  lists: 'lists',
+  posts: 'posts',
+  chat: 'chat',
+  activity: 'activity',
+};
+
 const names = [...Object.keys(pageMeasures), 'server'];
 const named = process.argv.slice(2).filter((name) => names.includes(name));
 const wanted = named.length > 0 ? named : names;
@@ -46,32 +58,37 @@ const folder = mkdtempSync(join(tmpdir(), 'fenlo-bench-'));
 process.on('exit', () => rmSync(folder, { recursive: true, force: true }));
 process.on('SIGINT', () => process.exit(130));
 
-const figures = [];
-
+/** Each figure is printed as soon as it is there. */
 async function add(name, measure) {
   if (!wanted.includes(name)) return;
-  console.log(`Measuring: ${name} …`);
   try {
-    figures.push(...(await measure()));
+    for await (const line of await measure()) print(line);
   } catch (error) {
-    console.log(`This could not be measured: ${error.message}`);
+    console.log(`${name}: this could not be measured: ${error.message}`);
   }
+}
+
+/** Takes one measure after the other from those that wait, in a browser of its own. */
+async function measureInTurns(waiting, setting) {
+  const browser = await launch();
+  for (let next = waiting.shift(); next; next = waiting.shift()) {
+    const [name, measure] = next;
+    await add(name, () => measure({ ...setting, browser }));
+  }
+  await browser.close();
 }
 
 async function addPages() {
   console.log('Building the app and the pages it is compared with …');
-  await build(join(folder, 'dist'), ['blank', 'bareFeed', 'lists', 'posts', 'chat', 'activity']);
+  const pages = Object.keys(comparisons).filter((name) => wanted.includes(comparisons[name]));
+  await build(join(folder, 'dist'), pages);
   const backEnd = await startBackEnd(folder);
-  const browser = await launch();
-
   await backEnd.control('fill', { city: CITY, count: CARDS });
   const { token, tokenActivityTimeout } = await backEnd.control('token', { userId: USER_ID });
   const setting = {
-    browser,
     url: backEnd.url,
     control: backEnd.control,
     city: CITY,
-    cards: CARDS,
     firstCard: '第1场 ',
     bareFeed: `${backEnd.url}/bench/bareFeed.html#${encodeURIComponent(`${CITY} ${token}`)}`,
     stored: {
@@ -82,11 +99,14 @@ async function addPages() {
       PRIVACY_PERMISSION: '1',
     },
   };
-  for (const [name, measure] of Object.entries(pageMeasures)) await add(name, () => measure(setting));
-  await browser.close();
+  const { start, ...others } = pageMeasures;
+  await measureInTurns([['start', start]], setting);
+  // A phone that is slowed four times leaves the machine room for others.
+  const waiting = Object.entries(others);
+  await Promise.all(Array.from({ length: SIDE_BY_SIDE }, () => measureInTurns(waiting, setting)));
   backEnd.stop();
 }
 
+printHead();
 await add('server', () => measureServer(folder));
 if (wanted.some((name) => name in pageMeasures)) await addPages();
-if (figures.length > 0) print(figures);

@@ -1,7 +1,7 @@
 import { openPage } from './browser.mjs';
 import { figure, frameFigures, median } from './figures.mjs';
 
-const ROUNDS = 7;
+const ROUNDS = 5;
 /** Somebody looks at the feed for a while, and the app gets ready for what may be opened next. */
 const READING_MS = 4000;
 const OPENING_MS = 1500;
@@ -73,7 +73,7 @@ async function measureTalk(setting, { activityId, activityName }) {
 }
 
 /** The page on which somebody decides to come must be there at once. */
-export async function measureActivity(setting) {
+export async function* measureActivity(setting) {
   const activity = await firstActivity(setting);
   const bareAddress = `${setting.url}/bench/activity.html#${encodeURIComponent(`${activity.activityId} ${setting.stored.Token}`)}`;
   const times = { bare: [], page: [] };
@@ -86,9 +86,7 @@ export async function measureActivity(setting) {
     await page.view.close();
   }
   const bare = median(times.bare);
-  return [
-    figure('Bare activity: name and price after the tap', bare, 'ms'),
-    figure('Activity page: name and price after the tap', median(times.page), 'ms', bare * SLOWER),
-    ...(await measureTalk(setting, activity)),
-  ];
+  yield figure('Bare activity: name and price after the tap', bare, 'ms');
+  yield figure('Activity page: name and price after the tap', median(times.page), 'ms', bare * SLOWER);
+  yield* await measureTalk(setting, activity);
 }

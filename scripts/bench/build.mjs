@@ -31,18 +31,11 @@ export async function build(folder, pages) {
   const appPage = readFileSync(join(folder, 'index.html'), 'utf8');
   const pageFolder = join(folder, 'bench');
   mkdirSync(pageFolder);
-  for (const name of pages) {
+  const buildPage = async (name) => {
     const output = ['--bundle-output', join(pageFolder, `${name}.js`), '--assets-dest', folder];
-    await expo(
-      'export:embed',
-      '--platform',
-      'web',
-      '--dev',
-      'false',
-      '--entry-file',
-      `bench/${name}.tsx`,
-      ...output,
-    );
+    const entry = ['--entry-file', `bench/${name}.tsx`];
+    await expo('export:embed', '--platform', 'web', '--dev', 'false', ...entry, ...output);
     writeFileSync(join(pageFolder, `${name}.html`), pageFor(appPage, name));
-  }
+  };
+  await Promise.all(pages.map(buildPage));
 }

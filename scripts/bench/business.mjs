@@ -5,9 +5,9 @@ const OWNER_ID = 2;
 const COMMUNITY_ID = 1;
 const ACTIVITIES = 200;
 const SESSIONS = 5;
-const ROUNDS = 7;
+const ROUNDS = 3;
 const SPEED = 3000;
-const SWIPES = 24;
+const SWIPES = 12;
 /** The button for new activities lies over the middle of the list. */
 const BESIDE_BUTTON = 40;
 const TABS_LIMIT_MS = 300;

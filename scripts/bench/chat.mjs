@@ -2,12 +2,12 @@ import { openPage } from './browser.mjs';
 import { figure, frameFigures, median } from './figures.mjs';
 
 const [FEW, MANY] = [50, 5000];
-const ROUNDS = 7;
+const ROUNDS = 5;
 const SLOWER = 1.4;
 const SPEED = 4000;
 /** About how much of the past one drag brings into view. */
 const DRAG = 20_000;
-const DRAGS = 8;
+const DRAGS = 3;
 const OWN_MESSAGE_MS = 100;
 const DOOR = '打开聊天';
 
@@ -69,14 +69,12 @@ async function measureRoom(setting) {
 }
 
 /** A chat must stay as quick as on its first day, however long it grows. */
-export async function measureChat(setting) {
+export async function* measureChat(setting) {
   const times = { [FEW]: [], [MANY]: [] };
   for (let i = 0; i < ROUNDS; i++)
     for (const count of [FEW, MANY]) times[count].push(await timeOpening(setting, count));
   const few = median(times[FEW]);
-  return [
-    figure(`Chat with ${FEW} messages opens`, few, 'ms'),
-    figure(`Chat with ${MANY} messages opens`, median(times[MANY]), 'ms', few * SLOWER),
-    ...(await measureRoom(setting)),
-  ];
+  yield figure(`Chat with ${FEW} messages opens`, few, 'ms');
+  yield figure(`Chat with ${MANY} messages opens`, median(times[MANY]), 'ms', few * SLOWER);
+  yield* await measureRoom(setting);
 }

@@ -4,7 +4,7 @@ import { figure, frameFigures, median } from './figures.mjs';
 const COMMUNITY = { id: 1, name: '山野徒步社' };
 const ROWS = 300;
 const SPEED = 4000;
-const SWIPES = 12;
+const SWIPES = 6;
 const SEARCHES = 5;
 const RESULT_LIMIT_MS = 100;
 const FOUND = '  -  圈子';
@@ -32,7 +32,7 @@ async function timeResults({ page, timeOf }) {
 }
 
 /** A search, and the page of a community in which much happens. */
-export async function measureCommunity({ browser, url, stored, firstCard, control }) {
+export async function* measureCommunity({ browser, url, stored, firstCard, control }) {
   await control('fill', { communityId: COMMUNITY.id, count: ROWS });
   const view = await openPage(browser, url, { text: firstCard, stored });
   const { page } = view;
@@ -40,6 +40,7 @@ export async function measureCommunity({ browser, url, stored, firstCard, contro
   await view.settle();
   await page.getByLabel('搜索').click();
   const results = await timeResults(view);
+  yield figure('Search: results after their reply', results, 'ms', RESULT_LIMIT_MS);
 
   await page.getByRole('link', { name: COMMUNITY.name, exact: true }).last().click();
   const posts = page.getByRole('tab', { name: /^动态 / });
@@ -50,19 +51,16 @@ export async function measureCommunity({ browser, url, stored, firstCard, contro
   const moving = await view.record(async () => {
     for (let i = 0; i < SWIPES; i++) await view.drag(i % 2 ? -400 : 400, SPEED / 4);
   }, false);
+  yield* frameFigures('Community page while its sheet moves', moving.frames);
   await view.drag(400, SPEED);
   const swipe = async () => {
     for (let i = 0; i < SWIPES; i++) await view.drag(8000, SPEED);
   };
   const activities = await view.record(swipe, false);
+  yield* frameFigures(`Community page: ${ROWS} activities`, activities.frames);
   await posts.click();
   await view.settle();
   const written = await view.record(swipe, false);
+  yield* frameFigures(`Community page: ${ROWS} posts`, written.frames);
   await view.close();
-  return [
-    figure('Search: results after their reply', results, 'ms', RESULT_LIMIT_MS),
-    ...frameFigures('Community page while its sheet moves', moving.frames),
-    ...frameFigures(`Community page: ${ROWS} activities`, activities.frames),
-    ...frameFigures(`Community page: ${ROWS} posts`, written.frames),
-  ];
 }

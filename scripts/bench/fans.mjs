@@ -15,7 +15,7 @@ const longestOf = (name, { frames }) =>
   figure(`${FANS} fans ${name}: longest frame`, Math.max(...frames), 'ms', FRAME_LIMIT_MS);
 
 /** Everybody who follows a large community, as its owner finds one of them. */
-export async function measureFans({ browser, url, stored, control }) {
+export async function* measureFans({ browser, url, stored, control }) {
   await control('fill', { fansOf: COMMUNITY_ID, count: FANS });
   const { token, tokenActivityTimeout } = await control('token', {
     userId: OWNER_ID,
@@ -45,15 +45,18 @@ export async function measureFans({ browser, url, stored, control }) {
     await page.getByText('ID:').first().waitFor();
     await view.settle();
   }, false);
+  yield longestOf('open', opening);
   const jumping = await view.record(async () => {
     for (const letter of LETTERS) {
       await page.getByRole('button', { name: `跳到${letter}` }).click();
       await page.waitForTimeout(300);
     }
   }, false);
+  yield longestOf('letter by letter', jumping);
   const scrolling = await view.record(async () => {
     for (let i = 0; i < SWIPES; i++) await view.drag(4000, SPEED);
   }, false);
+  yield* frameFigures(`${FANS} fans scrolled`, scrolling.frames);
   const times = [];
   const searching = await view.record(async () => {
     const field = page.getByPlaceholder('请输入用户昵称或ID');
@@ -65,12 +68,7 @@ export async function measureFans({ browser, url, stored, control }) {
       await view.settle();
     }
   }, false);
+  yield longestOf('searched', searching);
+  yield figure('Fans: results after typing', median(times), 'ms', RESULT_LIMIT_MS);
   await view.close();
-  return [
-    longestOf('open', opening),
-    longestOf('letter by letter', jumping),
-    ...frameFigures(`${FANS} fans scrolled`, scrolling.frames),
-    longestOf('searched', searching),
-    figure('Fans: results after typing', median(times), 'ms', RESULT_LIMIT_MS),
-  ];
 }

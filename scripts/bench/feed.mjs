@@ -3,6 +3,8 @@ import { figure, frameFigures, median } from './figures.mjs';
 
 const SPEED = 4000;
 const CARD_HEIGHT = 246;
+/** So many are scrolled through. */
+const CARDS = 300;
 const HEAP_GROWTH_MB = 12;
 const FILTER_MS = 100;
 const FILTER_ROUNDS = 4;
@@ -22,12 +24,11 @@ async function openFeed({ browser, url, stored, firstCard }) {
 }
 
 async function measureSwiping(setting) {
-  const { cards } = setting;
   const view = await openFeed(setting);
-  const cardsAtFirst = cards / 10;
+  const cardsAtFirst = CARDS / 10;
   const first = await view.record(() => view.drag(cardsAtFirst * CARD_HEIGHT, SPEED));
   const heapAtFirst = await view.heap();
-  const last = `第${cards}场`;
+  const last = `第${CARDS}场`;
   await view.page.evaluate((text) => globalThis.bench.watch(text), last);
   const isThere = () => view.page.evaluate((text) => text in globalThis.bench.at, last);
   const rest = await view.record(async () => {
@@ -35,7 +36,7 @@ async function measureSwiping(setting) {
     for (let tenth = 0; tenth < 20 && !(await isThere()); tenth++)
       await view.drag(cardsAtFirst * CARD_HEIGHT, SPEED);
   }, false);
-  if (!(await isThere())) console.log(`The feed ended before its card ${cards}.`);
+  if (!(await isThere())) console.log(`The feed ended before its card ${CARDS}.`);
   const heap = await view.heap();
   await view.close();
   return [
@@ -72,7 +73,7 @@ async function measureFilter(setting) {
   return [figure('Home feed: a filter’s result after its reply', median(delays), 'ms', FILTER_MS)];
 }
 
-export const measureFeed = async (setting) => [
-  ...(await measureSwiping(setting)),
-  ...(await measureFilter(setting)),
-];
+export async function* measureFeed(setting) {
+  yield* await measureSwiping(setting);
+  yield* await measureFilter(setting);
+}

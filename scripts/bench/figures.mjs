@@ -11,16 +11,17 @@ export const frameFigures = (name, frames, { share = 1, longest = 100 } = {}) =>
   figure(`${name}: longest frame`, Math.max(...frames), 'ms', longest),
 ];
 
-export function print(figures) {
-  const text = (value, { unit, digits }) => (value === undefined ? '' : `${value.toFixed(digits)} ${unit}`);
-  const width = Math.max(...figures.map(({ name }) => name.length)) + 2;
-  console.log(`\n${''.padEnd(width)}${'measured'.padStart(10)}${'limit'.padStart(10)}`);
-  for (const line of figures) {
-    // As it is printed: 1.04 % is no more than 1.0 %.
-    const isOver = line.limit !== undefined && Number(line.value.toFixed(line.digits)) > line.limit;
-    // A busy machine makes times worse, but not sizes.
-    if (isOver && line.unit === 'kB') process.exitCode = 1;
-    const cells = [text(line.value, line), text(line.limit, line)].map((cell) => cell.padStart(10));
-    console.log(`${line.name.padEnd(width)}${cells.join('')}${isOver ? '  over' : ''}`);
-  }
+/** As wide as the longest name. */
+const NAME_WIDTH = 62;
+const row = (name, ...cells) => name.padEnd(NAME_WIDTH) + cells.map((cell) => cell.padStart(10)).join('');
+
+export const printHead = () => console.log(`\n${row('', 'measured', 'limit')}`);
+
+export function print(line) {
+  const text = (value) => (value === undefined ? '' : `${value.toFixed(line.digits)} ${line.unit}`);
+  // As it is printed: 1.04 % is no more than 1.0 %.
+  const isOver = line.limit !== undefined && Number(line.value.toFixed(line.digits)) > line.limit;
+  // A busy machine makes times worse, but not sizes.
+  if (isOver && line.unit === 'kB') process.exitCode = 1;
+  console.log(`${row(line.name, text(line.value), text(line.limit))}${isOver ? '  over' : ''}`);
 }

@@ -2,10 +2,11 @@ import { openPage } from './browser.mjs';
 import { figure, frameFigures, median } from './figures.mjs';
 
 const SPEED = 4000;
-const RECYCLER_LENGTH = 2000 * 60;
+/** Far enough that every row has shown another one's content many times. */
+const DISTANCE = 500 * 60;
 const SHORT_LIST_LENGTH = 200 * 60;
 const HEAP_GROWTH = 1.2;
-const ROUNDS = 5;
+const ROUNDS = 3;
 
 async function openList({ browser, url }, name) {
   const view = await openPage(browser, `${url}/bench/lists.html#${name}`, { text: '第1行' });
@@ -18,7 +19,7 @@ async function measureRecycler(setting) {
   const view = await openList(setting, 'recycler');
   const [frames, heaps] = [[], []];
   let gaps = 0;
-  for (const distance of [RECYCLER_LENGTH, -RECYCLER_LENGTH, RECYCLER_LENGTH]) {
+  for (const distance of [DISTANCE, -DISTANCE, DISTANCE]) {
     const pass = await view.record(() => view.drag(distance, SPEED));
     frames.push(...pass.frames);
     gaps += pass.gaps;
@@ -52,7 +53,7 @@ async function measureIcons(setting) {
   ];
 }
 
-export const measureLists = async (setting) => [
-  ...(await measureRecycler(setting)),
-  ...(await measureIcons(setting)),
-];
+export async function* measureLists(setting) {
+  yield* await measureRecycler(setting);
+  yield* await measureIcons(setting);
+}

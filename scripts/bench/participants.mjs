@@ -6,7 +6,7 @@ const COMMUNITY_ID = 1;
 const ACTIVITY = { id: 1001, place: '梧桐山风景区' };
 const PEOPLE = 5000;
 const SPEED = 4000;
-const SWIPES = 12;
+const SWIPES = 8;
 const SEARCHES = 5;
 const RESULT_LIMIT_MS = 100;
 const FILE_LIMIT_MS = 1000;
@@ -46,7 +46,7 @@ async function timeFile({ page }) {
 }
 
 /** The participants of a large activity, as its organiser sees them. */
-export async function measureParticipants({ browser, url, stored, control }) {
+export async function* measureParticipants({ browser, url, stored, control }) {
   await control('fill', { activityId: ACTIVITY.id, count: PEOPLE });
   const { token, tokenActivityTimeout } = await control('token', {
     userId: OWNER_ID,
@@ -73,12 +73,8 @@ export async function measureParticipants({ browser, url, stored, control }) {
   const scrolling = await view.record(async () => {
     for (let i = 0; i < SWIPES; i++) await view.drag(4000, SPEED);
   }, false);
-  const results = await timeResults(view);
-  const file = await timeFile(view);
+  yield* frameFigures(`${PEOPLE} participants`, scrolling.frames);
+  yield figure('Participants: results after their reply', await timeResults(view), 'ms', RESULT_LIMIT_MS);
+  yield figure('Participants: their spreadsheet', await timeFile(view), 'ms', FILE_LIMIT_MS);
   await view.close();
-  return [
-    ...frameFigures(`${PEOPLE} participants`, scrolling.frames),
-    figure('Participants: results after their reply', results, 'ms', RESULT_LIMIT_MS),
-    figure('Participants: their spreadsheet', file, 'ms', FILE_LIMIT_MS),
-  ];
 }

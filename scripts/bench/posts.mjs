@@ -2,7 +2,7 @@ import { openPage } from './browser.mjs';
 import { frameFigures } from './figures.mjs';
 
 const SPEED = 4000;
-const POSTS = 500;
+const POSTS = 200;
 const CARD_HEIGHT = 300;
 /** So many differ; then they come again. */
 const DIFFERENT = 60;

@@ -64,14 +64,12 @@ function connect(url, token) {
   };
 }
 
-async function measureCalls(client, size) {
-  const figures = [];
+async function* measureCalls(client, size) {
   for (const [name, call] of Object.entries(calls)) {
     const times = [];
     for (let i = 0; i < ROUNDS; i++) times.push(await client(call(i)));
-    figures.push(figure(`${name}, ${size.toLocaleString('en')} activities`, median(times), 'ms', CALL_MS, 1));
+    yield figure(`${name}, ${size.toLocaleString('en')} activities`, median(times), 'ms', CALL_MS, 1);
   }
-  return figures;
 }
 
 /** Each client calls again as soon as it was answered. */
@@ -98,9 +96,8 @@ async function measureCrowd(clients) {
 }
 
 /** What the back end's calls cost in a small world and in a large one, and how it bears a crowd. */
-export async function measureServer(folder) {
+export async function* measureServer(folder) {
   const backEnd = await startBackEnd(folder);
-  const figures = [];
   try {
     for (const size of SIZES) {
       await backEnd.control('reset', {});
@@ -109,14 +106,13 @@ export async function measureServer(folder) {
       const clients = Array.from({ length: CLIENTS }, () => connect(backEnd.url, token));
       // The crowd comes first: a server that has just started is slow.
       if (size === SIZES[0]) {
-        figures.push(...(await measureCrowd(clients)));
+        yield* await measureCrowd(clients);
         const { bytes } = await backEnd.control('memory', {});
-        figures.push(figure(`${CLIENTS} clients: memory`, bytes / 1e6, 'MB'));
+        yield figure(`${CLIENTS} clients: memory`, bytes / 1e6, 'MB');
       }
-      figures.push(...(await measureCalls(clients[0], size)));
+      yield* measureCalls(clients[0], size);
     }
   } finally {
     backEnd.stop();
   }
-  return figures;
 }

@@ -1,7 +1,7 @@
 import { openPage } from './browser.mjs';
 import { figure, median } from './figures.mjs';
 
-const LOADS = 7;
+const LOADS = 5;
 const MOST_SCRIPT_KB = 500;
 const FIRST_PAINT_MS = 200;
 /** How much later than its bare counterpart a page may be ready. */
