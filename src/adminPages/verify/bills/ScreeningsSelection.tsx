@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { SidewaysScroll } from '@/components/list/SidewaysScroll';
+import { StyleSheet, View } from 'react-native';
+import { SessionChips } from '@/components/cells/SessionChips';
 import { TopTabBar, type TopTabBarHandle } from '@/components/page/TopTabBar';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import { type ActivityMultipleTab, ActivityStatus } from '@/services/api/types';
+import type { ActivityMultipleTab } from '@/services/api/types';
 
 interface Props {
   groups: ActivityMultipleTab[];
@@ -42,52 +42,16 @@ export function ScreeningsSelection({ groups, activityId, toggleActivity }: Prop
           lineBottomHeight={px(4)}
         />
       )}
-      <SidewaysScroll contentContainerStyle={styles.sessions}>
-        {groups[city]?.activityMultipleTimes.map((session) => {
-          const isShown = Number(session.activityId) === Number(activityId);
-          const isEnded = session.activityStatus === ActivityStatus.ENDED;
-          return (
-            <Pressable
-              key={session.activityId}
-              role="button"
-              aria-pressed={isShown}
-              style={[styles.session, isShown && styles.shown]}
-              onPress={() => toggleActivity(session.activityId)}
-            >
-              <Text
-                numberOfLines={1}
-                style={[styles.date, isEnded && styles.ended, isShown && styles.shownDate]}
-              >
-                {session.activityDateStr}
-              </Text>
-              <Text numberOfLines={1} style={[styles.time, isShown && styles.shownTime]}>
-                {session.activityTimeStr}
-              </Text>
-            </Pressable>
-          );
-        })}
-      </SidewaysScroll>
+      <SessionChips
+        sessions={groups[city]?.activityMultipleTimes}
+        activityId={activityId}
+        onChoose={toggleActivity}
+      />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { padding: px(15), borderRadius: px(10), backgroundColor: colors.ground },
+  card: { padding: px(15), gap: px(4), borderRadius: px(10), backgroundColor: colors.ground },
   city: { fontSize: px(14), color: '#B0B0B0' },
-  sessions: { gap: px(10), paddingTop: px(4) },
-  session: {
-    width: px(76),
-    height: px(47),
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: px(3),
-    borderRadius: px(5),
-    backgroundColor: colors.groundBox,
-  },
-  shown: { backgroundColor: colors.brandTint },
-  date: { fontSize: px(12), fontWeight: 'bold', color: colors.text },
-  ended: { color: colors.textMuted },
-  shownDate: { color: colors.brand },
-  time: { fontSize: px(10), color: colors.textMuted },
-  shownTime: { color: 'rgba(255, 141, 26, 0.6)' },
 });
