@@ -63,7 +63,7 @@ export default function ActivityDisslove({ route, navigation }: PageProps<Params
   const dissolve = async () => {
     dialogHide();
     const body = { activityId, communityId, groupId, reason, topFlag: toppingStatus === 1 };
-    if (!(await request(() => apiCatalogue.dissolutionActivity(body), { isQuiet: true }))) return;
+    if (!(await request(() => apiCatalogue.dissolutionActivity(body)))) return;
     void loadPending(communityId);
     eventBus.emit('RefreshActivityList');
     eventBus.emit('RefreshActivityCount');

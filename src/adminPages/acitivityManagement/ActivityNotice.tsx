@@ -40,7 +40,7 @@ export default function ActivityNotice({ route, navigation }: PageProps<Params>)
       confirmText: '确认',
       comfirm: async () => {
         dialogHide();
-        if (await request(() => apiCatalogue.delActivityBulletin({ rowId }), { isQuiet: true })) await load();
+        if (await request(() => apiCatalogue.delActivityBulletin({ rowId }))) await load();
       },
     });
   return (

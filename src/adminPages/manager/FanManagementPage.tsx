@@ -44,7 +44,7 @@ export default function FanManagementPage({ navigation }: PageProps<Params>) {
   const kickOut = async (userId: number) => {
     dialogHide();
     const call = () => apiCatalogue.kickOutFans({ communityId, userId });
-    if (!(await request(call, { isQuiet: true, withoutOverlay: true, row: userId }))) return;
+    if (!(await request(call, { withoutOverlay: true, row: userId }))) return;
     closeRows();
     remove(userId);
   };

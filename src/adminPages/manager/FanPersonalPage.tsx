@@ -41,7 +41,7 @@ export default function FanPersonalPage({ navigation, route }: PageProps<Params>
 
   const kickOut = async () => {
     dialogHide();
-    if (!(await request(() => apiCatalogue.kickOutFans({ communityId, userId }), { isQuiet: true }))) return;
+    if (!(await request(() => apiCatalogue.kickOutFans({ communityId, userId })))) return;
     eventBus.emit('PLEASE_LEAVE_FANS', { userId });
     navigation.goBack();
   };

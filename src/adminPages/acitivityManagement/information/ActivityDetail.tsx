@@ -5,8 +5,9 @@ import { Header } from '@/components/page/Header';
 import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { ActivityStatus } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
 import { Card } from '../Card';
@@ -21,11 +22,13 @@ function EndButton() {
   const { activityInfo } = useManagedActivity();
   const navigation = useNavigation();
   const { communityId } = useCurrentCommunity();
+  const { toastError } = useToast();
 
   const leaveJoint = async () => {
     navigation.goBack();
     const { activityId } = activityInfo;
-    if (!isOk(await apiCatalogue.cancelActivityUnit({ activityId, communityId }))) return;
+    const reply = await apiCatalogue.cancelActivityUnit({ activityId, communityId });
+    if (!isOk(reply)) return toastError(reasonOf(reply));
     eventBus.emit('RefreshActivityList');
     eventBus.emit('RefreshActivityCount');
   };
