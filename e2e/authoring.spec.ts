@@ -6,6 +6,7 @@ test.setTimeout(120_000);
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 22.54, longitude: 114.05 } });
 
 const ZHOU = 2;
+const CHEN = 3;
 const HE = 6;
 const HIKERS = 1;
 const HOUR_MS = 3_600_000;
@@ -311,4 +312,30 @@ test('a published activity keeps the places that are sold', async ({ page, backE
   await setPeople(page, '150');
   await press(page, '保存');
   await expect(seen(page, '编辑成功')).toBeVisible();
+});
+
+test('two organisers who edit an activity at once lose nothing', async ({ page, browser, backEnd }) => {
+  const edit = async (organiser: Page, userId: number) => {
+    await backEnd.signIn(organiser, userId, HIKERS);
+    await organiser.getByText('塘朗山夜爬看灯海').filter({ visible: true }).click();
+    await press(organiser, '编辑活动');
+    await expect(field(organiser, '活动名')).toHaveValue('塘朗山夜爬看灯海');
+  };
+  const context = await browser.newContext({ baseURL: backEnd.url, viewport: { width: 375, height: 667 } });
+  const colleague = await context.newPage();
+  await edit(colleague, CHEN);
+  await edit(page, ZHOU);
+  await setPeople(colleague, '88');
+  await press(colleague, '保存');
+  await expect(seen(colleague, '编辑成功')).toBeVisible();
+
+  await field(page, '活动名').fill('塘朗山看日落');
+  await press(page, '保存');
+  await expect(seen(page, '活动刚刚有过修改')).toBeVisible();
+  await press(page, '我知道了');
+  await expect(button(page, '活动人数')).toHaveText('88');
+  await expect(field(page, '活动名')).toHaveValue('塘朗山看日落');
+  await press(page, '保存');
+  await expect(seen(page, '编辑成功')).toBeVisible();
+  await context.close();
 });

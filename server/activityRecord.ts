@@ -24,7 +24,10 @@ import { absolute, withHosts, withoutHost, withoutHosts } from './urls';
 
 // An activity as its organiser's app writes it, and the rows that hold it.
 
-type GroupFacts = Omit<ActivityGroup, 'groupId' | 'communityId' | 'publisherId' | 'publishedAt' | 'isPinned'>;
+type GroupFacts = Omit<
+  ActivityGroup,
+  'groupId' | 'communityId' | 'publisherId' | 'revision' | 'publishedAt' | 'isPinned'
+>;
 type SessionFacts = Omit<Activity, 'activityId' | 'groupId' | 'isDissolved' | 'viewNum'>;
 type KindFacts = Omit<TicketKind, 'ticketId' | 'activityId'>;
 
@@ -210,12 +213,13 @@ export function recordOf(group: ActivityGroup, sessions = sessionsOf(group)): Ac
     enablePurchaseInsurance: group.enablePurchaseInsurance,
     insuranceActivityTypeId: group.insuranceActivityTypeId,
     insuranceId: group.insuranceId,
+    revision: group.revision ?? 0,
   });
 }
 
 /** The same as the start of a new activity: nothing of it is published, begun or sold. */
 export const copyOf = (group: ActivityGroup): ActivityParamModel => {
-  const record = recordOf(group, tables.activities.where({ groupId: group.groupId }));
+  const { revision: _, ...record } = recordOf(group, tables.activities.where({ groupId: group.groupId }));
   return {
     ...record,
     activityTimesInfo: record.activityTimesInfo.map((session) => ({

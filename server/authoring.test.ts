@@ -128,7 +128,9 @@ const load = async (activityId: number, userId: number = ZHOU) =>
 const comparable = (record: ActivityParamModel) =>
   JSON.parse(JSON.stringify(record).replaceAll(backEnd.url, ''), (name, value) => {
     if (
-      /^(activityId|ticketId|activityStatusId|activityMeetTime|activityFinishTime|inviteStatus)$/.test(name)
+      /^(activityId|ticketId|activityStatusId|activityMeetTime|activityFinishTime|inviteStatus|revision)$/.test(
+        name,
+      )
     )
       return undefined;
     return /^ticket(Price|Num|BuyLimit)$/.test(name) ? Number(value) : value;
@@ -162,10 +164,11 @@ it('publishes once what is sent again after a lost answer, and keeps a draft onc
     ...record,
     activityIntroduction: '<p>草稿</p><img src=x onerror="alert(1)">',
     activityName: '',
+    draftKey: 'form 1',
   };
   const count = async () => (await backEnd.as(CHEN, 'getDraftCount', { communityId: Club.HIKE })).data;
   const former = await count();
-  for (let i = 0; i < 2; i++) await backEnd.as(ZHOU, 'saveDraft', draft);
+  for (const activityName of ['', '观星']) await backEnd.as(ZHOU, 'saveDraft', { ...draft, activityName });
   expect(await count()).toBe(former + 1);
   const { data: rows } = await backEnd.as(CHEN, 'getDraftBoxList', {
     communityId: Club.HIKE,
@@ -179,11 +182,16 @@ it('publishes once what is sent again after a lost answer, and keeps a draft onc
     activityIntroduction: '<p>草稿</p><img>',
     customQuestion: draft.customQuestion,
   });
-  await backEnd.as(CHEN, 'saveDraft', { ...opened, activityName: '改好了' });
+  await backEnd.as(CHEN, 'saveDraft', { ...opened, activityName: '改好了', draftKey: 'form 2' });
   expect((await backEnd.as(ZHOU, 'getDraft', { draftId })).data.activityName).toBe('改好了');
   expect((await backEnd.as(XU, 'delDraft', { draftId })).errorCode).toBe(50000);
+
+  // Somebody who had opened it before doesn't know what became of it: his own stands beside it.
+  await backEnd.as(ZHOU, 'saveDraft', { ...opened, activityName: '也改了', draftKey: 'form 3' });
+  expect((await backEnd.as(ZHOU, 'getDraft', { draftId })).data.activityName).toBe('改好了');
+  expect(await count()).toBe(former + 2);
   await backEnd.as(ZHOU, 'delDraft', { draftId });
-  expect(await count()).toBe(former);
+  expect(await count()).toBe(former + 1);
 });
 
 const withTicket = (facts: Partial<ActivityTicket>) =>
@@ -340,6 +348,21 @@ describe('a published activity', () => {
     expect(await partners()).toBe(0);
   });
 
+  it('is changed once though the answer gets lost, and not by who has missed a change', async () => {
+    const { activityId } = activityNamed(tables, '梧桐山日出徒步');
+    const known = await load(activityId);
+    const changed = { ...known, activityTimesInfo: [...known.activityTimesInfo, session(12)] };
+    const answers = [];
+    for (let i = 0; i < 2; i++) answers.push(await backEnd.as(ZHOU, 'editActivity', changed));
+    expect(answers.map(({ msg }) => msg)).toEqual(['', '']);
+    expect((await load(activityId)).activityTimesInfo).toHaveLength(known.activityTimesInfo.length + 1);
+
+    const missed = await backEnd.as(CHEN, 'editActivity', { ...known, activityName: '看日出' });
+    expect(missed.errorCode).toBe(51372);
+    const latest = await load(activityId, CHEN);
+    expect((await backEnd.as(CHEN, 'editActivity', { ...latest, activityName: '看日出' })).msg).toBe('');
+  });
+
   it('gives two added places to those who wait, and everybody their money when its queue is closed', async () => {
     const { activityId } = activityNamed(tables, '卡坦岛八人赛');
     const record = await load(activityId, Who.AWKWARD);
@@ -348,7 +371,8 @@ describe('a published activity', () => {
     firstTicket(record).ticketNum = Number(firstTicket(record).ticketNum) + 2;
     expect((await backEnd.as(Who.AWKWARD, 'editActivity', record)).msg).toBe('');
     expect(waiting()).toBe(1);
-    await backEnd.as(Who.AWKWARD, 'editActivity', { ...record, enableWait: false });
+    const saved = await load(activityId, Who.AWKWARD);
+    await backEnd.as(Who.AWKWARD, 'editActivity', { ...saved, enableWait: false });
     expect(waiting()).toBe(0);
     const own = tables.tickets.find({ activityId, userId: LIN })?.rowId;
     expect(tables.money.where({ ticketRowId: own }).reduce((sum, { cents }) => sum + cents, 0)).toBe(0);

@@ -29,7 +29,7 @@ import {
 import { invite, invitesOf, MOST_PARTNERS, withdraw } from './joint';
 import { yuan } from './money';
 import { changeKind, closeQueues, moveSession, removeKind } from './orders';
-import { Refusal, refuseIf } from './refusal';
+import { Code, Refusal, refuseIf } from './refusal';
 import { isAllOver, statusOf } from './rows';
 import { activityOf, communityOf, newId, tables } from './store';
 import {
@@ -93,14 +93,12 @@ function invitePartners(
   const known = invitesOf(group);
   for (const asked of known)
     if (!wanted.some(({ communityId }) => communityId === asked.communityId)) withdraw(asked);
-  const isAsked = (communityId: number, inviteStatus: number | undefined) =>
-    known.some(
-      (asked) =>
-        asked.communityId === communityId &&
-        // One that has refused may be chosen anew: it comes without its former answer.
-        (inviteStatus !== undefined || asked.messageStatus < InviteState.REFUSED),
-    );
-  const added = wanted.filter(({ communityId, inviteStatus }) => !isAsked(communityId, inviteStatus));
+  // One that was asked before comes with its answer, also when it has left meanwhile. Chosen anew, it has none.
+  const added = wanted.filter(
+    ({ communityId, inviteStatus }) =>
+      inviteStatus === undefined &&
+      !known.some((asked) => asked.communityId === communityId && asked.messageStatus < InviteState.REFUSED),
+  );
   if (added.length === 0) return;
   refuseIf(wanted.length > MOST_PARTNERS, `最多可选${MOST_PARTNERS}个圈子联名`);
   refuseIf(!communityOf(group.communityId)?.officialCommunityFlag, '只有官V圈子才可以发起联名');
@@ -123,6 +121,15 @@ const changesOf = <Facts extends object>(given: Facts, facts: Facts): Partial<Fa
   Object.fromEntries(
     Object.entries(facts).filter(([name, value]) => !isDeepStrictEqual(value, given[name as keyof Facts])),
   ) as Partial<Facts>;
+
+/** Counts a change of an activity, unless everything is as before. */
+function counted<Result>(group: ActivityGroup, change: () => Result): Result {
+  const former = recordOf(group);
+  const result = change();
+  if (!isDeepStrictEqual(recordOf(group), former))
+    tables.activityGroups.change(group, { revision: (group.revision ?? 0) + 1 });
+  return result;
+}
 
 const isNothing = (changes: object) => Object.keys(changes).length === 0;
 
@@ -236,6 +243,13 @@ function withDeposit(session: ActivitySession, { activityId }: Activity, feeMode
 
 /** Saves an edited activity; answers its first session. */
 export function edit(user: User, group: ActivityGroup, record: ActivityParamModel): Activity {
+  const { revision = 0 } = group;
+  const isOutdated = (record.revision ?? revision) !== revision;
+  refuseIf(isOutdated, '活动刚刚被修改过，请重新打开后再编辑', Code.EDITED_MEANWHILE);
+  return counted(group, () => editAll(user, group, record));
+}
+
+function editAll(user: User, group: ActivityGroup, record: ActivityParamModel): Activity {
   const open = sessionsOf(group);
   refuseIf(open.length === 0, '活动已解散');
   const progress = Math.max(...open.map(statusOf));
@@ -283,5 +297,5 @@ export function editTicket(activity: Activity, group: ActivityGroup, ticket: Act
   const feeMode = group.activityCategory;
   const { activitySizeType, activityFinishTime: end } = activity;
   checkTicket(ticket, feeMode, { activitySizeType, end }, kind);
-  changeKind(kind, kindChanges(kind, { ...kind.more, ...ticket }, feeMode));
+  counted(group, () => changeKind(kind, kindChanges(kind, { ...kind.more, ...ticket }, feeMode)));
 }

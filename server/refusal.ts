@@ -1,3 +1,5 @@
+import { EDITED_MEANWHILE } from '../src/services/api/types/authoring';
+
 /** What a refusal can tell the app beside its text. */
 export const Code = {
   SUCCESS: 10000,
@@ -10,6 +12,7 @@ export const Code = {
   NO_ROLE: 51355,
   /** Somebody among the chosen ones can't be chosen any more. */
   CHOICE_OUTDATED: 51371,
+  EDITED_MEANWHILE,
   REFUSED: 50000,
 } as const;
 

@@ -185,6 +185,8 @@ export type ActivityGroup = Readonly<{
   communityId: number;
   /** Who published it. */
   publisherId: number;
+  /** Counts the changes since. */
+  revision?: number;
   activityName: string;
   activityPosterUrl: string;
   /** HTML that was cleaned when it was saved; addresses of this server stand in it without their host. */
@@ -285,6 +287,8 @@ export type JointInvite = Readonly<{
 export type Draft = Readonly<{
   draftId: number;
   communityId: number;
+  /** Of the form that has saved it last. */
+  draftKey?: string;
   savedAt: number;
   record: ActivityParamModel;
 }>;

@@ -1,4 +1,3 @@
-import { isDeepStrictEqual } from 'node:util';
 import { instantOf } from '../../src/services/activityRules';
 import type { ActivityParamModel, DraftItem } from '../../src/services/api/types';
 import { checkIntroduction } from '../activityChecks';
@@ -89,8 +88,9 @@ export const authoring: Handlers<
     return repeatable('createActivity', caller.user.userId, record, create, HOUR_MS);
   },
   editActivity(caller, record) {
-    const { activityId } = edit(caller.user, groupEdited(caller, record), record);
-    return { activityId };
+    const group = groupEdited(caller, record);
+    const save = () => ({ activityId: edit(caller.user, group, record).activityId });
+    return repeatable('editActivity', caller.user.userId, record, save, HOUR_MS);
   },
   // The texts of the sale times say the same as the instants.
   editActivityTicket(caller, { ticketStartTime: _start, ticketDeadTime: _stop, ...ticket }) {
@@ -102,20 +102,22 @@ export const authoring: Handlers<
     return isCreateAgain ? copyOf(group) : recordOf(group);
   },
 
-  saveDraft(caller, { draftId, ...sent }) {
+  saveDraft(caller, { draftId, draftKey, revision, ...sent }) {
     const { communityId } = communityFor(caller, sent.activityCommunityId, 'staff');
-    const record = asKept(sent);
-    const known = tables.drafts.find({ draftId: draftId ?? 0, communityId });
-    if (known) return tables.drafts.change(known, { record, savedAt: Date.now() });
+    const written = { draftKey, record: asKept(sent), savedAt: Date.now() };
     const drafts = tables.drafts.where({ communityId });
-    // Whoever didn't hear the answer sends the same again.
-    if (drafts.some((draft) => isDeepStrictEqual(draft.record, record))) return;
+    const known =
+      // Whoever didn't hear the answer saves again.
+      drafts.find((draft) => draft.draftKey === draftKey) ??
+      // What a colleague has saved meanwhile stays, beside a draft of its own.
+      drafts.find((draft) => draft.draftId === draftId && draft.savedAt === revision);
+    if (known) return tables.drafts.change(known, written);
     refuseIf(drafts.length >= MOST_DRAFTS, '草稿箱已满，请先删除部分草稿');
-    tables.drafts.insert({ draftId: newId(), communityId, record, savedAt: Date.now() });
+    tables.drafts.insert({ draftId: newId(), communityId, ...written });
   },
   getDraft(caller, { draftId }) {
     const draft = draftFor(caller, draftId);
-    return { ...asSent(draft.record), draftId: draft.draftId };
+    return { ...asSent(draft.record), draftId: draft.draftId, revision: draft.savedAt };
   },
   delDraft: (caller, { draftId }) => tables.drafts.remove(draftFor(caller, draftId)),
   getDraftCount: (caller, { communityId }) =>

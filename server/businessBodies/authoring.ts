@@ -74,7 +74,7 @@ export const sessionFields = openRecord<ActivitySession>({
   activityTicketInfo: list(ticketFields),
 });
 
-export const activityFields = openRecord<ActivityParamModel>({
+const activity = {
   activityCommunityId: number,
   activityName: text,
   activityPosterUrl: text,
@@ -108,14 +108,16 @@ export const activityFields = openRecord<ActivityParamModel>({
   insuranceActivityTypeId: orNull(number),
   insuranceId: orNull(number),
   draftId: maybe(number),
-});
+  revision: maybe(number),
+};
+export const activityFields = openRecord<ActivityParamModel>(activity);
 
 type Written = AuthoringBodies & Pick<OperationsBodies, 'editActivityTicket'>;
 
 export const authoringBodies = {
   createActivity: activityFields,
   editActivity: activityFields,
-  saveDraft: activityFields,
+  saveDraft: openRecord<AuthoringBodies['saveDraft']>({ ...activity, draftKey: text }),
   editActivityTicket: record<EditActivityTicketParam>({
     ...sale,
     activityId: number,

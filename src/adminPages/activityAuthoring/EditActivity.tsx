@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet } from 'react-native';
+import { useDialog } from '@/components/overlays/useDialog';
 import { useKeepChanges } from '@/components/overlays/useKeepChanges';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Container } from '@/components/page/Container';
@@ -13,6 +14,7 @@ import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue, isOk } from '@/services/api';
+import { EDITED_MEANWHILE } from '@/services/api/types/authoring';
 import { FormContent } from './edit/FormContent';
 import { ActivityContext } from './record/ActivityContext';
 import { openManagement } from './record/openManagement';
@@ -33,27 +35,52 @@ const CloseIcon = () => <Icon name="$icon_page_close_white" size={px(20)} />;
 export default function EditActivity({ route, navigation }: PageProps<Params>) {
   const { activityId = 0 } = route.params;
   const { communityId } = useCurrentCommunity();
-  const { activityInfo, oldActivityInfo, begin, getLatest, hasChanges, upDateActivityInfo } = useRecord();
+  const { activityInfo, oldActivityInfo, begin, rebase, getLatest, hasChanges, upDateActivityInfo } =
+    useRecord();
   const lists = useReferenceLists();
   const { ScrollViewRef, passes, ...sections } = useSections();
-  const { toastSuccess } = useToast();
+  const { toastSuccess, toastError } = useToast();
+  const { dialogShow, dialogHide } = useDialog();
   const { request } = useRequest();
   const [hasFailed, setHasFailed] = useState(false);
 
+  const getRecord = useCallback(
+    () => apiCatalogue.getActivityParamModel({ activityId, communityId, isCreateAgain: false }),
+    [activityId, communityId],
+  );
   const load = useCallback(async () => {
     setHasFailed(false);
-    const reply = await apiCatalogue.getActivityParamModel({ activityId, communityId, isCreateAgain: false });
+    const reply = await getRecord();
     if (isOk(reply)) begin(reply.data);
     else setHasFailed(true);
-  }, [activityId, communityId, begin]);
+  }, [getRecord, begin]);
   useEffect(() => void load(), [load]);
+
+  const tellOfRebase = () =>
+    dialogShow({
+      title: '活动刚刚有过修改',
+      decText: '可能是其他管理员保存的。已为你更新，你的修改都还在，请核对后再次保存。',
+      confirmText: '我知道了',
+      renderCancel: () => null,
+      comfirm: dialogHide,
+    });
 
   const submit = async () => {
     // What is still being typed belongs to it.
     Keyboard.dismiss();
     const record = getLatest();
     if (!record || !passes(record)) return;
-    const reply = await request(() => apiCatalogue.editActivity(record));
+    let isRebased = false;
+    const save = async () => {
+      const reply = await apiCatalogue.editActivity(record);
+      if (reply?.errorCode !== EDITED_MEANWHILE) return reply;
+      const latest = await getRecord();
+      if (!isOk(latest)) return undefined;
+      rebase(latest.data);
+      isRebased = true;
+      return reply;
+    };
+    const reply = await request(save, { say: (reason) => (isRebased ? tellOfRebase() : toastError(reason)) });
     if (!reply) return;
     toastSuccess('编辑成功');
     openManagement(navigation, reply.data.activityId, record);
@@ -78,7 +105,7 @@ export default function EditActivity({ route, navigation }: PageProps<Params>) {
             keyboardShouldPersistTaps="handled"
             contentContainerStyle={styles.content}
           >
-            <FormContent oldActivityInfo={oldActivityInfo} />
+            <FormContent key={activityInfo.revision} oldActivityInfo={oldActivityInfo} />
           </ScrollView>
           <FootBar>
             <FootButton title="保存" onPress={() => void submit()} />

@@ -4,6 +4,7 @@ import { progressOf } from '../edit/openness';
 import { blankActivity, blankSession, copyForAgain } from './blank';
 import { changeSession, changeTickets } from './changes';
 import { currentInsurance, getInsuranceVOListByName } from './insurance';
+import { merged } from './merged';
 import { parseDate } from './texts';
 
 const days = (activityMeetDateStr: string, activityFinishDateStr: string): ActivitySession => ({
@@ -59,6 +60,33 @@ it('gives a deposit to every session, and a place to one of them', () => {
   expect(paid.map(({ activityTicketInfo }) => activityTicketInfo[0]?.ticketPrice)).toEqual(['25', '25']);
   const { activityTimesInfo: moved } = changeSession(1, () => ({ activityMeetLocation: '东门' }))(record);
   expect(moved.map(({ activityMeetLocation }) => activityMeetLocation)).toEqual(['', '东门']);
+});
+
+it('brings together what two organisers have changed', () => {
+  const session = (activityId: number, fields = {}) => ({ ...blankSession(), activityId, ...fields });
+  const base = { ...blankActivity(1), activityTimesInfo: [session(1), session(2), session(3)] };
+  const own = {
+    ...base,
+    activityName: '我的名字',
+    activityTimesInfo: [session(1, { activityMeetPoint: '南门' }), session(3), session(0)],
+  };
+  const latest = {
+    ...base,
+    activityName: '别人的名字',
+    enableWait: true,
+    activityTimesInfo: [session(1, { activitySizeType: 1 }), session(2), session(3), session(4)],
+  };
+  expect(merged(base, own, latest)).toEqual({
+    ...base,
+    activityName: '我的名字',
+    enableWait: true,
+    activityTimesInfo: [
+      session(1, { activityMeetPoint: '南门', activitySizeType: 1 }),
+      session(3),
+      session(4),
+      session(0),
+    ],
+  });
 });
 
 it.each([

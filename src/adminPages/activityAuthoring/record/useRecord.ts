@@ -2,6 +2,7 @@ import { useCallback, useState } from 'react';
 import { useBackgroundState } from '@/hooks/useBackgroundState';
 import type { ActivityParamModel } from '@/services/api/types';
 import { validate } from '@/services/validate';
+import { merged } from './merged';
 
 export type Change =
   Partial<ActivityParamModel> | ((record: ActivityParamModel) => Partial<ActivityParamModel>);
@@ -21,6 +22,12 @@ export function useRecord() {
     [setActivityInfo],
   );
 
+  /** Goes on with what others have saved meanwhile, and keeps all that was changed here. */
+  const rebase = (latest: ActivityParamModel) => {
+    setActivityInfo((own) => own && oldActivityInfo && merged(oldActivityInfo, own, latest));
+    setOldActivityInfo(latest);
+  };
+
   /** Gives the record other fields. What depends on the present ones is handed in as a function of it. */
   const upDateActivityInfo = useCallback(
     (change: Change) =>
@@ -35,6 +42,7 @@ export function useRecord() {
     /** As it was when the form began. */
     oldActivityInfo,
     begin,
+    rebase,
     upDateActivityInfo,
     getLatest,
     hasChanges: () => {

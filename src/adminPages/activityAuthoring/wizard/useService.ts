@@ -3,6 +3,7 @@ import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { ActivityParamModel } from '@/services/api/types';
 import { CreateType } from '@/services/api/types/authoring';
+import { guid } from '@/services/guid';
 import { blankActivity, copyForAgain } from '../record/blank';
 import { useRecord } from '../record/useRecord';
 
@@ -23,6 +24,7 @@ export function useService({ createType, activityPaymentType, activityId = 0, dr
   const record = useRecord();
   const { begin } = record;
   const [hasFailed, setHasFailed] = useState(false);
+  const [draftKey] = useState(guid);
 
   const load = useCallback(async () => {
     if (createType === CreateType.CREATE) return begin(blankActivity(communityId, activityPaymentType));
@@ -40,7 +42,7 @@ export function useService({ createType, activityPaymentType, activityId = 0, dr
     ...record,
     hasFailed,
     load,
-    saveDraft: (draft: ActivityParamModel) => apiCatalogue.saveDraft(draft),
+    saveDraft: (draft: ActivityParamModel) => apiCatalogue.saveDraft({ ...draft, draftKey }),
     getDraftCount: () => apiCatalogue.getDraftCount({ communityId }),
   };
 }

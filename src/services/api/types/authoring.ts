@@ -160,7 +160,12 @@ export interface ActivityParamModel {
   insuranceActivityTypeId: number | null;
   insuranceId: number | null;
   draftId?: number;
+  /** Names the state that was loaded: whoever saves it again hears of what others have changed since. */
+  revision?: number;
 }
+
+/** The code with which an edit is refused that doesn't know a colleague's. */
+export const EDITED_MEANWHILE = 51372;
 
 export interface DraftItem {
   draftId: number;
@@ -193,5 +198,6 @@ export interface AuthoringReplies {
 export interface AuthoringBodies {
   createActivity: ActivityParamModel;
   editActivity: ActivityParamModel;
-  saveDraft: ActivityParamModel;
+  /** The key is the form's own: by it a draft is found again whose answer got lost. */
+  saveDraft: ActivityParamModel & { draftKey: string };
 }
