@@ -1,6 +1,5 @@
-import { useEffect } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useLoading } from '@/components/overlays/useLoading';
+import { useLoadingWhile } from '@/components/overlays/useLoading';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
@@ -37,14 +36,10 @@ const timeText = ({ ticketSaleStatus, ticketStartDateStr, ticketDeadDateStr }: A
 export default function ActivityTicketsPreview({ route, navigation }: PageProps<Params>) {
   const { activityId } = route.params;
   const { toast } = useToast();
-  const { loadingShow, loadingHide } = useLoading();
   const { data: kinds = [], isLoading } = useRecord(() =>
     apiCatalogue.getActivityTicketSaleList({ activityId, isOnlineTicket: true }),
   );
-  useEffect(() => {
-    if (isLoading) loadingShow();
-    return loadingHide;
-  }, [isLoading, loadingShow, loadingHide]);
+  useLoadingWhile(isLoading);
 
   const toAddFreeMember = ({ ticketId, ticketSaleStatus }: ActivityTicketSale) => {
     if (ticketSaleStatus === AVAILABLE_CURRENT)

@@ -1,8 +1,7 @@
-import { useEffect } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { ActivityCell } from '@/components/cells/ActivityCell';
 import { Image } from '@/components/media/Image';
-import { useLoading } from '@/components/overlays/useLoading';
+import { useLoadingWhile } from '@/components/overlays/useLoading';
 import { FootBar } from '@/components/page/FootBar';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
@@ -30,13 +29,9 @@ export default function JointDetailsPage({ route, navigation }: PageProps<Params
   const { activityId, msgId, senderId, index } = route.params;
   const { communityId } = useCurrentCommunity();
   const { toastSuccess } = useToast();
-  const { loadingShow, loadingHide } = useLoading();
   const decide = useDecision();
   const { data, isLoading } = useRecord(() => apiCatalogue.getJoinDetail({ activityId }));
-  useEffect(() => {
-    if (isLoading) loadingShow();
-    return loadingHide;
-  }, [isLoading, loadingShow, loadingHide]);
+  useLoadingWhile(isLoading);
 
   const answer = async (agreeFlag: boolean) => {
     const decision = { activityId, msgId, senderId, communityId, agreeFlag };

@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
 import { Loading } from '@/components/overlays/Loading';
 
 /** The full-screen loading overlay; each caller hides the one that it showed. */
@@ -12,4 +12,14 @@ export function useLoading() {
       loadingHide: () => Loading.loadingHide(key),
     };
   }, []);
+}
+
+/** The overlay for as long as something is under way. */
+export function useLoadingWhile(isLoading: boolean) {
+  const { loadingShow, loadingHide } = useLoading();
+  useEffect(() => {
+    if (!isLoading) return;
+    loadingShow();
+    return loadingHide;
+  }, [isLoading, loadingShow, loadingHide]);
 }

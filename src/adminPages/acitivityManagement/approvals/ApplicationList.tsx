@@ -18,6 +18,7 @@ import { apiCatalogue } from '@/services/api';
 import type { ApplyMessages, ApplyStatus } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
 import { lowerPending } from '@/services/pending';
+import { useRenewal } from './useDecision';
 
 declare module '@/services/eventBus' {
   interface AppEvents {
@@ -86,15 +87,12 @@ export function ApplicationList({ kind, applyType, read, events, closesOnPress =
     setData((rows) => rows.map((row) => (row.id === openedId.current ? { ...row, status } : row)));
   });
   useEffect(() => {
-    const ends = [
-      eventBus.on(events.decided, decide),
-      eventBus.on(events.shown, closeRows),
-      eventBus.on('applicationsOutdated', () => void renew()),
-    ];
+    const ends = [eventBus.on(events.decided, decide), eventBus.on(events.shown, closeRows)];
     return () => {
       for (const end of ends) end();
     };
-  }, [events.decided, events.shown, decide, closeRows, renew]);
+  }, [events.decided, events.shown, decide, closeRows]);
+  useRenewal(renew);
 
   const press = ({ id, status, open }: Application, index: number) => {
     if (closesOnPress) closeRows();

@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
@@ -18,7 +17,9 @@ import { PersonLine } from '../PersonLine';
 import { ApplicantCard, CardButtons } from './ApplicantCard';
 import { useFilter } from './filter';
 import { MissionDetail } from './MissionDetail';
-import { useDecision } from './useDecision';
+import { useDecision, useRenewal } from './useDecision';
+
+const decisions = ['updateMissionList'] as const;
 
 interface MissionProps {
   mission: ConditionApproveInfo;
@@ -103,15 +104,7 @@ export function QuitMissionList({ activityId }: { activityId: number }) {
     restartOn: status,
     isQuiet: true,
   });
-  useEffect(() => {
-    const ends = [
-      eventBus.on('updateMissionList', () => void renew()),
-      eventBus.on('applicationsOutdated', () => void renew()),
-    ];
-    return () => {
-      for (const end of ends) end();
-    };
-  }, [renew]);
+  useRenewal(renew, decisions);
 
   const Mission = missions[status];
   return (

@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
@@ -15,7 +14,9 @@ import { eventBus } from '@/services/eventBus';
 import { lowerPending } from '@/services/pending';
 import { RefundType } from '../ApproveRefuse';
 import { ApplicantCard, CardButtons } from './ApplicantCard';
-import { useDecision } from './useDecision';
+import { useDecision, useRenewal } from './useDecision';
+
+const decisions = ['updateRefundList'] as const;
 
 const results: Record<number, string> = {
   [RefundStatus.AGREEED]: '已同意',
@@ -73,15 +74,7 @@ export function RefundList({ activityId }: { activityId: number }) {
     rowKey: ({ stateGroupId }) => stateGroupId,
     isQuiet: true,
   });
-  useEffect(() => {
-    const ends = [
-      eventBus.on('updateRefundList', () => void renew()),
-      eventBus.on('applicationsOutdated', () => void renew()),
-    ];
-    return () => {
-      for (const end of ends) end();
-    };
-  }, [renew]);
+  useRenewal(renew, decisions);
 
   return (
     <RecyclerFlatList

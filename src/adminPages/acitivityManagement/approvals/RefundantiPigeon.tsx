@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { MessageCell } from '@/components/cells/MessageCell';
 import { Empty } from '@/components/list/Empty';
@@ -9,8 +8,9 @@ import { px } from '@/fe-design/px';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue } from '@/services/api';
 import { ApplicationType, type ApplyActivityState, FeeMode } from '@/services/api/types';
-import { eventBus } from '@/services/eventBus';
+import { useRenewal } from './useDecision';
 
+const decisions = ['updateRefundList', 'updateMissionList'] as const;
 const ROW_HEIGHT = px(66);
 
 interface Props {
@@ -27,17 +27,7 @@ export function RefundantiPigeon({ kind }: Props) {
     optionsFn: () => ({ applicationType: kind, communityId, size: 20 }),
     rowKey: ({ activityId }) => activityId,
   });
-  useEffect(() => {
-    const reload = () => void renew();
-    const ends = [
-      eventBus.on('updateRefundList', reload),
-      eventBus.on('updateMissionList', reload),
-      eventBus.on('applicationsOutdated', reload),
-    ];
-    return () => {
-      for (const end of ends) end();
-    };
-  }, [renew]);
+  useRenewal(renew, decisions);
 
   const open = ({ activityId, activityCategory }: ApplyActivityState) => {
     if (!isRefund)

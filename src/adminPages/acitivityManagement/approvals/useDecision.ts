@@ -1,4 +1,5 @@
 import { useMemoizedFn } from 'ahooks';
+import { useEffect } from 'react';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import type { ApiResult } from '@/services/api/types';
@@ -13,6 +14,21 @@ declare module '@/services/eventBus' {
     /** A decision didn't count, mostly since a colleague was quicker: every list of applications is older than that. */
     applicationsOutdated: undefined;
   }
+}
+
+type Decision = 'updateRefundList' | 'updateMissionList';
+const none: readonly Decision[] = [];
+
+/** Loads a list of applications anew after such decisions, and once it has turned out to be outdated. */
+export function useRenewal(renew: () => unknown, decisions = none) {
+  useEffect(() => {
+    const ends = [...decisions, 'applicationsOutdated' as const].map((name) =>
+      eventBus.on(name, () => void renew()),
+    );
+    return () => {
+      for (const end of ends) end();
+    };
+  }, [decisions, renew]);
 }
 
 /**
