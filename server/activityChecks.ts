@@ -1,6 +1,7 @@
 import {
   buyLimitFault,
   feeFault,
+  INTRODUCTION_BYTES,
   instantOf,
   longTimeFault,
   MOST_KINDS,
@@ -40,8 +41,6 @@ import type { Community, TicketKind } from './tables';
 // What an activity must keep to. The organiser's form knows the same rules, but a draft can be old, and two people can
 // edit at once: each refusal names what the organiser has to change.
 
-const MOST_INTRODUCTION_BYTES = 3000;
-
 /** Refuses for the reason that a rule gives, if it gives one. */
 function refuse(fault: string | undefined, about = '') {
   if (fault) throw new Refusal(about + fault);
@@ -57,7 +56,7 @@ const wordsOf = (html: string) =>
     .replace(/&\w+;/g, '&');
 
 export function checkIntroduction(text: string) {
-  refuseIf(isTooLong(text, MOST_INTRODUCTION_BYTES), '活动介绍最多可输入1000字');
+  refuseIf(isTooLong(text, INTRODUCTION_BYTES), '活动介绍最多可输入1000字');
   refuseIf(isForbidden(text), '活动介绍含有违规信息，请修改');
 }
 

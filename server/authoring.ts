@@ -1,5 +1,5 @@
 import { isDeepStrictEqual } from 'node:util';
-import { MOST_SESSIONS } from '../src/services/activityRules';
+import { MOST_PARTNERS, MOST_SESSIONS } from '../src/services/activityRules';
 import {
   type ActivityParamModel,
   type ActivitySession,
@@ -26,7 +26,7 @@ import {
   sessionsOf,
   ticketOf,
 } from './activityRecord';
-import { invite, invitesOf, MOST_PARTNERS, withdraw } from './joint';
+import { invite, invitesOf, withdraw } from './joint';
 import { yuan } from './money';
 import { changeKind, closeQueues, moveSession, removeKind } from './orders';
 import { Code, Refusal, refuseIf } from './refusal';

@@ -9,8 +9,6 @@ import { type ActivityGroup, type Community, InviteState, type JointInvite, type
 
 const { WAITING, AGREED, REFUSED, ENDED, DISSOLVED, WITHDRAWN } = InviteState;
 
-export const MOST_PARTNERS = 9;
-
 /** How an invitation stands. Nobody can accept one any more once the last session is over. */
 export const inviteStateOf = ({ groupId, messageStatus }: JointInvite): number =>
   messageStatus === WAITING && isAllOver({ groupId }) ? ENDED : messageStatus;

@@ -24,10 +24,13 @@ export const MOST_TICKETS = 99_999;
 export const MOST_FOR_ONE = 10;
 export const MOST_KINDS = 20;
 export const MOST_SESSIONS = 20;
+export const MOST_PARTNERS = 9;
 
 export const NAME_BYTES = 60;
 export const PLACE_BYTES = 60;
 export const TASK_BYTES = 150;
+/** Of its text; pictures don't count. */
+export const INTRODUCTION_BYTES = 3000;
 
 /** The local instant that a text "YYYY-MM-DD HH:mm" names; NaN for one that names none. */
 export function instantOf(text: string): number {

@@ -7,6 +7,7 @@ import { Header } from '@/components/page/Header';
 import { HeaderButton } from '@/components/page/HeaderButton';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
+import { INTRODUCTION_BYTES } from '@/services/activityRules';
 import { apiCatalogue } from '@/services/api';
 import { validate } from '@/services/validate';
 
@@ -15,9 +16,6 @@ export type Params = {
   activityIntroduction: string;
   callback?: (html: string) => void;
 };
-
-/** Pictures don't count. */
-const MOST_BYTES = 3000;
 
 /** The introduction of an activity, as text with pictures. */
 export default function ActivityIntroduce({ route, navigation }: PageProps<Params>) {
@@ -40,7 +38,7 @@ export default function ActivityIntroduce({ route, navigation }: PageProps<Param
   };
 
   const check = async (introductionText: string) => {
-    if (validate.getByteLen(introductionText) > MOST_BYTES) return toast('最多可输入1000字哦');
+    if (validate.getByteLen(introductionText) > INTRODUCTION_BYTES) return toast('最多可输入1000字哦');
     const reply = await request(() => apiCatalogue.verifyActivityIntroduction({ introductionText }), {
       say: toastWarn,
     });

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs';
 import { isEqual } from 'es-toolkit/predicate';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { DateTimePicker } from '@/components/form/DateTimePicker';
 import type { PickerMode } from '@/components/form/DateTimePicker/momentWheels';
-import { CallbackInput, FormBox } from '@/components/form/Forms';
+import { CallbackInput, FormBox, type FormBoxHandle } from '@/components/form/Forms';
 import { FieldRow } from '@/components/form/Forms/field';
 import { useKeepChanges } from '@/components/overlays/useKeepChanges';
 import { Container } from '@/components/page/Container';
@@ -58,6 +58,7 @@ const momentOf = ({ day, time }: End) => instantOf(`${day || today()} ${time || 
 export default function ActivityTime({ route, navigation }: PageProps<Params>) {
   const { activityTimesInfo, callback } = route.params;
   const { testShortTime, testLongTime } = useActivity();
+  const fields = useRef<FormBoxHandle>(null);
   const [openedAt] = useState(Date.now);
   const [activityTimeType, setActivityTimeType] = useState(route.params.activityTimeType);
   const [session, setSession] = useState(activityTimesInfo);
@@ -105,7 +106,7 @@ export default function ActivityTime({ route, navigation }: PageProps<Params>) {
             session.activityFinishDateStr,
             session.activityFinishTimeStr,
           );
-    if (!isPossible) return;
+    if (!isPossible) return void fields.current?.submit();
     callback?.({ activityTimeType, activityTimeInfo: session });
     navigation.goBack();
   };
@@ -119,6 +120,8 @@ export default function ActivityTime({ route, navigation }: PageProps<Params>) {
     <CallbackInput
       key={`${label}${activityTimeType}`}
       label={label}
+      emptyText="请选择"
+      isRequired
       behavior={{ pageName: '' }}
       defalutValue={value}
       onClick={() => setPicking({ side, mode })}
@@ -144,13 +147,13 @@ export default function ActivityTime({ route, navigation }: PageProps<Params>) {
       <ScrollView bounces={false} contentContainerStyle={styles.content}>
         <SeletTab name="活动时间" cards={kinds} selected={activityTimeType} onSelect={setActivityTimeType} />
         {activityTimeType === SHORT_TIME && (
-          <FormBox>
+          <FormBox ref={fields}>
             {field('开始时间', 'start', 'dateTime', shownMoment(period.start))}
             {field('结束时间', 'end', 'dateTime', shownMoment(period.end))}
           </FormBox>
         )}
         {activityTimeType === LONG_TIME && (
-          <FormBox>
+          <FormBox ref={fields}>
             {field('开始日期', 'start', 'date', shownDay(period.start.day))}
             {field('结束日期', 'end', 'date', shownDay(period.end.day))}
             <FieldRow label="活动时间">

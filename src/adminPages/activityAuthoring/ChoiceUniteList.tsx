@@ -10,6 +10,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
+import { MOST_PARTNERS } from '@/services/activityRules';
 import type { UniteCommunity } from '@/services/api/types';
 import { CommunityPicture } from './unite/CommunityPicture';
 import { SearchResult } from './unite/SearchResult';
@@ -19,8 +20,6 @@ export type Params = {
   uniteCommunityInfo?: UniteCommunity[];
   updateList(chosen: UniteCommunity[]): void;
 };
-
-export const MOST_PARTNERS = 9;
 
 /** Lets an organiser choose the communities that are to hold an activity jointly. */
 export default function ChoiceUniteList({ route, navigation }: PageProps<Params>) {

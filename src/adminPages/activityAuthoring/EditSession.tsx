@@ -71,7 +71,7 @@ export default function EditSession({ route, navigation }: PageProps<Params>) {
         {sessions.map((session, i) => (
           <SessionTickets
             key={i}
-            ref={(handle) => setHintRef(i, handle)}
+            setHintRef={setHintRef}
             session={session}
             place={i}
             showsFault={showsFaults}

@@ -42,6 +42,7 @@ function PaidSection() {
   const navigation = useNavigation();
   const { multiStatus, activityTimesInfo } = activityInfo;
   const [session] = activityTimesInfo;
+  const fault = activityTimesInfo.map(ticketsFault).find(Boolean);
 
   const openTickets = () => {
     if (multiStatus)
@@ -60,7 +61,7 @@ function PaidSection() {
     });
   };
   return (
-    <Section name="fee" sectionTitle="费用设置">
+    <Section name="fee" sectionTitle="费用设置" fault={fault}>
       <CallbackInput
         label="票种设置"
         behavior={{ pageName: '' }}

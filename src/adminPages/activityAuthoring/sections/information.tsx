@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { CallbackInput, InputFiled } from '@/components/form/Forms';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
-import { NAME_BYTES } from '@/services/activityRules';
+import { isSessionComplete, NAME_BYTES } from '@/services/activityRules';
 import { FeeMode } from '@/services/api/types';
 import { validate } from '@/services/validate';
 import { FactRow } from '../parts/FactRow';
@@ -74,8 +74,9 @@ export function SeveralSessions({
 }) {
   const { activityInfo, upDateActivityInfo } = useActivityForm();
   const { activityTimesInfo, activityPaymentType } = activityInfo;
+  const isComplete = activityTimesInfo.every((session) => isSessionComplete(session, activityPaymentType));
   return (
-    <Section name="sessions">
+    <Section name="sessions" fault={isComplete ? undefined : '请完善场次信息'}>
       {children}
       <CallbackInput
         label="场次管理"

@@ -1,4 +1,4 @@
-import { memo, type Ref } from 'react';
+import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ErrorHint, type ErrorHintHandle } from '@/components/form/answers/ErrorHint';
 import { CallbackInput } from '@/components/form/Forms';
@@ -22,9 +22,9 @@ interface Props {
   session: ActivitySession;
   place: number;
   showsFault: boolean;
-  /** Opens the kinds of the session at this place. It must stay the same for the cards to rest. */
+  /** Opens the kinds of the session at this place. Both functions must stay the same for the cards to rest. */
   toSetTicket(place: number): void;
-  ref?: Ref<ErrorHintHandle>;
+  setHintRef(place: number, handle: ErrorHintHandle | null): void;
 }
 
 /** One of several sessions, with the way to its kinds of tickets. */
@@ -33,11 +33,11 @@ export const SessionTickets = memo(function SessionTickets({
   place,
   showsFault,
   toSetTicket,
-  ref,
+  setHintRef,
 }: Props) {
   const fault = showsFault && ticketsFault(session);
   return (
-    <ErrorHint ref={ref} style={styles.card}>
+    <ErrorHint ref={(handle) => setHintRef(place, handle)} style={styles.card}>
       {!!session.activityMeetDateStr && (
         <View style={styles.time}>
           <OrangeBar />

@@ -19,6 +19,7 @@ import { TextBox } from '../sections/TextBox';
 import { HelpIcon } from './HelpIcon';
 
 const TASK_HINT = '请输入参与者需要完成的任务问题。例如，观影结束后，请于24小时内上传您的观影点评或感受。';
+const TASK_MISSING = '请填写有条件防鸽问题';
 const CONDITION_HELP =
   '用户支付活动费用（防鸽押金）加入活动，在验票成功后，根据活动发起人设置的任务问题，提交内容（文字/图片），活动发起人审核通过后，费用将自动退还给用户';
 
@@ -31,8 +32,14 @@ function DepositModes() {
       activityPaymentType: mode,
       ...(mode === FeeMode.CONDITIONAL && changeTickets({ ticketBuyLimit: 1 })(record)),
     }));
+  const isTaskMissing = activityPaymentType === FeeMode.CONDITIONAL && !preChargeQuestion;
   return (
-    <Section name="fee" sectionTitle="防鸽模式" intervalHeight={px(16)}>
+    <Section
+      name="fee"
+      sectionTitle="防鸽模式"
+      intervalHeight={px(16)}
+      fault={isTaskMissing ? TASK_MISSING : undefined}
+    >
       <Text style={styles.note}>{DEPOSIT_NOTE}</Text>
       {depositModes.map(({ mode, title, line }) => {
         const isChosen = mode === activityPaymentType;
@@ -89,7 +96,7 @@ export function AvoidStandUp() {
 
   useCheck((record) => {
     if (record.activityPaymentType === FeeMode.CONDITIONAL && !record.preChargeQuestion) {
-      toast('请填写有条件防鸽问题');
+      toast(TASK_MISSING);
       pointAt('fee');
       return false;
     }

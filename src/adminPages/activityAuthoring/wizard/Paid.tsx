@@ -1,5 +1,7 @@
+import { useMemoizedFn } from 'ahooks';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import type { ErrorHintHandle } from '@/components/form/answers/ErrorHint';
 import { CallbackInput } from '@/components/form/Forms';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -54,6 +56,9 @@ export function Paid({ createType }: { createType: number }) {
   const [commonTickets, setCommonTickets] = useState<ActivityTicket[]>([]);
   const [showsFaults, setShowsFaults] = useState(false);
   const toSetTicket = useSetTickets(commonTickets);
+  const setTicketsRef = useMemoizedFn((place: number, handle: ErrorHintHandle | null) =>
+    setHintRef(`tickets${place}`, handle),
+  );
 
   useCheck((record) => {
     if (isIncomplete('refund')) {
@@ -65,18 +70,19 @@ export function Paid({ createType }: { createType: number }) {
     if (!faulty) return true;
     setShowsFaults(true);
     toast(ticketsFault(faulty) ?? '');
-    pointAt(`tickets${place}`);
+    pointAt(record.multiStatus ? `tickets${place}` : 'refund');
     return false;
   });
 
+  const [session] = activityTimesInfo;
   if (!multiStatus)
     return (
-      <Section name="refund">
+      <Section name="refund" fault={session && ticketsFault(session)}>
         <CallbackInput
           label="票种设置"
           placeholder="请添加"
           behavior={{ pageName: '' }}
-          defalutValue={activityTimesInfo[0]?.activityTicketInfo.length}
+          defalutValue={session?.activityTicketInfo.length}
           format={kindsText}
           onClick={() => toSetTicket(0)}
           onCallback={() => {}}
@@ -99,7 +105,7 @@ export function Paid({ createType }: { createType: number }) {
         {activityTimesInfo.map((session, place) => (
           <SessionTickets
             key={place}
-            ref={(handle) => setHintRef(`tickets${place}`, handle)}
+            setHintRef={setTicketsRef}
             session={session}
             place={place}
             showsFault={showsFaults}

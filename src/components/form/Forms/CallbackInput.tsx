@@ -91,7 +91,7 @@ export function CallbackInput({
     <FieldRow label={label} isWrong={!isValid} style={containerStyle} labelStyle={textStyle}>
       <Pressable role="button" aria-label={label} disabled={!editable} style={styles.place} onPress={press}>
         {value ? (
-          <Text numberOfLines={1} style={styles.value}>
+          <Text numberOfLines={1} style={[styles.value, !editable && styles.readOnly]}>
             {format ? format(value) : String(value)}
           </Text>
         ) : (
@@ -118,6 +118,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   value: { width: px(196), flexShrink: 1, fontSize: px(14) },
+  readOnly: { color: colors.textMuted },
   placeholder: { fontSize: px(14), color: colors.textHint },
   emptyHint: { fontSize: px(14), color: colors.alert },
   arrow: { marginLeft: px(5) },
