@@ -12,7 +12,7 @@ const MENU_LEAVES_MS = 200;
 /** Opens the side menu for a community, or for a user who has none. */
 export function useAccountMenu(communityInfo: Partial<CommunityToB> & { showCommunity?: boolean }) {
   const { navigate } = useNavigation();
-  const { rightMenuShow, rightMenuHide } = useRightMenu();
+  const { rightMenuShow, rightMenuUpdate, rightMenuHide } = useRightMenu();
   // Switching sides and signing out take the page away: the timer has to outlive it.
   const onCancel = useMemoizedFn(() => {
     setTimeout(rightMenuHide, MENU_LEAVES_MS);
@@ -21,12 +21,15 @@ export function useAccountMenu(communityInfo: Partial<CommunityToB> & { showComm
   // Whatever takes the page away, a tapped notification too, must not leave the menu over the next one.
   useEffect(() => onCancel, [onCancel]);
 
-  return useSinglePress(() =>
-    rightMenuShow({
-      communityInfo,
-      onCancel,
-      ...account,
-      changeCommunity: () => navigate('ChangeCommunityPage'),
-    }),
-  );
+  const options = {
+    communityInfo,
+    onCancel,
+    ...account,
+    changeCommunity: () => navigate('ChangeCommunityPage'),
+  };
+  // Whether there are other communities may be known only once the menu is open.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only what the menu shows changes it.
+  useEffect(() => rightMenuUpdate(options), [communityInfo]);
+
+  return useSinglePress(() => rightMenuShow(options));
 }

@@ -11,7 +11,7 @@ import { getImageURI_square } from '@/services/upload';
 import { RoleTag } from './RoleTag';
 
 interface Options {
-  /** As it is when the menu opens; `showCommunity` once the user works for several. */
+  /** `showCommunity` once the user works for several. */
   communityInfo: Partial<CommunityToB> & { showCommunity?: boolean };
   onCancel(): void;
   verify(): void;

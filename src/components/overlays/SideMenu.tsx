@@ -91,10 +91,11 @@ export const menuService = <Options extends object>(Menu: ComponentType<Options>
     shownKey = Portal.add(<Menu {...options} />);
     return shownKey;
   },
+  rightMenuUpdate: (key: number, options: Options) => Portal.update(key, <Menu {...options} />),
   rightMenuHide: Portal.remove,
 });
 
-/** Shows a menu, and hides the one that it has shown. */
+/** Shows a menu, and changes or hides the one that it has shown. */
 export function useMenu<Options extends object>(menu: ReturnType<typeof menuService<Options>>) {
   return useMemo(() => {
     let key = -1;
@@ -102,6 +103,7 @@ export function useMenu<Options extends object>(menu: ReturnType<typeof menuServ
       rightMenuShow: (options: Options) => {
         key = menu.rightMenuShow(options);
       },
+      rightMenuUpdate: (options: Options) => menu.rightMenuUpdate(key, options),
       rightMenuHide: () => menu.rightMenuHide(key),
     };
   }, [menu]);
