@@ -54,6 +54,7 @@ test('a notification leads its reader to the chats, and one for a community to t
   await page.waitForLoadState('networkidle');
   await page.clock.runFor(21_000);
   const openNotification = async (room: string, text: string) => {
+    await page.evaluate(() => Reflect.deleteProperty(window, 'shown'));
     await Promise.all([page.waitForResponse(/_dev\/outbox/), look('hidden')]);
     await backEnd.sendMessage(MEMBER, room, text);
     await page.clock.runFor(5000);
