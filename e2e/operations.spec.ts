@@ -126,6 +126,8 @@ test('a kind of ticket changes once the server has it, and is withdrawn', async 
   await addOne();
   await expect(page.getByText('保存成功')).toBeVisible();
   await expect(page.getByText('61张', { exact: true })).toBeVisible();
+  // The totals above it follow.
+  await expect(page.getByText('61', { exact: true })).toBeVisible();
 
   await page.getByRole('checkbox', { name: '上架票种' }).click();
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
