@@ -1,5 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ErrorHint } from '@/components/form/answers/ErrorHint';
+import { useErrorHints } from '@/components/form/answers/useErrorHints';
 import { DateTimePicker } from '@/components/form/DateTimePicker';
 import {
   FormBox,
@@ -25,7 +27,7 @@ import { keyboard } from '@/platform/keyboard';
 import { instantOf, MOST_FOR_ONE, MOST_TICKETS } from '@/services/activityRules';
 import type { ActivitySession, ActivityTicket, ActivityTicketSale } from '@/services/api/types';
 import { TICKET_DEAD_DATE, TICLKET_START_DATA } from '@/services/api/types/authoring';
-import { KIND_NAME_BYTES } from '@/services/ticketRules';
+import { KIND_NAME_BYTES, type TicketField } from '@/services/ticketRules';
 import { choiceRow } from './tickets/choiceRow';
 import { SaleTime } from './tickets/SaleTime';
 import { useTicketForm } from './tickets/useTicketForm';
@@ -54,6 +56,12 @@ const { NOW, CUSTOMER } = TICLKET_START_DATA;
 const { WHEN_END } = TICKET_DEAD_DATE;
 
 type SaleField = 'ticketStartDate' | 'ticketDeadDate';
+/** Where the form asks for a field, below its first section. */
+const sectionOf: Partial<Record<TicketField, string>> = {
+  ticketStartDate: 'sale',
+  ticketDeadDate: 'sale',
+  ticketCode: 'code',
+};
 const typeOf = { ticketStartDate: 'ticketStartDateType', ticketDeadDate: 'ticketDeadDateType' } as const;
 
 /** One kind of ticket: what it costs, how many there are, and when and to whom it is sold. */
@@ -71,6 +79,7 @@ export default function ActivityTicketCreate({ route, navigation }: PageProps<Pa
   const [picked, setPicked] = useState<{ field: SaleField; now: number }>();
   const { toast, toastSuccess } = useToast();
   const { dialogShow, dialogHide } = useDialog();
+  const { ScrollViewRef, setHintRef, mark } = useErrorHints<string>();
   const mainSection = useRef<FormBoxHandle>(null);
   const codeSection = useRef<FormBoxHandle>(null);
 
@@ -98,9 +107,10 @@ export default function ActivityTicketCreate({ route, navigation }: PageProps<Pa
     // A second tap comes while the page is going.
     if (!navigation.isFocused()) return;
     const fault = check();
+    if (fault) void mark([sectionOf[fault.field] ?? 'main']);
     if (mainSection.current?.submit() || (ticket.ticketHasCode && codeSection.current?.submit()))
       return toast('请将信息填写完整');
-    if (fault) return toast(fault);
+    if (fault) return toast(fault.text);
     addTicket?.(ticket);
     editTicket?.(ticket);
     navigation.goBack();
@@ -126,100 +136,107 @@ export default function ActivityTicketCreate({ route, navigation }: PageProps<Pa
     <Container backgroundColor={colors.groundPage}>
       <Header title="票种设置" goBack={leave} />
       <ScrollView
+        ref={ScrollViewRef}
         bounces={false}
         automaticallyAdjustKeyboardInsets
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.content}
       >
-        <FormBox ref={mainSection}>
-          <InputFiled
-            label="票种名称"
-            isRequired
-            editable={!isPublished}
-            maxByteLen={KIND_NAME_BYTES}
-            defalutValue={ticket.ticketName}
-            isWrong={isWrong('ticketName')}
-            onChange={(_valid, name: string) => enter('ticketName', name)}
-          />
-          <InputFiled
-            label="费用(元)"
-            placeholder="请填写"
-            keyboardType="numeric"
-            isRequired
-            editable={!isPublished}
-            maxByteLen={PRICE_BYTES}
-            defalutValue={ticket.ticketPrice}
-            isWrong={isWrong('ticketPrice')}
-            onChange={(_valid, price: string | number) => enter('ticketPrice', price)}
-          />
-          <FieldRow
-            label="可售数量"
-            isWrong={isWrong('ticketNum')}
-            style={choiceRow.row}
-            labelStyle={choiceRow.label}
-          >
-            <View style={choiceRow.choices}>
-              <View style={choiceRow.choice}>
-                <SingalRadio label="限购" checked={!ticket.ticketNumberLimit} onChange={setLimited} />
-                {!ticket.ticketNumberLimit && (
-                  <NumberSelector
-                    label="可售数量"
-                    withLabel={false}
-                    minNum={1}
-                    maxNum={MOST_TICKETS}
-                    customStyle={styles.stepper}
-                    defalutValue={Number(ticket.ticketNum)}
-                    onChange={(_valid, number) => enter('ticketNum', number)}
-                  />
-                )}
+        <ErrorHint ref={(handle) => setHintRef('main', handle)}>
+          <FormBox ref={mainSection}>
+            <InputFiled
+              label="票种名称"
+              isRequired
+              editable={!isPublished}
+              maxByteLen={KIND_NAME_BYTES}
+              defalutValue={ticket.ticketName}
+              isWrong={isWrong('ticketName')}
+              onChange={(_valid, name: string) => enter('ticketName', name)}
+            />
+            <InputFiled
+              label="费用(元)"
+              placeholder="请填写"
+              keyboardType="numeric"
+              isRequired
+              editable={!isPublished}
+              maxByteLen={PRICE_BYTES}
+              defalutValue={ticket.ticketPrice}
+              isWrong={isWrong('ticketPrice')}
+              onChange={(_valid, price: string | number) => enter('ticketPrice', price)}
+            />
+            <FieldRow
+              label="可售数量"
+              isWrong={isWrong('ticketNum')}
+              style={choiceRow.row}
+              labelStyle={choiceRow.label}
+            >
+              <View style={choiceRow.choices}>
+                <View style={choiceRow.choice}>
+                  <SingalRadio label="限购" checked={!ticket.ticketNumberLimit} onChange={setLimited} />
+                  {!ticket.ticketNumberLimit && (
+                    <NumberSelector
+                      label="可售数量"
+                      withLabel={false}
+                      minNum={1}
+                      maxNum={MOST_TICKETS}
+                      customStyle={styles.stepper}
+                      defalutValue={Number(ticket.ticketNum)}
+                      onChange={(_valid, number) => enter('ticketNum', number)}
+                    />
+                  )}
+                </View>
+                <SingalRadio label="不限购" checked={ticket.ticketNumberLimit} onChange={setLimited} />
               </View>
-              <SingalRadio label="不限购" checked={ticket.ticketNumberLimit} onChange={setLimited} />
-            </View>
-          </FieldRow>
-          <NumberSelector
-            label="每人限购"
-            minNum={1}
-            maxNum={MOST_FOR_ONE}
-            defalutValue={Number(ticket.ticketBuyLimit)}
-            isWrong={isWrong('ticketBuyLimit')}
-            onChange={(_valid, limit) => enter('ticketBuyLimit', limit)}
-          />
-        </FormBox>
+            </FieldRow>
+            <NumberSelector
+              label="每人限购"
+              minNum={1}
+              maxNum={MOST_FOR_ONE}
+              defalutValue={Number(ticket.ticketBuyLimit)}
+              isWrong={isWrong('ticketBuyLimit')}
+              onChange={(_valid, limit) => enter('ticketBuyLimit', limit)}
+            />
+          </FormBox>
+        </ErrorHint>
 
         {!isNormalTicket && (
-          <FormBox>
-            {saleTime('ticketStartDate', '开售时间', '马上开售', NOW)}
-            {saleTime('ticketDeadDate', '停售时间', '活动结束时', WHEN_END)}
-            <View style={styles.codeRow}>
-              <Text style={styles.codeLabel}>需要邀请码</Text>
-              <Pressable role="button" aria-label="邀请码说明" hitSlop={px(10)} onPress={openTips}>
-                <Icon name="$icon_help" size={px(14)} />
-              </Pressable>
-              <View style={styles.switch}>
-                <Switcher
-                  label="需要邀请码"
-                  withLabel={false}
-                  defalutValue={ticket.ticketHasCode}
-                  onChange={(_valid, ticketHasCode) => change({ ticketHasCode })}
-                />
+          <ErrorHint ref={(handle) => setHintRef('sale', handle)}>
+            <FormBox>
+              {saleTime('ticketStartDate', '开售时间', '马上开售', NOW)}
+              {saleTime('ticketDeadDate', '停售时间', '活动结束时', WHEN_END)}
+              <View style={styles.codeRow}>
+                <Text style={styles.codeLabel}>需要邀请码</Text>
+                <Pressable role="button" aria-label="邀请码说明" hitSlop={px(10)} onPress={openTips}>
+                  <Icon name="$icon_help" size={px(14)} />
+                </Pressable>
+                <View style={styles.switch}>
+                  <Switcher
+                    label="需要邀请码"
+                    withLabel={false}
+                    defalutValue={ticket.ticketHasCode}
+                    onChange={(_valid, ticketHasCode) => change({ ticketHasCode })}
+                  />
+                </View>
               </View>
-            </View>
-          </FormBox>
+            </FormBox>
+          </ErrorHint>
         )}
 
         {!isNormalTicket && ticket.ticketHasCode && (
-          <FormBox ref={codeSection}>
-            <InputFiled
-              label="邀请码"
-              placeholder="请设置4位邀请码"
-              keyboardType="number-pad"
-              isRequired
-              maxByteLen={CODE_LENGTH}
-              defalutValue={ticket.ticketCode}
-              isWrong={isWrong('ticketCode')}
-              onChange={(_valid, ticketCode: string) => change({ ticketCode })}
-            />
-          </FormBox>
+          <ErrorHint ref={(handle) => setHintRef('code', handle)}>
+            <FormBox ref={codeSection}>
+              <InputFiled
+                label="邀请码"
+                placeholder="请设置4位邀请码"
+                keyboardType="number-pad"
+                isRequired
+                maxByteLen={CODE_LENGTH}
+                defalutValue={ticket.ticketCode}
+                isWrong={isWrong('ticketCode')}
+                onChange={(_valid, ticketCode: string) => change({ ticketCode })}
+              />
+            </FormBox>
+          </ErrorHint>
         )}
       </ScrollView>
       <FootBar>

@@ -54,7 +54,7 @@ export function useTicketForm(ticketToEdit: ActivityTicket | undefined, circumst
     /** From now on all that is wrong is shown at its field. Gives the first fault. */
     check() {
       setChecked(Object.keys(ticketRules) as TicketField[]);
-      return faults[0]?.text;
+      return faults[0];
     },
   };
 }
