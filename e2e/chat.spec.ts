@@ -1,4 +1,4 @@
-import type { Browser, BrowserContext, Page } from '@playwright/test';
+import type { Browser, Page } from '@playwright/test';
 import { type BackEnd, expect, test } from './fixtures';
 
 // Several phones start and write to each other.
@@ -10,14 +10,9 @@ const SU = 5;
 const XIN = 7;
 const CLUB = 1;
 
-const otherPhones: BrowserContext[] = [];
-// One that stayed on would take the messages of the next test.
-test.afterEach(() => Promise.all(otherPhones.splice(0).map((phone) => phone.close())));
-
 /** Another person's phone. */
 async function phoneOf(browser: Browser, backEnd: BackEnd, userId: number) {
   const context = await browser.newContext({ baseURL: backEnd.url, viewport: { width: 375, height: 667 } });
-  otherPhones.push(context);
   const page = await context.newPage();
   await backEnd.signIn(page, userId);
   await openChats(page);

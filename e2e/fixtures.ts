@@ -117,9 +117,11 @@ export const test = base.extend<{ freshSeed: undefined }, { backEnd: BackEnd }>(
     { scope: 'worker' },
   ],
   freshSeed: [
-    async ({ backEnd }, use) => {
+    async ({ backEnd, browser }, use) => {
       await backEnd.reset();
       await use(undefined);
+      // Another person's phone that stayed on would take the messages of the next test.
+      await Promise.all(browser.contexts().map((phone) => phone.close()));
     },
     { auto: true },
   ],
