@@ -160,14 +160,22 @@ it('publishes once what is sent again after a lost answer, and keeps a draft onc
   const [first, second] = [await create(record), await create(record)];
   expect([second.data, tables.activityGroups.size]).toEqual([first.data, groups + 1]);
 
+  const count = async () => (await backEnd.as(CHEN, 'getDraftCount', { communityId: Club.HIKE })).data;
+  const former = await count();
+  const written = whole({ formKey: 'form 0' });
+  await backEnd.as(ZHOU, 'saveDraft', written);
+  await create(written);
+  const renamed = { ...written, activityName: '改了名' };
+  expect((await create(renamed)).msg).toContain('已发布成功');
+  expect((await backEnd.as(ZHOU, 'saveDraft', renamed)).msg).toContain('已发布成功');
+  expect(await count()).toBe(former);
+
   const draft = {
     ...record,
     activityIntroduction: '<p>草稿</p><img src=x onerror="alert(1)">',
     activityName: '',
-    draftKey: 'form 1',
+    formKey: 'form 1',
   };
-  const count = async () => (await backEnd.as(CHEN, 'getDraftCount', { communityId: Club.HIKE })).data;
-  const former = await count();
   for (const activityName of ['', '观星']) await backEnd.as(ZHOU, 'saveDraft', { ...draft, activityName });
   expect(await count()).toBe(former + 1);
   const { data: rows } = await backEnd.as(CHEN, 'getDraftBoxList', {
@@ -182,12 +190,12 @@ it('publishes once what is sent again after a lost answer, and keeps a draft onc
     activityIntroduction: '<p>草稿</p><img>',
     customQuestion: draft.customQuestion,
   });
-  await backEnd.as(CHEN, 'saveDraft', { ...opened, activityName: '改好了', draftKey: 'form 2' });
+  await backEnd.as(CHEN, 'saveDraft', { ...opened, activityName: '改好了', formKey: 'form 2' });
   expect((await backEnd.as(ZHOU, 'getDraft', { draftId })).data.activityName).toBe('改好了');
   expect((await backEnd.as(XU, 'delDraft', { draftId })).errorCode).toBe(50000);
 
   // Somebody who had opened it before doesn't know what became of it: his own stands beside it.
-  await backEnd.as(ZHOU, 'saveDraft', { ...opened, activityName: '也改了', draftKey: 'form 3' });
+  await backEnd.as(ZHOU, 'saveDraft', { ...opened, activityName: '也改了', formKey: 'form 3' });
   expect((await backEnd.as(ZHOU, 'getDraft', { draftId })).data.activityName).toBe('改好了');
   expect(await count()).toBe(former + 2);
   await backEnd.as(ZHOU, 'delDraft', { draftId });

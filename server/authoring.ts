@@ -55,8 +55,17 @@ function addSession(group: ActivityGroup, session: ActivitySession): Activity {
 const addKind = ({ activityId }: Activity, ticket: ActivityTicket, feeMode: number) =>
   tables.ticketKinds.insert({ ...kindFacts(ticket, feeMode), activityId, ticketId: newId() });
 
+/** Whoever didn't hear that a form's activity is published must not publish it again with other words. */
+export function refusePublished(communityId: number, formKey: string | undefined) {
+  const isPublished =
+    formKey && tables.activityGroups.where({ communityId }).some((known) => known.formKey === formKey);
+  refuseIf(isPublished, '活动刚才已发布成功，如需修改请前往活动管理');
+}
+
 /** Publishes an activity; answers its first session. */
 export function publish(user: User, community: Community, record: ActivityParamModel): Activity {
+  const { communityId } = community;
+  refusePublished(communityId, record.formKey);
   checkFee(record, community);
   refuseIf(!record.activityPosterUrl, '请上传活动封面');
   checkGroup(record);
@@ -73,7 +82,8 @@ export function publish(user: User, community: Community, record: ActivityParamM
   const group: ActivityGroup = {
     ...groupFacts(record),
     groupId: newId(),
-    communityId: community.communityId,
+    communityId,
+    formKey: record.formKey,
     publisherId: user.userId,
     publishedAt: Date.now(),
     isPinned: false,

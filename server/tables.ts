@@ -185,6 +185,8 @@ export type ActivityGroup = Readonly<{
   communityId: number;
   /** Who published it. */
   publisherId: number;
+  /** Of the form in which it was written. */
+  formKey?: string;
   /** Counts the changes since. */
   revision?: number;
   activityName: string;
@@ -288,7 +290,7 @@ export type Draft = Readonly<{
   draftId: number;
   communityId: number;
   /** Of the form that has saved it last. */
-  draftKey?: string;
+  formKey?: string;
   savedAt: number;
   record: ActivityParamModel;
 }>;

@@ -3,7 +3,7 @@ import type { ActivityParamModel, DraftItem } from '../../src/services/api/types
 import { checkIntroduction } from '../activityChecks';
 import { asKept, asSent, copyOf, periodOf, recordOf } from '../activityRecord';
 import type { SceneName } from '../art';
-import { edit, editTicket, publish } from '../authoring';
+import { edit, editTicket, publish, refusePublished } from '../authoring';
 import type { Caller, Handlers } from '../caller';
 import { allInsurance } from '../insurance';
 import { Refusal, refuseIf } from '../refusal';
@@ -84,7 +84,15 @@ export const authoring: Handlers<
 > = {
   createActivity(caller, record) {
     const community = communityFor(caller, record.activityCommunityId, 'staff');
-    const create = () => ({ activityId: publish(caller.user, community, record).activityId });
+    const { communityId } = community;
+    const create = () => {
+      const { activityId } = publish(caller.user, community, record);
+      // Nobody shall publish its draft as well, although the app may not hear that this has worked.
+      const isItsOwn = ({ draftId, formKey }: Draft) =>
+        draftId === record.draftId || (formKey && formKey === record.formKey);
+      tables.drafts.remove(...tables.drafts.where({ communityId }).filter(isItsOwn));
+      return { activityId };
+    };
     return repeatable('createActivity', caller.user.userId, record, create, HOUR_MS);
   },
   editActivity(caller, record) {
@@ -102,13 +110,14 @@ export const authoring: Handlers<
     return isCreateAgain ? copyOf(group) : recordOf(group);
   },
 
-  saveDraft(caller, { draftId, draftKey, revision, ...sent }) {
+  saveDraft(caller, { draftId, formKey, revision, ...sent }) {
     const { communityId } = communityFor(caller, sent.activityCommunityId, 'staff');
-    const written = { draftKey, record: asKept(sent), savedAt: Date.now() };
+    refusePublished(communityId, formKey);
+    const written = { formKey, record: asKept(sent), savedAt: Date.now() };
     const drafts = tables.drafts.where({ communityId });
     const known =
       // Whoever didn't hear the answer saves again.
-      drafts.find((draft) => draft.draftKey === draftKey) ??
+      drafts.find((draft) => formKey && draft.formKey === formKey) ??
       // What a colleague has saved meanwhile stays, beside a draft of its own.
       drafts.find((draft) => draft.draftId === draftId && draft.savedAt === revision);
     if (known) return tables.drafts.change(known, written);

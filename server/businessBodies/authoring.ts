@@ -74,7 +74,7 @@ export const sessionFields = openRecord<ActivitySession>({
   activityTicketInfo: list(ticketFields),
 });
 
-const activity = {
+export const activityFields = openRecord<ActivityParamModel>({
   activityCommunityId: number,
   activityName: text,
   activityPosterUrl: text,
@@ -108,16 +108,16 @@ const activity = {
   insuranceActivityTypeId: orNull(number),
   insuranceId: orNull(number),
   draftId: maybe(number),
+  formKey: maybe(text),
   revision: maybe(number),
-};
-export const activityFields = openRecord<ActivityParamModel>(activity);
+});
 
 type Written = AuthoringBodies & Pick<OperationsBodies, 'editActivityTicket'>;
 
 export const authoringBodies = {
   createActivity: activityFields,
   editActivity: activityFields,
-  saveDraft: openRecord<AuthoringBodies['saveDraft']>({ ...activity, draftKey: text }),
+  saveDraft: activityFields,
   editActivityTicket: record<EditActivityTicketParam>({
     ...sale,
     activityId: number,

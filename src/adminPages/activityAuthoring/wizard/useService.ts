@@ -24,17 +24,17 @@ export function useService({ createType, activityPaymentType, activityId = 0, dr
   const record = useRecord();
   const { begin } = record;
   const [hasFailed, setHasFailed] = useState(false);
-  const [draftKey] = useState(guid);
 
   const load = useCallback(async () => {
-    if (createType === CreateType.CREATE) return begin(blankActivity(communityId, activityPaymentType));
+    const start = (activity: ActivityParamModel) => begin({ ...activity, formKey: guid() });
+    if (createType === CreateType.CREATE) return start(blankActivity(communityId, activityPaymentType));
     setHasFailed(false);
     const isDraft = createType === CreateType.DRAFT;
     const reply = isDraft
       ? await apiCatalogue.getDraft({ draftId })
       : await apiCatalogue.getActivityParamModel({ activityId, communityId, isCreateAgain: true });
     if (!isOk(reply)) return setHasFailed(true);
-    begin(isDraft ? reply.data : copyForAgain(reply.data));
+    start(isDraft ? reply.data : copyForAgain(reply.data));
   }, [begin, createType, communityId, activityPaymentType, activityId, draftId]);
   useEffect(() => void load(), [load]);
 
@@ -42,7 +42,7 @@ export function useService({ createType, activityPaymentType, activityId = 0, dr
     ...record,
     hasFailed,
     load,
-    saveDraft: (draft: ActivityParamModel) => apiCatalogue.saveDraft({ ...draft, draftKey }),
+    saveDraft: (draft: ActivityParamModel) => apiCatalogue.saveDraft(draft),
     getDraftCount: () => apiCatalogue.getDraftCount({ communityId }),
   };
 }

@@ -160,6 +160,8 @@ export interface ActivityParamModel {
   insuranceActivityTypeId: number | null;
   insuranceId: number | null;
   draftId?: number;
+  /** Names the form in which it is written: what was sent from there is found again when its answer got lost. */
+  formKey?: string;
   /** Names the state that was loaded: whoever saves it again hears of what others have changed since. */
   revision?: number;
 }
@@ -198,6 +200,5 @@ export interface AuthoringReplies {
 export interface AuthoringBodies {
   createActivity: ActivityParamModel;
   editActivity: ActivityParamModel;
-  /** The key is the form's own: by it a draft is found again whose answer got lost. */
-  saveDraft: ActivityParamModel & { draftKey: string };
+  saveDraft: ActivityParamModel;
 }
