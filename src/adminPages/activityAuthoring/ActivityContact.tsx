@@ -1,7 +1,8 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useKeepChanges } from '@/components/overlays/useKeepChanges';
 import { Container } from '@/components/page/Container';
 import { FootBar, FootButton } from '@/components/page/FootBar';
+import { FormScroll } from '@/components/page/FormScroll';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -29,15 +30,9 @@ export default function ActivityContact({ route, navigation }: PageProps<Params>
   return (
     <Container backgroundColor={colors.groundPage}>
       <Header title="联系方式设置" goBack={leave} />
-      <ScrollView
-        ref={service.ScrollViewRef}
-        bounces={false}
-        automaticallyAdjustKeyboardInsets
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.content}
-      >
+      <FormScroll ref={service.ScrollViewRef} contentContainerStyle={styles.content}>
         <ContactModule service={service} />
-      </ScrollView>
+      </FormScroll>
       <FootBar>
         <FootButton title="保存" onPress={service.submit} />
       </FootBar>

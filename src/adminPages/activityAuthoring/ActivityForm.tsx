@@ -1,8 +1,9 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { FormBox, Switcher } from '@/components/form/Forms';
 import { useKeepChanges } from '@/components/overlays/useKeepChanges';
 import { Container } from '@/components/page/Container';
 import { FootBar, FootButton } from '@/components/page/FootBar';
+import { FormScroll } from '@/components/page/FormScroll';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -34,11 +35,8 @@ export default function ActivityForm({ route, navigation }: PageProps<Params>) {
   return (
     <Container backgroundColor={colors.groundPage}>
       <Header title="报名表单设置" goBack={leave} />
-      <ScrollView
+      <FormScroll
         ref={service.ScrollViewRef}
-        bounces={false}
-        automaticallyAdjustKeyboardInsets
-        keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.content}
         onContentSizeChange={service.onContentSizeChange}
       >
@@ -65,7 +63,7 @@ export default function ActivityForm({ route, navigation }: PageProps<Params>) {
             setHintRef={service.setHintRef}
           />
         ))}
-      </ScrollView>
+      </FormScroll>
       <FootBar>
         <FootButton title="添加表单项" look="outlined" onPress={service.addCustomQuestion} />
         <FootButton title="保存" onPress={service.submit} />

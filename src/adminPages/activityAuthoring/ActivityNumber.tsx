@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { FormBox, InputFiled } from '@/components/form/Forms';
 import { useKeepChanges } from '@/components/overlays/useKeepChanges';
 import { Container } from '@/components/page/Container';
 import { FootBar, FootButton } from '@/components/page/FootBar';
+import { FormScroll } from '@/components/page/FormScroll';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -63,12 +64,7 @@ export default function ActivityNumber({ route, navigation }: PageProps<Params>)
   return (
     <Container backgroundColor={colors.groundPage}>
       <Header title="人数设置" goBack={leave} />
-      <ScrollView
-        bounces={false}
-        automaticallyAdjustKeyboardInsets
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.content}
-      >
+      <FormScroll contentContainerStyle={styles.content}>
         <SeletTab name="活动规模" cards={sizes} selected={activitySizeType} onSelect={setActivitySizeType} />
         <FormBox>
           <InputFiled
@@ -91,7 +87,7 @@ export default function ActivityNumber({ route, navigation }: PageProps<Params>)
             </Text>
           ))}
         </View>
-      </ScrollView>
+      </FormScroll>
       <FootBar>
         <FootButton title="保存" disabled={!people} look={people ? 'full' : 'grey'} onPress={save} />
       </FootBar>

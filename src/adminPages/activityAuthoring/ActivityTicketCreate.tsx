@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { ErrorHint } from '@/components/form/answers/ErrorHint';
 import { useErrorHints } from '@/components/form/answers/useErrorHints';
 import { DateTimePicker } from '@/components/form/DateTimePicker';
@@ -16,6 +16,7 @@ import { useDialog } from '@/components/overlays/useDialog';
 import { useKeepChanges } from '@/components/overlays/useKeepChanges';
 import { Container } from '@/components/page/Container';
 import { FootBar, FootButton } from '@/components/page/FootBar';
+import { FormScroll } from '@/components/page/FormScroll';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -135,13 +136,7 @@ export default function ActivityTicketCreate({ route, navigation }: PageProps<Pa
   return (
     <Container backgroundColor={colors.groundPage}>
       <Header title="票种设置" goBack={leave} />
-      <ScrollView
-        ref={ScrollViewRef}
-        bounces={false}
-        automaticallyAdjustKeyboardInsets
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.content}
-      >
+      <FormScroll ref={ScrollViewRef} contentContainerStyle={styles.content}>
         <ErrorHint ref={(handle) => setHintRef('main', handle)}>
           <FormBox ref={mainSection}>
             <InputFiled
@@ -238,7 +233,7 @@ export default function ActivityTicketCreate({ route, navigation }: PageProps<Pa
             </FormBox>
           </ErrorHint>
         )}
-      </ScrollView>
+      </FormScroll>
       <FootBar>
         <FootButton title="保存" onPress={save} />
       </FootBar>

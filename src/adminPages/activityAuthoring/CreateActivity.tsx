@@ -1,8 +1,9 @@
 import { Activity, useEffect, useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet } from 'react-native';
+import { Keyboard, StyleSheet } from 'react-native';
 import { useKeepChanges } from '@/components/overlays/useKeepChanges';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Container } from '@/components/page/Container';
+import { FormScroll } from '@/components/page/FormScroll';
 import { Header } from '@/components/page/Header';
 import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
@@ -89,13 +90,7 @@ export default function CreateActivity({ route, navigation }: PageProps<Params>)
       />
       {activityInfo ? (
         <ActivityContext.Provider value={{ ...lists, ...sections, activityInfo, upDateActivityInfo }}>
-          <ScrollView
-            ref={ScrollViewRef}
-            bounces={false}
-            automaticallyAdjustKeyboardInsets
-            keyboardShouldPersistTaps="handled"
-            contentContainerStyle={styles.content}
-          >
+          <FormScroll ref={ScrollViewRef} contentContainerStyle={styles.content}>
             <StepIndicatorView stepId={stepId} activityPaymentType={activityInfo.activityPaymentType} />
             <Activity mode={stepMode(Step.BASE)}>
               <BaseInfoView />
@@ -106,7 +101,7 @@ export default function CreateActivity({ route, navigation }: PageProps<Params>)
             <Activity mode={stepMode(Step.MORE)}>
               <MoreSetView />
             </Activity>
-          </ScrollView>
+          </FormScroll>
           <StepBtnView
             stepId={stepId}
             handleBackStep={() => move(-1)}

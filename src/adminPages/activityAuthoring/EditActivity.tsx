@@ -1,10 +1,11 @@
 import { useCallback, useEffect, useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet } from 'react-native';
+import { Keyboard, StyleSheet } from 'react-native';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useKeepChanges } from '@/components/overlays/useKeepChanges';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Container } from '@/components/page/Container';
 import { FootBar, FootButton } from '@/components/page/FootBar';
+import { FormScroll } from '@/components/page/FormScroll';
 import { Header } from '@/components/page/Header';
 import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
@@ -98,15 +99,9 @@ export default function EditActivity({ route, navigation }: PageProps<Params>) {
       />
       {activityInfo && oldActivityInfo ? (
         <ActivityContext.Provider value={{ ...lists, ...sections, activityInfo, upDateActivityInfo }}>
-          <ScrollView
-            ref={ScrollViewRef}
-            bounces={false}
-            automaticallyAdjustKeyboardInsets
-            keyboardShouldPersistTaps="handled"
-            contentContainerStyle={styles.content}
-          >
+          <FormScroll ref={ScrollViewRef} contentContainerStyle={styles.content}>
             <FormContent key={activityInfo.revision} oldActivityInfo={oldActivityInfo} />
-          </ScrollView>
+          </FormScroll>
           <FootBar>
             <FootButton title="保存" onPress={() => void submit()} />
           </FootBar>

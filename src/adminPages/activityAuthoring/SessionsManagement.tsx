@@ -1,13 +1,14 @@
 import { useMemoizedFn } from 'ahooks';
 import { isEqual } from 'es-toolkit/predicate';
 import { createRef, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ErrorHint } from '@/components/form/answers/ErrorHint';
 import { useErrorHints } from '@/components/form/answers/useErrorHints';
 import { DateTimePicker } from '@/components/form/DateTimePicker';
 import { useKeepChanges } from '@/components/overlays/useKeepChanges';
 import { Container } from '@/components/page/Container';
 import { FootBar, FootButton } from '@/components/page/FootBar';
+import { FormScroll } from '@/components/page/FormScroll';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -95,11 +96,8 @@ export default function SessionsManagement({ route, navigation }: PageProps<Para
   return (
     <Container backgroundColor={colors.groundPage}>
       <Header title="编辑场次" goBack={leave} />
-      <ScrollView
+      <FormScroll
         ref={ScrollViewRef}
-        bounces={false}
-        automaticallyAdjustKeyboardInsets
-        keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.content}
         onContentSizeChange={onContentSizeChange}
       >
@@ -118,7 +116,7 @@ export default function SessionsManagement({ route, navigation }: PageProps<Para
             />
           </ErrorHint>
         ))}
-      </ScrollView>
+      </FormScroll>
       <FootBar>
         <FootButton title="添加场次" look="outlined" onPress={add} />
         <FootButton title="保存" onPress={save} />
