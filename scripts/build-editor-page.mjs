@@ -23,6 +23,7 @@ writeFileSync(
 html,body{margin:0;overflow:hidden;background:#fff}
 #page{height:100vh;overflow-y:auto}
 .ProseMirror{box-sizing:border-box;min-height:100%;padding:12px 16px;outline:0;font:16px/1.6 "PingFang SC","Noto Sans CJK SC",sans-serif;white-space:pre-wrap;white-space:break-spaces;overflow-wrap:anywhere}
+.empty::before{content:"写写活动的亮点、行程和注意事项";position:absolute;color:#c2c2c2;pointer-events:none}
 p,li,h1,h2,h3,h4{margin:0 0 8px}
 li{margin-left:24px}
 .ol{list-style:decimal}

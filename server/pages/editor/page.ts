@@ -49,7 +49,12 @@ const view: EditorView = new EditorView(place, {
   domParser: typedReader,
   clipboardParser: pastedReader,
   editable: () => isEditable,
-  attributes: { 'aria-label': '活动介绍', role: 'textbox', 'aria-multiline': 'true' },
+  attributes: ({ doc }) => ({
+    'aria-label': '活动介绍',
+    role: 'textbox',
+    'aria-multiline': 'true',
+    class: doc.childCount === 1 && !doc.firstChild?.childCount ? 'empty' : '',
+  }),
   scrollThreshold: 20,
   scrollMargin: 30,
   dispatchTransaction(change) {
