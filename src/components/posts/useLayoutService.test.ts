@@ -1,8 +1,13 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { px } from '@/fe-design/px';
 import type { DynamicInfo } from '@/services/api/types';
 import type { AnswerNotice, PostNotice } from './DynamicCell/types';
 import { heightEstimators } from './useLayoutService';
+
+vi.hoisted(() => {
+  // As wide as the design, so that its sizes stand as they are.
+  document.documentElement.style.width = '375px';
+});
 
 const file = (fileType: number, fileWidth: number, fileHeight: number) => ({
   fileUrl: 'a',
