@@ -4,16 +4,15 @@ import { useKeepChanges } from '@/components/overlays/useKeepChanges';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Container } from '@/components/page/Container';
 import { FormScroll } from '@/components/page/FormScroll';
-import { Header } from '@/components/page/Header';
 import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
-import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { keyboard } from '@/platform/keyboard';
 import { isOk } from '@/services/api';
 import { CreateType } from '@/services/api/types/authoring';
+import { FormHeader } from './parts/FormHeader';
 import { ActivityContext } from './record/ActivityContext';
 import { useReferenceLists } from './record/useReferenceLists';
 import { useSections } from './record/useSections';
@@ -31,8 +30,6 @@ export type Params = Start & {
 const MOST_DRAFTS = 999;
 /** Leaving waits no longer to learn how many drafts there are. */
 const COUNT_MS = 1500;
-
-const CloseIcon = () => <Icon name="$icon_page_close_white" size={px(20)} />;
 
 /** Makes an activity in up to three steps, and keeps it as a draft for whoever leaves half way. */
 export default function CreateActivity({ route, navigation }: PageProps<Params>) {
@@ -81,13 +78,7 @@ export default function CreateActivity({ route, navigation }: PageProps<Params>)
   const stepMode = (step: number) => (step === stepId ? 'visible' : 'hidden');
   return (
     <Container backgroundColor={colors.groundPage}>
-      <Header
-        title={createType === CreateType.DRAFT ? '编辑草稿' : '创建活动'}
-        leftRender={CloseIcon}
-        customBgColor={colors.brand}
-        customTitleColor={colors.textOnDark}
-        goBack={leave}
-      />
+      <FormHeader title={createType === CreateType.DRAFT ? '编辑草稿' : '创建活动'} close={leave} />
       {activityInfo ? (
         <ActivityContext.Provider value={{ ...lists, ...sections, activityInfo, upDateActivityInfo }}>
           <FormScroll ref={ScrollViewRef} contentContainerStyle={styles.content}>

@@ -6,17 +6,16 @@ import { useRequest } from '@/components/overlays/useRequest';
 import { Container } from '@/components/page/Container';
 import { FootBar, FootButton } from '@/components/page/FootBar';
 import { FormScroll } from '@/components/page/FormScroll';
-import { Header } from '@/components/page/Header';
 import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
-import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue, isOk } from '@/services/api';
 import { EDITED_MEANWHILE } from '@/services/api/types/authoring';
 import { FormContent } from './edit/FormContent';
+import { FormHeader } from './parts/FormHeader';
 import { ActivityContext } from './record/ActivityContext';
 import { openManagement } from './record/openManagement';
 import { useRecord } from './record/useRecord';
@@ -29,8 +28,6 @@ export type Params = {
   communityId?: number;
   isCreateAgain?: boolean;
 };
-
-const CloseIcon = () => <Icon name="$icon_page_close_white" size={px(20)} />;
 
 /** Changes a published activity, as far as it has not run yet. */
 export default function EditActivity({ route, navigation }: PageProps<Params>) {
@@ -90,13 +87,7 @@ export default function EditActivity({ route, navigation }: PageProps<Params>) {
 
   return (
     <Container backgroundColor={colors.groundPage}>
-      <Header
-        title="编辑活动"
-        leftRender={CloseIcon}
-        customBgColor={colors.brand}
-        customTitleColor={colors.textOnDark}
-        goBack={leave}
-      />
+      <FormHeader title="编辑活动" close={leave} />
       {activityInfo && oldActivityInfo ? (
         <ActivityContext.Provider value={{ ...lists, ...sections, activityInfo, upDateActivityInfo }}>
           <FormScroll ref={ScrollViewRef} contentContainerStyle={styles.content}>
