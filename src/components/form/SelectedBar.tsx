@@ -45,7 +45,7 @@ const styles = StyleSheet.create({
     flexGrow: 0,
     marginHorizontal: px(15),
     paddingBottom: px(15),
-    borderBottomWidth: px(0.5),
+    borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: colors.lineSoft,
   },
   person: { marginRight: px(24) },

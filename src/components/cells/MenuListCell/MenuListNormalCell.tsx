@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  border: { borderBottomWidth: px(0.3), borderColor: colors.line },
+  border: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: colors.line },
   title: textStyles.body,
   right: { flexShrink: 1, flexDirection: 'row', alignItems: 'center' },
   value: { flexShrink: 1, maxWidth: px(180), fontSize: px(14), color: colors.textMuted },

@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
   article: { ...textStyles.body, marginHorizontal: px(20), lineHeight: px(22) },
   noMore: { ...textStyles.note, paddingVertical: px(20), textAlign: 'center' },
   split: {
-    height: px(0.5),
+    height: StyleSheet.hairlineWidth,
     marginTop: px(89),
     marginHorizontal: px(20),
     backgroundColor: colors.groundPicture,

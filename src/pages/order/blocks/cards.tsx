@@ -76,7 +76,7 @@ export function BottomView({ type, preChargeHistory, history, confirm, isBusy }:
 }
 
 const styles = StyleSheet.create({
-  split: { width: '100%', height: px(0.5), backgroundColor: colors.line },
+  split: { width: '100%', height: StyleSheet.hairlineWidth, backgroundColor: colors.line },
   card: cardStyle,
   titleRow: { minHeight: px(44), flexDirection: 'row', alignItems: 'center', gap: px(6) },
   title: { ...textStyles.strong, flexShrink: 1 },

@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  ruled: { borderTopWidth: px(0.5), borderColor: colors.line },
+  ruled: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: colors.line },
   pressed: { opacity: 0.6 },
   title: { fontSize: px(15), color: colors.text },
 });

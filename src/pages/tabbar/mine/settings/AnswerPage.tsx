@@ -67,7 +67,7 @@ const styles = StyleSheet.create({
   question: {
     ...textStyles.heading,
     paddingBottom: px(12),
-    borderBottomWidth: px(0.5),
+    borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: colors.line,
     lineHeight: px(22),
   },

@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: px(4),
     alignItems: 'center',
     justifyContent: 'center',
-    borderWidth: px(0.5),
+    borderWidth: StyleSheet.hairlineWidth,
     borderColor: colors.line,
     borderRadius: px(6),
     backgroundColor: colors.ground,

@@ -188,7 +188,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: px(6),
-    borderWidth: px(0.5),
+    borderWidth: StyleSheet.hairlineWidth,
     borderColor: colors.line,
     borderRadius: px(14),
     backgroundColor: colors.ground,
