@@ -87,6 +87,7 @@ export function CallbackInput({
     else onClick?.();
   };
 
+  const hint = !editable ? '未设置' : showsEmptyHint ? emptyText : placeholder || '请选择';
   return (
     <FieldRow label={label} isWrong={!isValid} style={containerStyle} labelStyle={textStyle}>
       <Pressable role="button" aria-label={label} disabled={!editable} style={styles.place} onPress={press}>
@@ -95,9 +96,7 @@ export function CallbackInput({
             {format ? format(value) : String(value)}
           </Text>
         ) : (
-          <Text style={showsEmptyHint ? styles.emptyHint : styles.placeholder}>
-            {showsEmptyHint ? emptyText : placeholder || '请选择'}
-          </Text>
+          <Text style={showsEmptyHint ? styles.emptyHint : styles.placeholder}>{hint}</Text>
         )}
         {editable && (
           <View style={styles.arrow}>
