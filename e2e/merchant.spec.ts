@@ -125,6 +125,7 @@ test('a person applies, is refused, applies again, signs, and may take money', a
   await press(page, '提交认证信息');
   await expect(seen(page, /平台会在7个工作日内进行资料审核/)).toBeVisible();
   await press(page, '好的');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 
   await decide(false, { reason: '身份证照片不清晰\n请更换媒体账号' });
   await page.reload();
@@ -158,8 +159,10 @@ test('a person applies, is refused, applies again, signs, and may take money', a
   await weChat.goto(await page.evaluate(() => navigator.clipboard.readText()));
   await press(weChat, '确认签约');
   await expect(seen(weChat, '签约成功')).toBeVisible();
+  await weChat.close();
 
-  await page.reload();
+  await press(page, '返回');
+  await page.getByRole('tab', { name: '活动' }).click();
   await press(page, '发布活动');
   await press(page, '付费活动');
   await expect(field(page, '活动名')).toBeVisible();

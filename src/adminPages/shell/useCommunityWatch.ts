@@ -2,30 +2,13 @@ import { useMemoizedFn } from 'ahooks';
 import { useEffect } from 'react';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useSocket } from '@/hooks/useSocket';
-import { apiCatalogue, isOk } from '@/services/api';
-import type { CommunityToB } from '@/services/api/types';
-import { appStore } from '@/services/appStore';
-import { globalAtoms } from '@/services/atoms';
 import { eventBus } from '@/services/eventBus';
 import { loadPending } from '@/services/pending';
+import { refreshCommunity } from './refreshCommunity';
 import { useKickOut } from './useKickOut';
 
-/** What decides how the business side looks and what it allows. */
-const decisive = [
-  'userIdentity',
-  'officialCommunityFlag',
-  'subMchid',
-] as const satisfies (keyof CommunityToB)[];
-
-/** Takes over what has changed in the user's role and in the community since it was chosen. */
-async function refreshCommunity(communityId: number) {
-  const reply = await apiCatalogue.getCommunitySwitchInfo({ communityId });
-  const known = appStore.get(globalAtoms.CommunityToB);
-  // An answer can come once another community is shown.
-  if (!isOk(reply) || known?.communityId !== reply.data.communityId) return;
-  if (decisive.some((field) => known[field] !== reply.data[field]))
-    await appStore.set(globalAtoms.CommunityToB, reply.data);
-}
+/** By the `messageType` of their frames. */
+const systemNotices = [8, 12];
 
 /** Keeps the current community's counters and the user's role in it up to date, as long as its tabs are open. */
 export function useCommunityWatch() {
@@ -44,6 +27,13 @@ export function useCommunityWatch() {
   }, []);
   // What happened before isn't told any more.
   useEffect(() => eventBus.on('socketOpen', countAnew), [countAnew]);
+  // A notice can tell that the community may take money now.
+  useSocket<{ messageType: number }>({
+    type: ['TYPE_ADVICE'],
+    onmessage: ({ msgData }) => {
+      if (msgData && systemNotices.includes(msgData.messageType)) void refreshCommunity(communityId);
+    },
+  });
   useSocket<object>({
     type: ['TYPE_KICK_OUT_ADMIN'],
     onmessage: ({ msgData }) => {

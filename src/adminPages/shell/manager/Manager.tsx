@@ -41,12 +41,13 @@ const TicketCheckerPage = () => (
 
 /** Tells who has just applied for the official verification how it goes on. */
 function useApplicationNote() {
-  const { dialogShow } = useDialog();
+  const { dialogShow, dialogHide } = useDialog();
   const show = useMemoizedFn(() =>
     dialogShow({
       decText: '平台会在7个工作日内进行资料审核，你可以在【管理-官V认证】了解审核进度',
       renderCancel: () => null,
       confirmText: '好的',
+      comfirm: dialogHide,
     }),
   );
   useEffect(() => eventBus.on('OfficialApplyingEvent', show), [show]);

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { CommunityToB } from '@/services/api/types';
+import { refreshCommunity } from '../refreshCommunity';
 import type { ApplyResult } from './officialRules';
 
 export type ManagedCommunity = Partial<CommunityToB> & { showCommunity?: boolean };
@@ -23,7 +24,7 @@ export function useManagedCommunity() {
   });
 
   const updateInfo = useMemoizedFn(async () => {
-    const reply = await apiCatalogue.getCommunitySwitchInfo({ communityId });
+    const reply = await refreshCommunity(communityId);
     if (!isOk(reply)) return;
     setCommunityInfo(({ showCommunity }) => ({ ...reply.data, showCommunity }));
     const list = await apiCatalogue.getCommunitySwitchInfoList({ page: 1, size: 10 });
