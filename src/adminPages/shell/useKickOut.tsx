@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useDialog } from '@/components/overlays/useDialog';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
+import { Icon } from '@/icons/Icon';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 
@@ -11,11 +12,13 @@ export function useKickOut() {
   const { dialogShow, dialogHide } = useDialog();
   return useMemoizedFn(() =>
     dialogShow({
+      iconRender: () => <Icon name="$icon_hint_Lightbulb" size={px(72)} />,
       renderText: () => (
         <View style={styles.text}>
           <Text style={textStyles.strong}>当前权限不足，不能继续使用</Text>
         </View>
       ),
+      customStyles: { height: px(262) },
       overlayClose: false,
       renderCancel: () => null,
       confirmText: '好的',
