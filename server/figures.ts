@@ -5,7 +5,6 @@ import { dayOf } from './times';
 
 // What a community's figures are counted from. Each call counts anew, so that they always agree with what happened.
 
-const { WAITING, GIVEN_UP } = TicketState;
 const DAYS = 30;
 const MONTHS = 7;
 
@@ -91,20 +90,24 @@ const SETTLED = 2;
 const sessionsOf = (communityId: number): Activity[] =>
   tables.activityGroups.where({ communityId }).flatMap(({ groupId }) => tables.activities.where({ groupId }));
 
-function saleOf({ joinGroupId, userId, settledAt = 0 }: Purchase): Sale | undefined {
+function saleOf({ joinGroupId, userId, isWaitUser, settledAt = 0 }: Purchase): Sale | undefined {
   const tickets = tables.tickets.where({ joinGroupId });
-  const isSold = tickets.some(({ participantType, state }) => participantType > 0 && state !== WAITING);
-  const isReturned = tickets.every(({ state }) => state === GIVEN_UP);
-  // Places without a fee are given, not sold; who waits may still go without.
+  // Places without a fee are given, not sold; whoever waits may go without.
+  const isSold = !isWaitUser && tickets.some(({ participantType }) => participantType > 0);
+  const isReturned = tickets.every(({ state }) => state === TicketState.GIVEN_UP);
   return isSold ? { userId, at: settledAt, number: tickets.length, isReturned } : undefined;
 }
 
+/** What one session has sold. */
+export const salesIn = ({ activityId }: Pick<Activity, 'activityId'>) =>
+  tables.purchases
+    .where({ activityId, state: SETTLED })
+    .map(saleOf)
+    .filter((sale) => !!sale);
+
 /** What a community's own activities have sold, and the money that came and went back. */
 export const salesOf = (communityId: number) => ({
-  sales: sessionsOf(communityId)
-    .flatMap(({ activityId }) => tables.purchases.where({ activityId, state: SETTLED }))
-    .map(saleOf)
-    .filter((sale) => !!sale),
+  sales: sessionsOf(communityId).flatMap(salesIn),
   transfers: sessionsOf(communityId).flatMap(({ activityId }) => transfersOf(activityId)),
 });
 

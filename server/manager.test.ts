@@ -4,6 +4,8 @@ import { type CommunityEditInfo, PermissionType } from '../src/services/api/type
 import { blankCommunity } from '../src/services/communityRules';
 import { Club } from './seed/communities';
 import { Who } from './seed/people';
+import { tables } from './store';
+import { TicketState } from './tables';
 import { BackEnd } from './test/backEnd';
 
 const [OK, REFUSED] = [10000, 50000];
@@ -237,6 +239,18 @@ describe('figures', () => {
     expect(after.volumeOfTrade).toBe(volumeOfTrade);
     expect(after.refundNumber).toBeGreaterThan(refundNumber);
     expect(after.turnover).toBeCloseTo(after.volumeOfTrade - after.refundNumber);
+  });
+
+  it('leave out whoever waited for a place in vain', async () => {
+    const sales = async () => {
+      const { data } = await backEnd.as(Who.AWKWARD, 'querySalesData', { communityId: Club.GAME });
+      return [data.saleNumStr, data.orderNumStr];
+    };
+    const before = await sales();
+    expect(tables.tickets.count({ state: TicketState.WAITING })).toBeGreaterThan(0);
+    await backEnd.control('age', { minutes: 60 * 24 * 365 });
+    expect(tables.tickets.count({ state: TicketState.WAITING })).toBe(0);
+    expect(await sales()).toEqual(before);
   });
 });
 

@@ -306,6 +306,7 @@ function moveQueue(ticketId: number) {
     if (purchase.number > placesLeft(kind)) return;
     for (const ticket of tables.tickets.where({ joinGroupId: purchase.joinGroupId, state: WAITING }))
       tables.tickets.change(ticket, { state: TO_USE });
+    tables.purchases.change(purchase, { isWaitUser: false });
     tellBuyer(purchase, '候补成功', '您已获得名额，记得按时参加');
     tellMembers(activity.activityId);
   }

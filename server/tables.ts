@@ -308,6 +308,7 @@ export type Purchase = Readonly<{
   priceCents: number;
   /** 0 unpaid, 2 settled, 7 cancelled; what became of it then stands on its tickets. */
   state: number;
+  /** Made for a place in the queue, and still without a place in the activity. */
   isWaitUser: boolean;
   createOrderDate: number;
   /** When it was settled. Whoever waits has their place by it. */

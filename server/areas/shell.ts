@@ -1,5 +1,6 @@
 import type { ActivityGroupSession, ActivityGroup as GroupRow } from '../../src/services/api/types';
 import type { Handlers } from '../caller';
+import { buyersIn, salesIn } from '../figures';
 import { moneyOf, yuan } from '../money';
 import { Code, Refusal } from '../refusal';
 import { communityFor } from '../rights';
@@ -10,7 +11,6 @@ import { DAY_MS, periodText } from '../times';
 import { absolute } from '../urls';
 
 const PAST = 2;
-const SETTLED = 2;
 
 /** An activity of a community with those of its sessions that take place. */
 interface Held {
@@ -18,7 +18,7 @@ interface Held {
   sessions: Activity[];
   isOver: boolean;
   isPinned: boolean;
-  /** When the next session ends, or the last one did. */
+  /** When the next session begins, or the last one ended. */
   at: number;
 }
 
@@ -43,7 +43,8 @@ function heldBy(communityId: number): Held[] {
     const isOver = !isToCome(first);
     // Partners have an order of their own.
     const isPinned = group.isPinned && !isOver && group.communityId === communityId;
-    return [{ group, sessions, isOver, isPinned, at: first.activityFinishTime }];
+    const at = isOver ? first.activityFinishTime : first.activityMeetTime;
+    return [{ group, sessions, isOver, isPinned, at }];
   });
 }
 
@@ -53,9 +54,7 @@ function sessionRow({
   activityFinishTime,
   ...session
 }: Activity): ActivityGroupSession {
-  const lately = tables.purchases
-    .where({ activityId, state: SETTLED })
-    .filter(({ settledAt = 0 }) => settledAt > Date.now() - DAY_MS);
+  const lately = salesIn({ activityId }).filter(({ at }) => at > Date.now() - DAY_MS);
   return {
     activityId,
     activityTimeStr: periodText(activityMeetTime, activityFinishTime),
@@ -66,7 +65,7 @@ function sessionRow({
       .filter((ticket) => holdsPlace(ticket) && ticket.participantType > 0).length,
     // As the activity's own page shows it, where what went back stands beside it.
     incomeAmount: yuan(moneyOf({ activityId }).received),
-    latelyBuyerNum: new Set(lately.map(({ userId }) => userId)).size,
+    latelyBuyerNum: buyersIn(lately),
   };
 }
 
