@@ -136,13 +136,17 @@ export const ChatButtonView = memo(function ChatButtonView({
 
 const styles = StyleSheet.create({
   bar: { paddingVertical: px(20), flexDirection: 'row', gap: px(20) },
-  splitLine: { paddingBottom: px(20) - px(0.4), borderBottomWidth: px(0.4), borderColor: colors.line },
+  splitLine: {
+    paddingBottom: px(20) - StyleSheet.hairlineWidth,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.line,
+  },
   button: { height: px(24), flexDirection: 'row', alignItems: 'center', gap: px(4) },
   count: textStyles.hint,
   darkText: textStyles.bodySmall,
   organiserBar: {
     paddingVertical: px(15),
-    borderBottomWidth: px(0.4),
+    borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: colors.line,
     flexDirection: 'row',
     alignItems: 'center',
@@ -153,7 +157,7 @@ const styles = StyleSheet.create({
   reply: {
     width: px(60),
     height: px(28),
-    borderWidth: px(0.5),
+    borderWidth: StyleSheet.hairlineWidth,
     borderColor: colors.brand,
     borderRadius: px(14),
     alignItems: 'center',

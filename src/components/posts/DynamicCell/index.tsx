@@ -317,7 +317,7 @@ const styles = StyleSheet.create({
   wideText: { width: px(345) },
   line: {
     width: px(345),
-    height: px(0.5),
+    height: StyleSheet.hairlineWidth,
     marginLeft: px(15),
     marginTop: px(20),
     backgroundColor: colors.line,

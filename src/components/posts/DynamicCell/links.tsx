@@ -167,7 +167,7 @@ const styles = StyleSheet.create({
     height: px(28),
     marginTop: px(10),
     paddingHorizontal: px(10),
-    borderWidth: px(0.5),
+    borderWidth: StyleSheet.hairlineWidth,
     borderColor: colors.line,
     borderRadius: px(16),
     flexDirection: 'row',
