@@ -528,6 +528,8 @@ export const endpoints = {
     '$post',
     '/app/activity/business/checkTicket',
     { activityId: 0, communityId: 0, qrCode: '', isForceCheck: false, attemptId: '' },
+    // With a queue at the door it is soon asked again; a repeated attempt counts once.
+    { timeout: 10_000 },
   ],
   checkTicketInfoList: [
     '$get',
