@@ -26,7 +26,7 @@ import { absolute, withHosts, withoutHost, withoutHosts } from './urls';
 
 type GroupFacts = Omit<
   ActivityGroup,
-  'groupId' | 'communityId' | 'publisherId' | 'formKey' | 'revision' | 'publishedAt' | 'isPinned'
+  'groupId' | 'communityId' | 'publisherId' | 'formKey' | 'draftId' | 'revision' | 'publishedAt' | 'isPinned'
 >;
 type SessionFacts = Omit<Activity, 'activityId' | 'groupId' | 'isDissolved' | 'viewNum'>;
 type KindFacts = Omit<TicketKind, 'ticketId' | 'activityId'>;

@@ -198,8 +198,11 @@ it('publishes once what is sent again after a lost answer, and keeps a draft onc
   await backEnd.as(ZHOU, 'saveDraft', { ...opened, activityName: '也改了', formKey: 'form 3' });
   expect((await backEnd.as(ZHOU, 'getDraft', { draftId })).data.activityName).toBe('改好了');
   expect(await count()).toBe(former + 2);
-  await backEnd.as(ZHOU, 'delDraft', { draftId });
-  expect(await count()).toBe(former + 1);
+  const publishDraft = (userId: number, formKey: string) =>
+    backEnd.as(userId, 'createActivity', { ...written, draftId, formKey });
+  expect((await publishDraft(ZHOU, 'form 3')).msg).toBe('');
+  expect((await publishDraft(CHEN, 'form 4')).msg).toContain('已发布成功');
+  expect(await count()).toBe(former);
 });
 
 const withTicket = (facts: Partial<ActivityTicket>) =>

@@ -55,17 +55,24 @@ function addSession(group: ActivityGroup, session: ActivitySession): Activity {
 const addKind = ({ activityId }: Activity, ticket: ActivityTicket, feeMode: number) =>
   tables.ticketKinds.insert({ ...kindFacts(ticket, feeMode), activityId, ticketId: newId() });
 
-/** Whoever didn't hear that a form's activity is published must not publish it again with other words. */
-export function refusePublished(communityId: number, formKey: string | undefined) {
-  const isPublished =
-    formKey && tables.activityGroups.where({ communityId }).some((known) => known.formKey === formKey);
+/**
+ * Whoever didn't hear that a form's activity is published must not publish it again with other words, nor a colleague who
+ * has opened the same draft.
+ */
+export function refusePublished(
+  communityId: number,
+  { formKey, draftId }: Pick<ActivityParamModel, 'formKey' | 'draftId'>,
+) {
+  const isPublished = tables.activityGroups
+    .where({ communityId })
+    .some((known) => (formKey && known.formKey === formKey) || (draftId && known.draftId === draftId));
   refuseIf(isPublished, '活动刚才已发布成功，如需修改请前往活动管理');
 }
 
 /** Publishes an activity; answers its first session. */
 export function publish(user: User, community: Community, record: ActivityParamModel): Activity {
   const { communityId } = community;
-  refusePublished(communityId, record.formKey);
+  refusePublished(communityId, record);
   checkFee(record, community);
   refuseIf(!record.activityPosterUrl, '请上传活动封面');
   checkGroup(record);
@@ -84,6 +91,7 @@ export function publish(user: User, community: Community, record: ActivityParamM
     groupId: newId(),
     communityId,
     formKey: record.formKey,
+    draftId: record.draftId,
     publisherId: user.userId,
     publishedAt: Date.now(),
     isPinned: false,

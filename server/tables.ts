@@ -185,8 +185,9 @@ export type ActivityGroup = Readonly<{
   communityId: number;
   /** Who published it. */
   publisherId: number;
-  /** Of the form in which it was written. */
+  /** Of the form in which it was written, and the draft that it was. */
   formKey?: string;
+  draftId?: number;
   /** Counts the changes since. */
   revision?: number;
   activityName: string;

@@ -112,7 +112,7 @@ export const authoring: Handlers<
 
   saveDraft(caller, { draftId, formKey, revision, ...sent }) {
     const { communityId } = communityFor(caller, sent.activityCommunityId, 'staff');
-    refusePublished(communityId, formKey);
+    refusePublished(communityId, { formKey });
     const written = { formKey, record: asKept(sent), savedAt: Date.now() };
     const drafts = tables.drafts.where({ communityId });
     const known =
