@@ -4,7 +4,6 @@ import type { ModalSheetHandle } from '@/components/overlays/ModalSheet';
 import { FootBar, FootButton } from '@/components/page/FootBar';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { useWhenDrawn } from '@/hooks/useWhenDrawn';
 import { Icon } from '@/icons/Icon';
 import { useActivityHome } from '../context';
 import { joinButton } from '../joinButton';
@@ -15,13 +14,14 @@ export const ActivityJoinBtn = memo(function ActivityJoinBtn() {
   const context = useActivityHome();
   const { getTicketList, linkActivity, activityCurrentUserInfo } = context;
   const [isLoading, setIsLoading] = useState(false);
+  const [isWanted, setIsWanted] = useState(false);
   const sheet = useRef<ModalSheetHandle>(null);
-  const isDrawn = useWhenDrawn();
   const button = joinButton(context);
 
   const open = async () => {
     if (isLoading) return;
     setIsLoading(true);
+    setIsWanted(true);
     await getTicketList();
     setIsLoading(false);
     sheet.current?.open();
@@ -55,7 +55,7 @@ export const ActivityJoinBtn = memo(function ActivityJoinBtn() {
           onPress={() => void open()}
         />
       )}
-      {isDrawn && <TicketMoadl ref={sheet} />}
+      {isWanted && <TicketMoadl ref={sheet} />}
     </FootBar>
   );
 });

@@ -1,0 +1,24 @@
+import { type Ref, useImperativeHandle } from 'react';
+import { expect, it, vi } from 'vitest';
+import type { ModalSheetHandle } from '@/components/overlays/ModalSheet';
+import { press, render } from '@/testing/render';
+import { ActivityJoinBtn } from './ActivityJoinBtn';
+
+const sheet = { open: vi.fn(), close: vi.fn() };
+vi.mock('./TicketMoadl', () => ({
+  TicketMoadl({ ref }: { ref: Ref<ModalSheetHandle> }) {
+    useImperativeHandle(ref, () => sheet);
+    return null;
+  },
+}));
+vi.mock('../context', () => ({
+  useActivityHome: () => ({ getTicketList: async () => {}, activityCurrentUserInfo: {} }),
+}));
+vi.mock('../joinButton', () => ({ joinButton: () => ({ text: '立即报名', look: 'full' }) }));
+
+it('opens the tickets also for who presses as soon as the button is there', async () => {
+  const page = await render(<ActivityJoinBtn />);
+  await press('立即报名');
+  expect(sheet.open).toHaveBeenCalledOnce();
+  await page.unmount();
+});
