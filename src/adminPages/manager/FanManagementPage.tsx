@@ -1,4 +1,5 @@
-import { useUpdateEffect } from 'ahooks';
+import { useMemoizedFn, useUpdateEffect } from 'ahooks';
+import { delay } from 'es-toolkit/promise';
 import { useRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { MessageCell } from '@/components/cells/MessageCell';
@@ -27,6 +28,8 @@ import { useFans } from './fans/useFans';
 export type Params = undefined;
 
 const SEARCH_REST_MS = 200;
+/** A tap on a letter shows its effect after so long, whoever stands there. */
+const MOST_WAIT_MS = 150;
 const letters = [...PINYIN_LETTERS, '#'];
 
 /** Everybody who follows the community, by letter. */
@@ -57,8 +60,13 @@ export default function FanManagementPage({ navigation }: PageProps<Params>) {
       comfirm: () => void kickOut(userId),
     });
 
-  const jumpTo = (letter: string) => {
-    const index = data.findIndex((row) => isLetter(row) && row.categoryName === letter);
+  const placeOf = useMemoizedFn((letter: string) =>
+    data.findIndex((row) => isLetter(row) && row.categoryName === letter),
+  );
+  const jumpTo = async (letter: string) => {
+    // Those who stand there are mostly known a moment later, and then are all that is drawn.
+    await Promise.race([identify(placeOf(letter) + 1), delay(MOST_WAIT_MS)]);
+    const index = placeOf(letter);
     if (index >= 0) list.current?.scrollToIndex({ index });
   };
 
@@ -97,6 +105,7 @@ export default function FanManagementPage({ navigation }: PageProps<Params>) {
           ref={list}
           onEndReached={undefined}
           onScroll={closeOnScroll}
+          scrollViewProps={{ style: styles.list }}
           emptyRender={() =>
             keyword ? (
               <Empty emptyText="竟然啥也没搜到" />
@@ -114,23 +123,24 @@ export default function FanManagementPage({ navigation }: PageProps<Params>) {
               : !data[index + 1] || isLetter(data[index + 1]);
             return (
               <View style={[styles.row, isFirst && styles.first, isLast && styles.last]}>
-                {row.userId === undefined ? (
-                  <UnknownFan index={index} onLook={identify} />
-                ) : (
-                  <SwipeableRow
-                    owner={row.userId}
-                    {...swipeRow(index)}
-                    rightActionWidth={px(75)}
-                    rightActions={[
-                      {
-                        title: '请离',
-                        color: colors.alert,
-                        width: px(75),
-                        titleStyle: styles.actionText,
-                        action: () => askToLeave(row.userId),
-                      },
-                    ]}
-                  >
+                {/* Whoever it is, the row stays: to make one anew takes its time. */}
+                <SwipeableRow
+                  owner={row.userId}
+                  {...swipeRow(index)}
+                  rightActionWidth={px(75)}
+                  rightActions={[
+                    {
+                      title: '请离',
+                      color: colors.alert,
+                      width: px(75),
+                      titleStyle: styles.actionText,
+                      action: () => row.userId !== undefined && askToLeave(row.userId),
+                    },
+                  ]}
+                >
+                  {row.userId === undefined ? (
+                    <UnknownFan index={index} onLook={identify} />
+                  ) : (
                     <MessageCell
                       userInfo={{ ...row, num: px(18), applyContent: `ID:${row.fenloCode}` }}
                       searchText={keyword}
@@ -139,13 +149,13 @@ export default function FanManagementPage({ navigation }: PageProps<Params>) {
                         navigation.navigate('FanPersonalPage', { userId });
                       }}
                     />
-                  </SwipeableRow>
-                )}
+                  )}
+                </SwipeableRow>
               </View>
             );
           }}
         />
-        <LetterColumn letters={letters} onChoose={jumpTo} />
+        <LetterColumn letters={letters} onChoose={(letter) => void jumpTo(letter)} />
       </Pressable>
     </Container>
   );
@@ -163,11 +173,13 @@ const styles = StyleSheet.create({
   },
   search: { paddingVertical: px(8), paddingHorizontal: px(15), backgroundColor: colors.ground },
   body: { flex: 1 },
+  // A browser paints a list without a ground anew at each step.
+  list: { backgroundColor: colors.groundPage },
   found: { paddingTop: px(10) },
   letter: { height: px(41), lineHeight: px(41), paddingHorizontal: px(30), ...textStyles.strong },
   // Beside the letters that lie over the list.
-  row: { marginLeft: px(15), marginRight: px(35), overflow: 'hidden' },
-  first: { borderTopLeftRadius: px(10), borderTopRightRadius: px(10) },
-  last: { borderBottomLeftRadius: px(10), borderBottomRightRadius: px(10) },
+  row: { marginLeft: px(15), marginRight: px(35) },
+  first: { overflow: 'hidden', borderTopLeftRadius: px(10), borderTopRightRadius: px(10) },
+  last: { overflow: 'hidden', borderBottomLeftRadius: px(10), borderBottomRightRadius: px(10) },
   actionText: { padding: 0, fontSize: px(14), fontWeight: 'bold' },
 });

@@ -1,8 +1,8 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Image } from '@/components/media/Image';
-import type { ImageSource } from '@/components/media/useImage';
+import { type ImageStyle, type StyleProp, StyleSheet, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
+import { Picture } from '@/platform/picture';
 import nobody from './nobody.png';
 
 interface Props {
@@ -11,18 +11,13 @@ interface Props {
   /** The size of the mark, in points, and how far it reaches beyond the picture. */
   markSize?: number;
   markOverhang?: number;
-  style: StyleProp<ViewStyle>;
+  style: StyleProp<ImageStyle>;
 }
 
 /** Somebody's picture, with a mark at its foot once the real name has been verified. */
 export const VerifiedPicture = ({ uri, verified, markSize = 16, markOverhang = 0, style }: Props) => (
   <View>
-    <Image
-      source={uri ? { uri } : (nobody as ImageSource)}
-      resizeMode="cover"
-      loadingBgCoolor={colors.groundPicture}
-      style={style}
-    />
+    <Picture source={uri ? { uri } : nobody} style={[styles.picture, style]} />
     {verified && (
       <View style={[styles.mark, { right: -markOverhang }]}>
         <Icon name="$user_verify_icon" size={markSize} />
@@ -31,4 +26,7 @@ export const VerifiedPicture = ({ uri, verified, markSize = 16, markOverhang = 0
   </View>
 );
 
-const styles = StyleSheet.create({ mark: { position: 'absolute', bottom: 0 } });
+const styles = StyleSheet.create({
+  picture: { borderRadius: px(4), backgroundColor: colors.groundPicture },
+  mark: { position: 'absolute', bottom: 0 },
+});

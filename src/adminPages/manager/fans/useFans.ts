@@ -36,6 +36,8 @@ export function useFans(keyword: string) {
 
   /** Finds out who stands in this row, and in those around it. */
   const identify = useMemoizedFn(async (index: number) => {
+    const row = data[index];
+    if (!row || isLetter(row) || row.userId !== undefined) return;
     const fansBefore = data.slice(0, index).filter((row) => !isLetter(row)).length;
     const page = Math.floor(fansBefore / PAGE_SIZE) + 1;
     const request = `${page} ${keyword}`;
