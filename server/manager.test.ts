@@ -254,6 +254,13 @@ describe('figures', () => {
   });
 });
 
+it('tells the staff for their poster what the community tells its visitors', async () => {
+  const { data } = await backEnd.as(CHEN, 'getCommunitySwitchInfo', { communityId: Club.RUN });
+  const { communityBackgroundPictureUrl, communityAnnouncement, communityTags, memberNumber } = data;
+  const facts = { communityBackgroundPictureUrl, communityAnnouncement, communityTags, memberNumber };
+  expect(await homeOf(Club.RUN)).toMatchObject(facts);
+});
+
 it('lets administrators keep everything but the community itself', async () => {
   const as = (userId: number) =>
     backEnd.as(userId, 'dissolutionCommunity', { communityId: Club.HIKE, reason: '散了' });

@@ -1,4 +1,4 @@
-import { MembershipStatus, type UserRow } from '../../src/services/api/types';
+import { type CommunitySwitchInfo, MembershipStatus, type UserRow } from '../../src/services/api/types';
 import { REASON_BYTES } from '../../src/services/communityRules';
 import { validate } from '../../src/services/validate';
 import type { Caller, Handlers } from '../caller';
@@ -9,11 +9,21 @@ import { communityFor, isOnBusinessSide } from '../rights';
 import { communitiesOf, communityToB, userRow } from '../rows';
 import { paged, roleOf, tables, userOf } from '../store';
 import type { Community, User } from '../tables';
+import { tagsOf } from '../tags';
+import { absolute } from '../urls';
 
 const { FOLLOWER, ADMINISTRATOR, CHECKER } = MembershipStatus;
 
-const switchInfo = (caller: Caller, { communityId }: { communityId?: number | null }) =>
-  communityToB(communityFor(caller, communityId, 'checker'), caller.user);
+function switchInfo(caller: Caller, data: { communityId?: number | null }): CommunitySwitchInfo {
+  const community = communityFor(caller, data.communityId, 'checker');
+  return {
+    ...communityToB(community, caller.user),
+    communityBackgroundPictureUrl: absolute(community.communityBackgroundPictureUrl),
+    communityAnnouncement: community.communityAnnouncement,
+    communityTags: tagsOf(community).map(({ tagName }) => tagName),
+    memberNumber: tables.memberships.count({ communityId: community.communityId }),
+  };
+}
 
 /** Who holds a role, in the order of joining. */
 const holders = ({ communityId }: Community, role: number): User[] =>

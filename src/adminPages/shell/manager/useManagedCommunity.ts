@@ -2,11 +2,11 @@ import { useMemoizedFn } from 'ahooks';
 import { useState } from 'react';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { CommunityToB } from '@/services/api/types';
+import type { CommunitySwitchInfo } from '@/services/api/types';
 import { refreshCommunity } from '../refreshCommunity';
 import type { ApplyResult } from './officialRules';
 
-export type ManagedCommunity = Partial<CommunityToB> & { showCommunity?: boolean };
+export type ManagedCommunity = Partial<CommunitySwitchInfo> & { showCommunity?: boolean };
 
 /** There is no application for the official verification. */
 const NO_APPLICATION = 51350;

@@ -1,5 +1,13 @@
 import type { ActivityListItem, CommunityToB, UserRow } from './records';
 
+/** One community as its staff see it, with what its poster tells. */
+export interface CommunitySwitchInfo extends CommunityToB {
+  communityBackgroundPictureUrl: string;
+  communityAnnouncement: string;
+  communityTags: string[];
+  memberNumber: number;
+}
+
 export interface CommunityTag {
   rowId: number;
   tagName: string;
@@ -91,8 +99,8 @@ export type Series<Field extends string> = ({ createTime: string } & Record<Fiel
 
 export interface CommunityAdminReplies {
   getCommunitySwitchInfoList: CommunityToB[];
-  getCommunitySwitchInfo: CommunityToB;
-  getSwitchInfoByCommunityId: CommunityToB;
+  getCommunitySwitchInfo: CommunitySwitchInfo;
+  getSwitchInfoByCommunityId: CommunitySwitchInfo;
   /** The id of the new community. */
   createCommunity: number;
   getCommunityDetailB: CommunityEditInfo;
