@@ -1,7 +1,7 @@
 import { type PageReply, useRefreshService } from './useRefreshService';
 
 /** The signed-in user no longer has rights in the community. */
-const RIGHTS_LOST = 51355;
+export const RIGHTS_LOST = 51355;
 
 /**
  * A paged list without toasts. Each new `service` is a new list, so pass one that stays the same while the page is

@@ -71,14 +71,21 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     rowCount: 0,
   });
 
+  /** What to ask for next, and how many pages that brings. */
   const requestOf = (kind: Load, once?: Partial<Fields>) => {
     const { page, rowCount } = progress.current;
-    if (kind !== 'more') return { ...latest.current.optionsFn(), page: INITIAL_PAGE, ...once };
+    if (kind !== 'more') {
+      const first = { ...latest.current.optionsFn(), page: INITIAL_PAGE };
+      // Whoever has scrolled down keeps their place in a list whose rows stay meanwhile.
+      if (kind === 'update' && page > 1 && 'size' in first && !sizeIn(once))
+        return { request: { ...first, ...once, size: sizeOf(first) * page }, pages: page };
+      return { request: { ...first, ...once }, pages: 1 };
+    }
     const fields = latest.current.optionsFn(rows.current.at(-1));
     // Rows that were deleted since have let later ones move up into pages that are loaded already.
     const deleted = Math.max(0, rowCount - rows.current.length);
     const next = page + 1 - Math.ceil(deleted / sizeOf(fields));
-    return { ...fields, page: Math.max(INITIAL_PAGE, next) };
+    return { request: { ...fields, page: Math.max(INITIAL_PAGE, next) }, pages: 1 };
   };
 
   const load = useMemoizedFn(async (kind: Load, once?: Partial<Fields>) => {
@@ -89,7 +96,7 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     setLoading(kind);
     // What a tap has just chosen is drawn first, and asked for then.
     await Promise.resolve();
-    const request = requestOf(kind, once);
+    const { request, pages } = requestOf(kind, once);
     const reply = await latest.current.service(request).catch(() => undefined);
     if (thisLoad !== now.load) return false;
     now.isLoading = false;
@@ -106,7 +113,7 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
 
     const known = new Set(isFirstPage ? [] : rows.current.map(rowKey));
     const fresh = reply.data.filter((row) => !known.has(rowKey(row)) && known.add(rowKey(row)));
-    now.page = request.page;
+    now.page = request.page - 1 + pages;
     now.rowCount = known.size;
     setHasFailed(false);
     setData((earlier) => (isFirstPage ? fresh : [...earlier, ...fresh]));
@@ -133,7 +140,7 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     setNoData(false);
     return load(showRefreshing ? 'update' : 'open');
   });
-  /** Loads the list anew while its rows stay; `once` are fields for this one request. */
+  /** Loads the list anew, as far as it was loaded, while its rows stay; `once` are fields for this one request. */
   const renew = useMemoizedFn((once: Partial<Fields> = {}) => load('update', once));
 
   useEffect(() => {
@@ -185,5 +192,5 @@ export type PagedList<Row> = Pick<
   'data' | 'listProps' | 'onUpdate'
 >;
 
-const sizeOf = (request: { size?: number } | object) =>
-  ('size' in request && request.size) || DEFAULT_PAGE_SIZE;
+const sizeIn = (request: { size?: number } | object = {}) => ('size' in request ? request.size : undefined);
+const sizeOf = (request: object) => sizeIn(request) || DEFAULT_PAGE_SIZE;
