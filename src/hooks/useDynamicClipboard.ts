@@ -30,7 +30,7 @@ export function useDynamicClipboard({ maxLength = 0 }: { maxLength?: number } = 
       setClipboardString(isTooLong ? subString : whole);
       if (!isTooLong) return;
       cut = { whole, rest: subString };
-      await clipboard.write(subString).catch(() => {});
+      await clipboard.write(subString);
     }, SETTLE_MS);
 
     const restore = async () => {

@@ -79,10 +79,7 @@ function Signing({ signUrl }: { signUrl: string }) {
       confirmText: '保存到相册',
       comfirm: () => void handleSaveQRCode(),
     });
-  const handleCopy = async () => {
-    await clipboard.write(signUrl);
-    toast('复制成功');
-  };
+  const handleCopy = async () => toast((await clipboard.write(signUrl)) ? '复制成功' : '复制失败');
 
   return (
     <>

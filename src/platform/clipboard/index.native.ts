@@ -3,7 +3,5 @@ import type { Clipboard } from './types';
 
 export const clipboard: Clipboard = {
   read: getStringAsync,
-  write: async (text) => {
-    await setStringAsync(text);
-  },
+  write: (text) => setStringAsync(text).catch(() => false),
 };

@@ -6,6 +6,19 @@ async function mayRead() {
   return (await navigator.permissions.query({ name })).state === 'granted';
 }
 
+/** Without https a browser offers its clipboard only to what is selected. */
+function copySelected(text: string) {
+  const field = document.createElement('textarea');
+  field.value = text;
+  field.readOnly = true;
+  field.style.cssText = 'position: fixed; top: 0; opacity: 0';
+  document.body.append(field);
+  field.select();
+  const isCopied = document.execCommand('copy');
+  field.remove();
+  return isCopied;
+}
+
 /** A browser may refuse to hand the clipboard out; that reads as an empty one. */
 export const clipboard: Clipboard = {
   async read() {
@@ -16,6 +29,11 @@ export const clipboard: Clipboard = {
     }
   },
   async write(text) {
-    await navigator.clipboard?.writeText(text).catch(() => {});
+    try {
+      await navigator.clipboard.writeText(text);
+      return true;
+    } catch {
+      return copySelected(text);
+    }
   },
 };

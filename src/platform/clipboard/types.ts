@@ -1,4 +1,5 @@
 export interface Clipboard {
   read(): Promise<string>;
-  write(text: string): Promise<void>;
+  /** Tells whether the text can be pasted now. */
+  write(text: string): Promise<boolean>;
 }

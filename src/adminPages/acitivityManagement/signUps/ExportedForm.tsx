@@ -21,11 +21,7 @@ export function ExportedForm({ link, onClose }: Props) {
     onClose();
     return true;
   });
-  const copy = () =>
-    clipboard.write(link).then(
-      () => toast('复制成功'),
-      () => toast('复制失败，请长按链接复制'),
-    );
+  const copy = async () => toast((await clipboard.write(link)) ? '复制成功' : '复制失败，请长按链接复制');
   return (
     <Pressable style={styles.dim} tabIndex={-1} onPress={onClose}>
       {/* Takes the presses on the card, which must not reach the area around it. */}

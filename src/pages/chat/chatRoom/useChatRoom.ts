@@ -146,7 +146,7 @@ export function useChatRoom(roomId: string) {
     const message = chatStorageService.findMessage(roomId, uuid);
     if (!message) return;
     if (actionId === MessageAction.COPY && message.messageContent)
-      await clipboard.write(message.messageContent).catch(() => {});
+      await clipboard.write(message.messageContent);
     if (actionId === MessageAction.RECALL && (await recall(roomId, message)) === false)
       toastError('撤回失败');
   });

@@ -58,8 +58,7 @@ export function CommentTextView({
   };
   const copy = async () => {
     actionSheetHide();
-    await clipboard.write(tweetsCommentContent);
-    toast('复制成功');
+    toast((await clipboard.write(tweetsCommentContent)) ? '复制成功' : '复制失败');
   };
   const remove = () => {
     actionSheetHide();
