@@ -1,9 +1,6 @@
 import type { Browser, Page } from '@playwright/test';
 import { type BackEnd, expect, test } from './fixtures';
 
-// Several phones start and write to each other.
-test.setTimeout(60_000);
-
 const LIN = 1;
 const ZHOU = 2;
 const SU = 5;

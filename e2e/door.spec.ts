@@ -32,9 +32,6 @@ const test = base.extend<object, { show: (code?: string) => void }>({
 });
 const filmOf = (worker: number) => join(tmpdir(), `fenlo-camera-${process.pid}-${worker}.y4m`);
 
-// Two phones start in most of them.
-test.setTimeout(60_000);
-
 const seen = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();

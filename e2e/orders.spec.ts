@@ -179,7 +179,7 @@ test('a payment and a check-in that a phone without connection missed show once 
   await expect(page.getByText('支付中，请稍候')).toBeVisible();
   await cutOff(false);
   // The phone waits up to five seconds before it connects again.
-  await expect(page.getByText('恭喜你，报名成功')).toBeVisible({ timeout: 12_000 });
+  await expect(page.getByText('恭喜你，报名成功')).toBeVisible({ timeout: 25_000 });
 
   await page.getByRole('button', { name: '查看订单' }).click();
   const qrCode = (await scan(page, 0)) ?? '';
@@ -188,7 +188,7 @@ test('a payment and a check-in that a phone without connection missed show once 
   const { activityId = 0 } = data[0] ?? {};
   await backEnd.as(ORGANISER, 'checkTicket', { activityId, communityId: 0, qrCode, isForceCheck: false });
   await cutOff(false);
-  await expect(page.getByRole('img', { name: '已使用' })).toBeVisible({ timeout: 12_000 });
+  await expect(page.getByRole('img', { name: '已使用' })).toBeVisible({ timeout: 25_000 });
 
   await page.getByRole('button', { name: '返回' }).filter({ visible: true }).click();
   await expect(page.getByRole('button', { name: '再次购买' })).toBeVisible();

@@ -72,7 +72,7 @@ test('a comment, an answer and a like show the same numbers on the page and in e
   const tab = (name: string) => page.getByRole('tab', { name }).filter({ visible: true }).last();
   const posts = page.getByText('雨停了，出门走走。');
   await tab('关注').click();
-  await expect(posts).toHaveCount(2, { timeout: 10_000 });
+  await expect(posts).toHaveCount(2);
   await posts.first().click();
   const bar = page.getByPlaceholder('爱评论的人儿最可爱~');
   await bar.click();

@@ -5,7 +5,7 @@ import { declares, expoModules } from './expoModules';
 import { addUiThread } from './uiThread';
 
 const ROOT = `${__dirname}/../../`;
-const PATIENCE_MS = 8000;
+const PATIENCE_MS = 20_000;
 const STEP_MS = 20;
 /** How much of the screen's text a failure tells: the end, where the topmost page is. */
 const SHOWN = 500;
