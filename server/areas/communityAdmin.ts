@@ -4,7 +4,7 @@ import { validate } from '../../src/services/validate';
 import type { Caller, Handlers } from '../caller';
 import { isNamed } from '../fans';
 import { appoint, dismiss, dissolve, kickOut } from '../membership';
-import { refuseIf } from '../refusal';
+import { Code, refuseIf } from '../refusal';
 import { communityFor, isOnBusinessSide } from '../rights';
 import { communitiesOf, communityToB, userRow } from '../rows';
 import { paged, roleOf, tables, userOf } from '../store';
@@ -15,7 +15,7 @@ import { absolute } from '../urls';
 const { FOLLOWER, ADMINISTRATOR, CHECKER } = MembershipStatus;
 
 function switchInfo(caller: Caller, data: { communityId?: number | null }): CommunitySwitchInfo {
-  const community = communityFor(caller, data.communityId, 'checker');
+  const community = communityFor(caller, data.communityId, 'checker', Code.NO_ROLE);
   return {
     ...communityToB(community, caller.user),
     communityBackgroundPictureUrl: absolute(community.communityBackgroundPictureUrl),

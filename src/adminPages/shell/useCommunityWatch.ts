@@ -4,8 +4,8 @@ import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useSocket } from '@/hooks/useSocket';
 import { eventBus } from '@/services/eventBus';
 import { loadPending } from '@/services/pending';
-import { refreshCommunity } from './refreshCommunity';
 import { useKickOut } from './useKickOut';
+import { useRefreshCommunity } from './useRefreshCommunity';
 
 /** By the `messageType` of their frames. */
 const systemNotices = [8, 12];
@@ -14,24 +14,24 @@ const systemNotices = [8, 12];
 export function useCommunityWatch() {
   const { communityId } = useCurrentCommunity();
   const kickOut = useKickOut();
-  const initSubscript = useMemoizedFn(() => void loadPending(communityId));
-  const countAnew = useMemoizedFn(() => {
+  const refreshCommunity = useRefreshCommunity();
+  const initSubscript = useMemoizedFn(() => {
+    void loadPending(communityId);
+    void refreshCommunity();
+  });
+  const catchUp = useMemoizedFn(() => {
     initSubscript();
     eventBus.emit('RefreshActivityCount');
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the tabs begin anew for another community.
-  useEffect(() => {
-    initSubscript();
-    void refreshCommunity(communityId);
-  }, []);
+  useEffect(initSubscript, [initSubscript]);
   // What happened before isn't told any more.
-  useEffect(() => eventBus.on('socketOpen', countAnew), [countAnew]);
+  useEffect(() => eventBus.on('socketOpen', catchUp), [catchUp]);
   // A notice can tell that the community may take money now.
   useSocket<{ messageType: number }>({
     type: ['TYPE_ADVICE'],
     onmessage: ({ msgData }) => {
-      if (msgData && systemNotices.includes(msgData.messageType)) void refreshCommunity(communityId);
+      if (msgData && systemNotices.includes(msgData.messageType)) void refreshCommunity();
     },
   });
   useSocket<object>({

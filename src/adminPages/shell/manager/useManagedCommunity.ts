@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { CommunitySwitchInfo } from '@/services/api/types';
-import { refreshCommunity } from '../refreshCommunity';
+import { useRefreshCommunity } from '../useRefreshCommunity';
 import type { ApplyResult } from './officialRules';
 
 export type ManagedCommunity = Partial<CommunitySwitchInfo> & { showCommunity?: boolean };
@@ -15,6 +15,7 @@ const READ = '已读申请单，不再显示';
 /** The current community, and how its official verification stands. What doesn't come leaves the page as it is. */
 export function useManagedCommunity() {
   const { community, communityId } = useCurrentCommunity();
+  const refreshCommunity = useRefreshCommunity();
   const [communityInfo, setCommunityInfo] = useState<ManagedCommunity>(community);
   const [application, setApplication] = useState<{ description?: string; state?: string }>({});
   const [applyResult, setApplyResult] = useState<ApplyResult>({
@@ -24,9 +25,9 @@ export function useManagedCommunity() {
   });
 
   const updateInfo = useMemoizedFn(async () => {
-    const reply = await refreshCommunity(communityId);
-    if (!isOk(reply)) return;
-    setCommunityInfo(({ showCommunity }) => ({ ...reply.data, showCommunity }));
+    const record = await refreshCommunity();
+    if (!record) return;
+    setCommunityInfo(({ showCommunity }) => ({ ...record, showCommunity }));
     const list = await apiCatalogue.getCommunitySwitchInfoList({ page: 1, size: 10 });
     if (isOk(list)) setCommunityInfo((known) => ({ ...known, showCommunity: list.data.length > 1 }));
   });
