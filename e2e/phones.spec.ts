@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { buildHermesBundleAsync } from '@expo/metro-config/build/serializer/exportHermes';
-import { blankActivity } from '../src/adminPages/activityAuthoring/record/blank';
+import { blankActivity, blankSession } from '../src/adminPages/activityAuthoring/record/blank';
 import type { PageParams } from '../src/navigation/params';
 import type { BackEnd } from './fixtures';
 import { expect, test } from './phone/fixtures';
@@ -54,6 +54,8 @@ const parameters: { [Name in keyof PageParams]?: Partial<PageParams[Name]> } = {
   ActivityPayInfo: { ticketName: '标准票', orderTicketNum: 1, orderTotalAmount: 50 },
   CreateActivity: { createType: 0, activityPaymentType: 10 },
   EditSession: { activityInfo: blankActivity(1) },
+  Preview: { activityInfo: blankActivity(1) },
+  ActivityTime: { activityTimeType: 0, activityTimesInfo: blankSession() },
   CreateCommunityPage: { isEdit: true },
   AdminSettingsPage: { name: '管理员' },
   AddPeoplePage: { name: '验票员', num: 1 },
