@@ -96,6 +96,10 @@ test('somebody without a community makes one, and others find it at once', async
   await page.getByRole('checkbox', { name: '早睡早起' }).click();
   await press(page, '完成');
   await expect(seen(page, '早睡早起')).toBeVisible();
+  // A step back too many doesn't skip what is written already.
+  await page.goBack();
+  await expect(seen(page, '是否保留刚刚修改的内容？')).toBeVisible();
+  await page.goBack();
   await press(page, '完成');
   await tab(page, '管理').click();
   await expect(button(page, '编辑Run Club')).toBeVisible();

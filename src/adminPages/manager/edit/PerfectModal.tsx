@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { MenuListCell } from '@/components/cells/MenuListCell';
 import { Button } from '@/components/form/Button';
 import { ModalSheet, type ModalSheetHandle } from '@/components/overlays/ModalSheet';
+import { useDialog } from '@/components/overlays/useDialog';
 import { useRequest } from '@/components/overlays/useRequest';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -12,6 +13,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue } from '@/services/api';
 import type { CommunityTag } from '@/services/api/types';
+import { keepQuestion } from './keepQuestion';
 
 interface Props {
   ref?: Ref<ModalSheetHandle>;
@@ -28,6 +30,7 @@ export function PerfectModal({ ref, communityId, goback }: Props) {
   const { bottom } = useSafeAreaInsets();
   const { toast } = useToast();
   const { request } = useRequest();
+  const { dialogShow, dialogHide } = useDialog();
   const [{ intro, imageList }, setIntro] = useState({ intro: '', imageList: [] as string[] });
   const [slogan, setSlogan] = useState('');
   const [tags, setTags] = useState<CommunityTag[]>([]);
@@ -46,13 +49,25 @@ export function PerfectModal({ ref, communityId, goback }: Props) {
     toast('编辑圈子信息成功！');
     goback();
   };
+  /** The step back, which may be a slip: what has been written here isn't skipped with it. */
+  const leave = () => {
+    if (isEmpty) return goback();
+    dialogShow({
+      ...keepQuestion,
+      onCancel: goback,
+      comfirm: () => {
+        dialogHide();
+        void save();
+      },
+    });
+  };
 
   return (
     <ModalSheet
       ref={ref}
       title="完善圈子资料"
       height={HEIGHT + bottom}
-      onBack={goback}
+      onBack={leave}
       header={
         <View style={styles.header}>
           <View style={styles.titles}>
