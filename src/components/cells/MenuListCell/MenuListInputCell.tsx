@@ -90,5 +90,5 @@ const styles = StyleSheet.create({
     fontSize: px(16),
     color: colors.text,
   },
-  clear: { padding: px(2) },
+  clear: { marginLeft: px(4), padding: px(2) },
 });
