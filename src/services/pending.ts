@@ -50,12 +50,15 @@ let countedId = 0;
 const isCurrent = (communityId: number) =>
   appStore.get(globalAtoms.CommunityToB)?.communityId === communityId;
 
+let lastLoad = 0;
+
 async function loadCounters(communityId: number) {
+  const thisLoad = ++lastLoad;
   const query = { applyType: 1, communityId, size: 1, page: 1, lastMsgId: 0 };
   const reply = await apiCatalogue.getQueryApplyMessage(query);
   const counts = isOk(reply) && reply.data.FOLLOW_COMMUNITY_APPLY_NOTICE;
-  // An answer can come once another community is shown.
-  if (!counts || !isCurrent(communityId)) return;
+  // An older answer must not win, nor one that comes once another community is shown.
+  if (!counts || thisLoad !== lastLoad || !isCurrent(communityId)) return;
   const set = (counter: PrimitiveAtom<number>, count: number) => appStore.set(counter, count);
   set(addFollowersAtom_B, counts.fansNum);
   set(refundAtom_B, counts.refundApplyNum);
