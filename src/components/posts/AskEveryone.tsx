@@ -1,13 +1,14 @@
 import { useAtomValue } from 'jotai';
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { LoadFailed } from '@/components/list/LoadFailed';
 import { useRequest } from '@/components/overlays/useRequest';
+import { RecordState } from '@/components/page/RecordState';
 import { ArticleBottom, type ArticleBottomHandle } from '@/components/posts/ArticleBottom';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useRecord } from '@/hooks/useRecord';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import { apiCatalogue } from '@/services/api';
@@ -78,21 +79,16 @@ export function AskEveryone({ activityId, answerType, canAnswer = true, roleOf, 
   const userId = useAtomValue(globalAtoms.UserId);
   const { toast } = useToast();
   const { request } = useRequest();
-  const [questions, setQuestions] = useState<ActivityQuestionItem[]>();
-  const [hasFailed, setHasFailed] = useState(false);
+  const {
+    data: questions,
+    hasFailed,
+    load,
+  } = useRecord(() => apiCatalogue.getActivityQuestionList({ activityId }));
   const bar = useRef<ArticleBottomHandle>(null);
   const chosen = useRef(0);
   const text = useRef('');
 
-  const load = async (isQuiet = false) => {
-    const options = { isQuiet, withoutOverlay: isQuiet };
-    const reply = await request(() => apiCatalogue.getActivityQuestionList({ activityId }), options);
-    if (reply) setQuestions(reply.data ?? []);
-    setHasFailed(!reply);
-  };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens.
-  useEffect(() => void load(), []);
-  useImperativeHandle(ref, () => ({ renew: () => void load(true) }));
+  useImperativeHandle(ref, () => ({ renew: () => void load() }));
 
   const answer = async () => {
     bar.current?.handleBlurHidden();
@@ -111,7 +107,7 @@ export function AskEveryone({ activityId, answerType, canAnswer = true, roleOf, 
     );
     if (!reply) return false;
     text.current = '';
-    void load(true);
+    void load();
     return true;
   };
   const begin = ({ questionId }: ActivityQuestionItem) => {
@@ -122,7 +118,7 @@ export function AskEveryone({ activityId, answerType, canAnswer = true, roleOf, 
 
   return (
     <>
-      {!questions && hasFailed && <LoadFailed style={styles.middle} onRetry={() => void load()} />}
+      {!questions && <RecordState hasFailed={hasFailed} load={load} />}
       {questions?.length === 0 && empty}
       {!!questions?.length && (
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.cards}>
@@ -153,7 +149,6 @@ export function AskEveryone({ activityId, answerType, canAnswer = true, roleOf, 
 const corner = px(5);
 
 const styles = StyleSheet.create({
-  middle: { flex: 1 },
   cards: { padding: px(15), gap: px(12) },
   card: { padding: px(15), borderRadius: px(10), backgroundColor: colors.ground },
   line: { flexDirection: 'row', alignItems: 'center', gap: px(8) },
