@@ -41,7 +41,8 @@ export function InsuranceSection({ beforeEach, isTypeFixed }: Props) {
             children: insuranceVOList.map((entry) => entry.insuranceActivityTypeName),
           }))}
           selected={current?.names}
-          beforeEach={() => beforeEach?.() || !!isTypeFixed}
+          editable={!isTypeFixed}
+          beforeEach={beforeEach}
           onEmpty={loadLists}
           onPick={(names) => {
             const entry = getInsuranceVOListByName(insuranceData, names);
