@@ -16,7 +16,7 @@ import { groupOf, tables } from './store';
 import { BackEnd } from './test/backEnd';
 
 const [OK, REFUSED] = [10000, 50000];
-const { LIN, ZHOU, CHEN, XIN, LUO } = Who;
+const { LIN, ZHOU, CHEN, XU, XIN, LUO } = Who;
 
 let backEnd: BackEnd;
 beforeAll(async () => {
@@ -56,6 +56,19 @@ const inSharedAreas: EndpointName[] = [
   'commitCommunityReply',
 ];
 
+/** What the door needs, and what every page of the business side asks for. */
+const forCheckers: EndpointName[] = [
+  'getCommunitySwitchInfo',
+  'getSwitchInfoByCommunityId',
+  'getActivityList',
+  'getActivityCount',
+  'getQueryApplyMessage',
+  'canApply',
+  'checkTicket',
+  'checkTicketInfoNum',
+  'checkTicketInfoList',
+];
+
 const businessAreas = {
   ...shell,
   ...authoring,
@@ -88,12 +101,15 @@ function thingsOf(communityId: number) {
   };
 }
 
-it("keeps strangers out of a community's business side", async () => {
+it.each<[string, number, EndpointName[]]>([
+  ["strangers out of a community's business side", XIN, []],
+  ['ticket checkers at the door', XU, forCheckers],
+])('keeps %s', async (_name, userId, allowed) => {
   const data = thingsOf(Club.HIKE);
   const names = (Object.keys(handlers) as EndpointName[]).filter(
     (name) =>
       (name in businessAreas || inSharedAreas.includes(name) || endpoints[name][1].includes('/business/')) &&
-      !forEverybody.includes(name),
+      ![...forEverybody, ...allowed].includes(name),
   );
   const [applyment] = tables.applyments.all();
   const application = { ...applyment?.record, communityId: Club.HIKE };
@@ -106,7 +122,7 @@ it("keeps strangers out of a community's business side", async () => {
     readApplymentStatus: { rowId: applyment?.rowId },
   };
   const answer = async (name: EndpointName) =>
-    `${name}: ${(await backEnd.as(XIN, name, (bodies[name] ?? data) as never)).msg}`;
+    `${name}: ${(await backEnd.as(userId, name, (bodies[name] ?? data) as never)).msg}`;
   // It has to be the right that is missing, nothing else.
   const answers = await Promise.all(names.map(answer));
   expect(answers.filter((text) => !/您不是该圈子的管理员|只有圈子主可以操作/.test(text))).toEqual([]);

@@ -208,7 +208,7 @@ export const merchant: Handlers<
   canApply: (caller, { communityId }) =>
     standingOf(caller.user, communityFor(caller, communityId, 'checker')),
   clientQueryApplymentStatus(caller, { communityId }) {
-    const community = communityFor(caller, communityId, 'checker');
+    const community = communityFor(caller, communityId, 'staff');
     const applyment = applymentOf(community.communityId);
     if (!applyment) throw new Refusal('圈子还没有申请官V认证', Code.NO_APPLYMENT);
     return statusOf(applyment, caller.user);
