@@ -1,4 +1,4 @@
-import { memo, useEffect, useRef, useState } from 'react';
+import { memo, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import type { ModalSheetHandle } from '@/components/overlays/ModalSheet';
 import { FootBar, FootButton } from '@/components/page/FootBar';
@@ -15,8 +15,6 @@ export const ActivityJoinBtn = memo(function ActivityJoinBtn() {
   const { getTicketList, linkActivity, activityCurrentUserInfo } = context;
   const [isLoading, setIsLoading] = useState(false);
   const [isWanted, setIsWanted] = useState(false);
-  /** How often the tickets have come for a tap. */
-  const [answers, setAnswers] = useState(0);
   const sheet = useRef<ModalSheetHandle>(null);
   const button = joinButton(context);
 
@@ -26,12 +24,8 @@ export const ActivityJoinBtn = memo(function ActivityJoinBtn() {
     setIsWanted(true);
     await getTicketList();
     setIsLoading(false);
-    setAnswers((count) => count + 1);
+    sheet.current?.open();
   };
-  // On a busy phone the tickets can be there before the sheet that shows them.
-  useEffect(() => {
-    if (answers > 0) sheet.current?.open();
-  }, [answers]);
   const isCollected = activityCurrentUserInfo.beFavorited;
   return (
     <FootBar isFloating style={styles.bar}>
