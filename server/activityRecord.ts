@@ -11,7 +11,7 @@ import {
   TICKET_DEAD_DATE,
   TICLKET_START_DATA,
 } from '../src/services/api/types';
-import { activityFields, sessionFields, ticketFields } from './businessBodies/authoring';
+import { activityFields, sessionFields, ticketFields } from './bodies/authoring';
 import { inviteStateOf, invitesOf } from './joint';
 import { yuan } from './money';
 import { wasOrdered } from './orders';

@@ -5,13 +5,13 @@ import type {
   CustomerSetting,
   PostFile,
   SendMessageBody,
-} from '../src/services/api/types';
-import { authoringBodies, customQuestion } from './businessBodies/authoring';
-import { managerBodies } from './businessBodies/manager';
-import { merchantBodies } from './businessBodies/merchant';
-import { operationsBodies } from './businessBodies/operations';
-import { shellBodies } from './businessBodies/shell';
-import { flag, list, maybe, number, orNull, type Reads, record, text, textUpTo } from './reads';
+} from '../../src/services/api/types';
+import { flag, list, maybe, number, orNull, type Reads, record, text, textUpTo } from '../reads';
+import { authoringBodies, customQuestion } from './authoring';
+import { managerBodies } from './manager';
+import { merchantBodies } from './merchant';
+import { operationsBodies } from './operations';
+import { shellBodies } from './shell';
 
 const postFile = record<PostFile>({
   fileUrl: text,
