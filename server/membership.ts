@@ -132,10 +132,14 @@ export function appoint({ communityId }: Community, userIds: number[], role: key
       tables.memberships.change(row, { membershipStatusId: role });
 }
 
+// Staff may ask for what another one of them has done already, or what was done although its answer got lost. That is
+// no reason to refuse: their lists then show it as well.
+
 /** Takes a role away; its holder stays a follower, and the phone leaves the business side. */
 export function dismiss({ communityId }: Community, userId: number, role: keyof typeof roles) {
   const row = tables.memberships.find({ communityId, userId });
-  if (row?.membershipStatusId !== role) throw new Refusal('该用户已没有此权限');
+  if (!row || row.membershipStatusId === FOLLOWER) return;
+  refuseIf(row.membershipStatusId !== role, '该用户没有此权限');
   tables.memberships.change(row, { membershipStatusId: FOLLOWER });
   endWork(communityId, userId);
 }
@@ -150,9 +154,7 @@ const endWork = (communityId: number, userId: number) =>
   }));
 
 export function kickOut({ communityId }: Community, userId: number) {
-  const role = roleOf(userId, communityId);
-  refuseIf(!role, '该用户已不在圈子中');
-  refuseIf(isOnBusinessSide(role), '请先取消TA的权限');
+  refuseIf(isOnBusinessSide(roleOf(userId, communityId)), '请先取消TA的权限');
   removeMember(communityId, userId);
 }
 
@@ -172,10 +174,8 @@ export function bar({ communityId }: Community, userId: number, ban: Ban) {
   tables.blackEntries.insert({ communityId, userId, ...ban, blackStartTime: Date.now() });
 }
 
-export function unbar({ communityId }: Community, userId: number) {
-  refuseIf(!blackAuthOf(userId, communityId), '该用户不在黑名单中');
+export const unbar = ({ communityId }: Community, userId: number) =>
   tables.blackEntries.removeWhere({ communityId, userId });
-}
 
 /** An account ends: its own communities are dissolved, and it leaves the others. */
 export function leaveCommunities({ userId }: User) {

@@ -168,10 +168,17 @@ describe('a community', () => {
     ],
     ['a checker by an administrator', [addChecker(CHEN, LIN)], [OK], [Club.HIKE, LIN, CHECKER]],
     ['a checker by a checker', [addChecker(XU, LIN)], [REFUSED], [Club.HIKE, LIN, FOLLOWER]],
-    ['a dismissed administrator', [dismiss(ZHOU, CHEN)], [OK], [Club.HIKE, CHEN, FOLLOWER]],
+    // Whoever asks again hasn't heard the answer, or another one of the staff was quicker.
+    [
+      'an administrator dismissed twice',
+      [dismiss(ZHOU, CHEN), dismiss(ZHOU, CHEN)],
+      [OK, OK],
+      [Club.HIKE, CHEN, FOLLOWER],
+    ],
+    ['a checker dismissed as an administrator', [dismiss(ZHOU, XU)], [REFUSED], [Club.HIKE, XU, CHECKER]],
     ['staff that wants to leave', [leave(CHEN, Club.HIKE)], [REFUSED], [Club.HIKE, CHEN, ADMIN]],
     ['an owner who wants to leave', [leave(ZHOU, Club.HIKE)], [REFUSED], [Club.HIKE, ZHOU, OWNER]],
-    ['a follower put out', [kickOut(CHEN, LIN)], [OK], [Club.HIKE, LIN, NONE]],
+    ['a follower put out twice', [kickOut(CHEN, LIN), kickOut(ZHOU, LIN)], [OK, OK], [Club.HIKE, LIN, NONE]],
     ['staff put out', [kickOut(ZHOU, CHEN)], [REFUSED], [Club.HIKE, CHEN, ADMIN]],
     [
       'dissolved',

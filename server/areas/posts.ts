@@ -281,6 +281,8 @@ export const posts: Handlers<
   postUnbindPost(caller, { communityId, postId }) {
     const community = communityFor(caller, communityId, 'staff');
     const post = shownPost(caller, postId);
+    // Somebody else of the staff was quicker.
+    if (!post.communityId) return;
     refuseIf(
       post.communityId !== community.communityId || post.releaseType === PostAuthor.COMMUNITY,
       '该动态不在您的圈子中',
