@@ -24,8 +24,8 @@ export const FactRow = ({ label, value, placeholder, tip }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  place: { flex: 1, flexDirection: 'row', justifyContent: 'space-between', gap: px(10) },
-  value: { ...textStyles.body, flexShrink: 1, lineHeight: px(22), color: colors.textMuted },
+  place: { flex: 1, minWidth: 0, flexDirection: 'row', justifyContent: 'space-between', gap: px(10) },
+  value: { ...textStyles.body, flexShrink: 1, minWidth: 0, lineHeight: px(22), color: colors.textMuted },
   placeholder: { color: colors.textHint },
   tip: { fontSize: px(12), lineHeight: px(22), color: colors.alert },
 });

@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
   },
   readOnly: { paddingBottom: px(15) },
   nameLine: { flexDirection: 'row', alignItems: 'center', gap: px(8) },
-  name: { ...textStyles.heading, flex: 1, lineHeight: px(22) },
+  name: { ...textStyles.heading, flex: 1, minWidth: 0, lineHeight: px(22) },
   missingName: { fontWeight: '400', color: colors.textMuted },
   price: { fontSize: px(15), fontWeight: 'bold', color: colors.alert },
   figures: { marginTop: px(8), flexDirection: 'row', flexWrap: 'wrap', columnGap: px(14), rowGap: px(4) },
