@@ -74,6 +74,7 @@ export default function CommunityPermissionPage({ navigation, route }: PageProps
               textValue={question}
               maxByteLen={communityBytes.communityApprovalQuestion}
               placeholderText="请输入关注时需要回答的问题"
+              style={styles.box}
               inputStyle={styles.field}
               changeTextValue={setQuestion}
             />
@@ -84,6 +85,7 @@ export default function CommunityPermissionPage({ navigation, route }: PageProps
                   textValue={answer}
                   maxByteLen={communityBytes.communityApprovalAnswer}
                   placeholderText="请输入标准答案，回答正确才可关注"
+                  style={styles.box}
                   inputStyle={styles.field}
                   changeTextValue={setAnswer}
                 />
@@ -111,5 +113,6 @@ const styles = StyleSheet.create({
   },
   mark: { width: px(16) },
   label: { ...textStyles.strong, marginTop: px(15), marginHorizontal: px(15) },
+  box: { paddingBottom: px(5) },
   field: { height: px(72), padding: px(12), backgroundColor: colors.groundBox },
 });
