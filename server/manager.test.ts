@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
-import { type CommunityEditInfo, PermissionType } from '../src/services/api/types';
+import { type CommunityEditInfo, MembershipStatus, PermissionType } from '../src/services/api/types';
 import { blankCommunity } from '../src/services/communityRules';
 import { Club } from './seed/communities';
 import { Who } from './seed/people';
@@ -75,6 +75,15 @@ describe('a community that somebody makes', () => {
     ];
     for (const fault of faults) expect((await edit(communityId, fault)).errorCode).toBe(REFUSED);
     expect(await homeOf(communityId)).toMatchObject({ communityName: '周三跑团' });
+  });
+
+  it('can be saved as it is', async () => {
+    const owners = tables.memberships.where({ membershipStatusId: MembershipStatus.OWNER });
+    for (const { communityId, userId } of owners) {
+      if (communityId === Club.MARKET) continue;
+      const { data } = await backEnd.as(userId, 'getCommunityDetailB', { communityId });
+      expect(await backEnd.as(userId, 'updateCommunity', data)).toMatchObject({ errorCode: OK });
+    }
   });
 
   it('keeps the words that were chosen since its form was opened', async () => {

@@ -71,7 +71,7 @@ const communities: Facts[] = [
     communityBackgroundColor: '957BD1',
     fans: 18,
     communityApprovalTypeId: ANSWER,
-    question: '我们每晚几点集合？（填数字）',
+    question: '每晚几点集合？填数字',
     answer: '8',
   },
   {
@@ -87,7 +87,7 @@ const communities: Facts[] = [
     communityOverviewImgUrls: photos('shelves', 'cafe'),
     fans: 21,
     communityApprovalTypeId: AUDIT,
-    question: '最近读完的一本书是什么？',
+    question: '最近读完哪本书？',
   },
   {
     communityId: Club.FILM,
@@ -120,7 +120,7 @@ const communities: Facts[] = [
   {
     communityId: Club.GAME,
     communityName: '桌游不眠夜',
-    communityAnnouncement: '缺一不可的快乐：本周主打《卡坦岛》和《阿瓦隆》，教学局从七点开始，迟到的请喝汽水',
+    communityAnnouncement: '缺一不可的快乐：本周《卡坦岛》《阿瓦隆》，教学局七点开始',
     tagNames: ['桌游', '剧本', '教学局'],
     city: '深圳市',
     ownerId: Who.AWKWARD,
@@ -139,7 +139,7 @@ const communities: Facts[] = [
     picture: 'wheel/club',
     fans: 9,
     communityApprovalTypeId: AUDIT,
-    question: '想做一件什么样的器物？',
+    question: '想做什么样的器物？',
   },
   {
     communityId: Club.MARKET,
@@ -180,7 +180,7 @@ export function seedCommunities(tables: Tables) {
       communityLatitude: 0,
       communityProfilePictureUrl: `/picture/${picture}.png`,
       communityBackgroundPictureUrl: `/picture/${picture}Ground.png`,
-      communityBackgroundColor: '',
+      communityBackgroundColor: 'F09D4A',
       communityOverviewImgUrls: [],
       communityOverview: '',
       communityApprovalTypeId: ALL,
