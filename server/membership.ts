@@ -117,11 +117,14 @@ export function endReviews({ communityId }: Community) {
     tables.followApplies.change(apply, { applyStatus: ApplyState.INVALID });
 }
 
+// Staff may ask for what another one of them has done already, or what was done although its answer got lost. That is
+// no reason to refuse: their lists then show it as well.
+
 /** Gives followers a role, all of them or none. */
 export function appoint({ communityId }: Community, userIds: number[], role: keyof typeof roles) {
-  const chosen = [...new Set(userIds)];
   const holders = tables.memberships.where({ communityId, membershipStatusId: role });
-  refuseIf(chosen.length === 0, '请选择用户');
+  refuseIf(userIds.length === 0, '请选择用户');
+  const chosen = [...new Set(userIds)].filter((userId) => roleOf(userId, communityId) !== role);
   refuseIf(
     chosen.some((userId) => roleOf(userId, communityId) !== FOLLOWER),
     '只能添加圈子的普通成员',
@@ -131,9 +134,6 @@ export function appoint({ communityId }: Community, userIds: number[], role: key
     for (const row of tables.memberships.where({ communityId, userId }))
       tables.memberships.change(row, { membershipStatusId: role });
 }
-
-// Staff may ask for what another one of them has done already, or what was done although its answer got lost. That is
-// no reason to refuse: their lists then show it as well.
 
 /** Takes a role away; its holder stays a follower, and the phone leaves the business side. */
 export function dismiss({ communityId }: Community, userId: number, role: keyof typeof roles) {

@@ -125,13 +125,17 @@ it('changes the bank card once the bank has agreed', async () => {
     accountNumber: '6222020000004321',
     bankAddress: '广东省-深圳市-南山区',
   };
-  const change = async () =>
-    (await backEnd.as(ZHOU, 'modifySettlement', { ...merchant, ...wanted, accountType: '' })).errorCode;
+  const change = async (other = {}) =>
+    (await backEnd.as(ZHOU, 'modifySettlement', { ...merchant, ...wanted, accountType: '', ...other }))
+      .errorCode;
   const decideCard = (pass: boolean) =>
     backEnd.control('review', { kind: 'bankCard', id: Club.HIKE, pass, reason: '账号有误' });
 
   expect([await ask(ZHOU), await ask(CHEN)]).toEqual(['OK', '只有圈子主可以修改收款银行卡']);
-  expect([await change(), await change()]).toEqual([10000, 50000]);
+  // The same one again counts once; another one has to wait.
+  expect([await change(), await change(), await change({ accountBank: '建设银行' })]).toEqual([
+    10000, 10000, 50000,
+  ]);
   expect(await card()).toMatchObject({ accountBank: '招商银行', modifyStateNotify: true });
   await decideCard(false);
   expect(await card()).toMatchObject({ accountBank: '招商银行', modifyStateNotify: false });

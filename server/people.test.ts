@@ -157,7 +157,13 @@ describe('a community', () => {
     ['barred from everything', [follow(LUO, Club.READ)], [REFUSED], [Club.READ, LUO, UNSEEN]],
     ['barred from activities alone', [follow(LUO, Club.HIKE)], [OK], [Club.HIKE, LUO, FOLLOWER]],
 
-    ['a new administrator', [appoint(ZHOU, LIN)], [OK], [Club.HIKE, LIN, ADMIN]],
+    // Whoever asks again hasn't heard the answer, or another one of the staff was quicker.
+    [
+      'an administrator named twice',
+      [appoint(ZHOU, LIN), appoint(ZHOU, LIN)],
+      [OK, OK],
+      [Club.HIKE, LIN, ADMIN],
+    ],
     ['appointed by an administrator', [appoint(CHEN, LIN)], [REFUSED], [Club.HIKE, LIN, FOLLOWER]],
     ['a stranger appointed', [appoint(ZHOU, XIN)], [REFUSED], [Club.HIKE, XIN, NONE]],
     [
@@ -168,7 +174,6 @@ describe('a community', () => {
     ],
     ['a checker by an administrator', [addChecker(CHEN, LIN)], [OK], [Club.HIKE, LIN, CHECKER]],
     ['a checker by a checker', [addChecker(XU, LIN)], [REFUSED], [Club.HIKE, LIN, FOLLOWER]],
-    // Whoever asks again hasn't heard the answer, or another one of the staff was quicker.
     [
       'an administrator dismissed twice',
       [dismiss(ZHOU, CHEN), dismiss(ZHOU, CHEN)],
@@ -182,8 +187,8 @@ describe('a community', () => {
     ['staff put out', [kickOut(ZHOU, CHEN)], [REFUSED], [Club.HIKE, CHEN, ADMIN]],
     [
       'dissolved',
-      [dissolve(CHEN), dissolve(ZHOU), follow(XIN, Club.HIKE)],
-      [REFUSED, OK, REFUSED],
+      [dissolve(CHEN), dissolve(ZHOU), dissolve(ZHOU), follow(XIN, Club.HIKE)],
+      [REFUSED, OK, OK, REFUSED],
       [Club.HIKE, XIN, UNSEEN],
     ],
   ])('%s', async (_name, steps, codes, [communityId, userId, role]) => {

@@ -5,6 +5,7 @@ import type { Caller, Handlers } from '../caller';
 import { isNamed } from '../fans';
 import { appoint, dismiss, dissolve, kickOut } from '../membership';
 import { Code, refuseIf } from '../refusal';
+import { repeatable } from '../repeatable';
 import { communityFor, isOnBusinessSide } from '../rights';
 import { communitiesOf, communityToB, userRow } from '../rows';
 import { paged, roleOf, tables, userOf } from '../store';
@@ -90,10 +91,12 @@ export const communityAdmin: Handlers<
     dismiss(communityFor(caller, communityId, 'staff'), userId ?? 0, CHECKER),
   kickOutFans: (caller, { communityId, userId }) =>
     kickOut(communityFor(caller, communityId, 'staff'), userId ?? 0),
-  dissolutionCommunity(caller, { communityId, reason }) {
-    const community = communityFor(caller, communityId, 'owner');
-    const why = reason?.trim() ?? '';
-    refuseIf(validate.getByteLen(why) > REASON_BYTES, '内容过长，请精简后重试');
-    dissolve(community, why);
-  },
+  dissolutionCommunity: (caller, { communityId, reason }) =>
+    // Whoever has lost the answer has no community left to dissolve, but must get away from its pages.
+    repeatable('dissolutionCommunity', caller.user.userId, communityId, () => {
+      const community = communityFor(caller, communityId, 'owner');
+      const why = reason?.trim() ?? '';
+      refuseIf(validate.getByteLen(why) > REASON_BYTES, '内容过长，请精简后重试');
+      dissolve(community, why);
+    }),
 };

@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import {
   type ApplymentRecord,
   type BillingDetailInfo,
@@ -248,12 +249,15 @@ export const merchant: Handlers<
   modifySettlement(caller, { accountBank, accountNumber, bankAddress, ...owner }) {
     communityFor(caller, owner.communityId, 'owner');
     const { community, settlement } = settlementFor(caller, owner);
+    const wanted = { accountBank, accountNumber, bankAddress };
+    // Sent again because its answer was lost, it is under way already.
+    if (isDeepStrictEqual(settlement.wanted, wanted)) return;
     const reason = whyFixed(settlement, community);
     refuseIf(reason, reason);
     refuseIf(!validate.bankNumber(accountNumber), '请填写银行卡号');
     refuseIf(!bankNames.includes(accountBank), '请选择银行');
     refuseIf(isMissing(bankAddress), '请选择开户行所属省市');
-    changeCard(settlement, { accountBank, accountNumber, bankAddress });
+    changeCard(settlement, wanted);
   },
 
   queryActivityBill(caller, { communityId, ...page }) {
