@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { useMemo } from 'react';
 import { useDialog } from '@/components/overlays/useDialog';
+import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue, isOk } from '@/services/api';
 import { type ActivityGroup, type ActivityGroupSession, CreateType } from '@/services/api/types';
@@ -20,10 +21,13 @@ export function useCardActions({ hasTopped, onSetToppting }: Options) {
   const { communityId, isChecker } = useCurrentCommunity();
   const { navigate } = useNavigation();
   const { dialogShow, dialogHide } = useDialog();
+  const { toast } = useToast();
 
   const open = useMemoizedFn((group: ActivityGroup, session: ActivityGroupSession) => {
     const { activityCategory, multiStatus, toppingStatus, groupId, uniteActivity, isSponsor } = group;
     const ofGroup = { activityCategory, multiStatus, toppingStatus, groupId, uniteActivity, isSponsor };
+    // Tickets are checked by the organiser's people only.
+    if (isChecker && !isSponsor) return toast('被联名圈子不能使用该功能');
     const activityInfo = { ...session, ...ofGroup, communityId };
     navigate(isChecker ? 'CheckTicket' : 'ActivityManagement', { activityInfo });
   });
