@@ -148,6 +148,12 @@ it.each([
   expect((await backEnd.as(userId, name, { postId })).errorCode).toBe(code);
 });
 
+it('has deleted a post also for whoever asks again, not having heard the answer', async () => {
+  const postId = await publish(LIN, { communityId: Club.HIKE });
+  const remove = async () => (await backEnd.as(LIN, 'delPost', { postId })).errorCode;
+  expect([await remove(), await remove()]).toEqual([OK, OK]);
+});
+
 it('takes posts in the name of a community from its staff alone, and shows that name below their topic', async () => {
   const inHike = draft({ releaseType: 1, communityId: Club.HIKE, topicName: ['周六集合'] });
   expect((await backEnd.as(LIN, 'publishPost', inHike)).errorCode).toBe(REFUSED);

@@ -238,6 +238,8 @@ export const posts: Handlers<
     tables.posts.change(post, { state: 'cancelled' });
   },
   delPost(caller, { postId }) {
+    // Somebody else was quicker, or the answer got lost.
+    if (tables.posts.has({ postId: postId ?? 0, state: 'deleted' })) return;
     const post = shownPost(caller, postId);
     const { userId, releaseType, communityId } = post;
     const isOwn = userId === caller.user.userId;
@@ -281,7 +283,7 @@ export const posts: Handlers<
   postUnbindPost(caller, { communityId, postId }) {
     const community = communityFor(caller, communityId, 'staff');
     const post = shownPost(caller, postId);
-    // Somebody else of the staff was quicker.
+    // It has left the community already.
     if (!post.communityId) return;
     refuseIf(
       post.communityId !== community.communityId || post.releaseType === PostAuthor.COMMUNITY,
