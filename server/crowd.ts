@@ -1,6 +1,6 @@
 import { ActivityVisibilityType, MembershipStatus } from '../src/services/api/types';
 import { store } from './chat';
-import { Who } from './seed/people';
+import { Who } from './seed/names';
 import { addKind, signUp } from './seed/tickets';
 import { activityOf, communityOf, groupOf, newId, newUser, tables } from './store';
 import type { Community, StoredMessage } from './tables';
@@ -57,28 +57,30 @@ export function addToCommunity(communityId: number, count: number, sessions = 1)
   }
 }
 
+/** Makes a user; answers the id. */
+function addPerson(userNick: string, i: number): number {
+  const userId = newId();
+  const person = newUser({
+    userId,
+    userNick,
+    mobilePhone: String(15_000_000_000 + userId),
+    // The server draws each picture on the machine that measures.
+    userAvatarUrl: `/picture/avatar/${i % 40}.png`,
+    userSex: i % 2 ? 'M' : 'F',
+    userBirthday: `${1970 + (i % 35)}/06/01`,
+    userConstellation: '双子座',
+  });
+  tables.users.insert(person);
+  return userId;
+}
+
 /** So many more people take part in an activity. */
 export function addParticipants(activityId: number, count: number) {
   const activity = activityOf(activityId);
   const kind = tables.ticketKinds.find({ activityId });
   if (!activity || !kind) return;
   tables.ticketKinds.change(kind, { ticketNumberLimit: true });
-  for (let i = 0; i < count; i++) {
-    const userId = newId();
-    tables.users.insert(
-      newUser({
-        userId,
-        mobilePhone: String(15_000_000_000 + userId),
-        userNick: `队员${i + 1}号`,
-        // The server draws each picture on the machine that measures.
-        userAvatarUrl: `/picture/avatar/${i % 40}.png`,
-        userSex: i % 2 ? 'M' : 'F',
-        userBirthday: `${1970 + (i % 35)}/06/01`,
-        userConstellation: '双子座',
-      }),
-    );
-    signUp(tables, activity, kind, userId);
-  }
+  for (let i = 0; i < count; i++) signUp(tables, activity, kind, addPerson(`队员${i + 1}号`, i));
 }
 
 /** Names of every letter, and some of none. */
@@ -86,25 +88,13 @@ const familyNames = [...'安白陈丁鄂方高何金孔李马倪欧潘秦任孙�
 
 /** So many more people follow a community. */
 export function addFans(communityId: number, count: number) {
-  for (let i = 0; i < count; i++) {
-    const userId = newId();
-    tables.users.insert(
-      newUser({
-        userId,
-        mobilePhone: String(16_000_000_000 + userId),
-        userNick: `${familyNames[i % familyNames.length]}粉丝${i + 1}`,
-        userSex: i % 2 ? 'M' : 'F',
-        userBirthday: `${1970 + (i % 35)}/06/01`,
-        userConstellation: '双子座',
-      }),
-    );
+  for (let i = 0; i < count; i++)
     tables.memberships.insert({
       communityId,
-      userId,
+      userId: addPerson(`${familyNames[i % familyNames.length]}粉丝${i + 1}`, i),
       membershipStatusId: MembershipStatus.FOLLOWER,
       joinedAt: Date.now(),
     });
-  }
 }
 
 /** The main user has written with everybody, in turns. */
