@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
+import { Who } from '../server/seed/names';
 import { type BackEnd, expect, test } from './fixtures';
 import { enterCode, sendCode, solveCaptcha, tick } from './signInSteps';
 
-const LIN = 1;
+const { LIN } = Who;
 const PHONE = '13900000001';
 const ANOTHERS_PHONE = '13900000002';
 const FREE = '13700001111';

@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
+import { Who } from '../server/seed/names';
 import { type BackEnd, expect, test } from './fixtures';
 
-const HE = 6;
-const SU = 3;
+const { HE, CHEN } = Who;
 const CLASS = '拉坯入门：做一只自己的碗';
 
 /** The session that the feed shows to somebody who is in this city. */
 async function sessionIn(backEnd: BackEnd, place: string) {
-  const { data } = await backEnd.as(SU, 'getActivityPostList', { name: CLASS, page: 1, size: 20 });
+  const { data } = await backEnd.as(CHEN, 'getActivityPostList', { name: CLASS, page: 1, size: 20 });
   const [session] = data.filter(({ activityMeetLocation }) => activityMeetLocation.includes(place));
   if (!session) throw new Error(`no session at ${place}`);
   return session.activityId;
@@ -24,7 +24,7 @@ test('a discussion misses and doubles nothing while the connection comes and goe
   await backEnd.signIn(page, HE);
   const activityId = await sessionIn(backEnd, '玉林');
   const say = (messageContent: string) =>
-    backEnd.as(SU, 'sendActivityChatMessage', { activityId, messageContent });
+    backEnd.as(CHEN, 'sendActivityChatMessage', { activityId, messageContent });
   await openClass(page);
   await page.getByText('点击展开').click();
   await page.getByRole('button', { name: '参与讨论' }).click();

@@ -1,40 +1,24 @@
-import type { Browser, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
+import { Club, Who } from '../server/seed/names';
 import { type BackEnd, expect, test } from './fixtures';
+import { button, chooseFile, confirmWheels, field, press, search, seen, turnWheels } from './screen';
 
 // An organiser walks through many pages, and a buyer follows on a phone of his own.
 test.setTimeout(120_000);
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 22.54, longitude: 114.05 } });
 
-const ZHOU = 2;
-const CHEN = 3;
-const HE = 6;
-const HIKERS = 1;
+const { ZHOU, CHEN, HE } = Who;
 const HOUR_MS = 3_600_000;
 const DAY_MS = 24 * HOUR_MS;
 
-const seen = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).last();
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).last();
-const press = (page: Page, name: string | RegExp) => button(page, name).click();
-const field = (page: Page, name: string) =>
-  page.getByRole('textbox', { name, exact: true }).filter({ visible: true });
-const confirmWheels = (page: Page) => page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
-
 /** Turns the wheels to an hour. */
-async function turnTo(page: Page, moment: Date) {
-  const wanted = {
+const turnTo = (page: Page, moment: Date) =>
+  turnWheels(page, {
     年: moment.getFullYear(),
     月: moment.getMonth() + 1,
     日: moment.getDate(),
     时: moment.getHours(),
-  };
-  for (const [name, value] of Object.entries(wanted)) {
-    const wheel = page.getByRole('spinbutton', { name, exact: true });
-    const shown = async () => Number.parseInt((await wheel.getAttribute('aria-valuetext')) ?? '', 10);
-    while ((await shown()) !== value) await wheel.press((await shown()) < value ? 'ArrowDown' : 'ArrowUp');
-  }
-  await confirmWheels(page);
-}
+  });
 
 async function setTime(page: Page) {
   const begin = Date.now() + 3 * DAY_MS;
@@ -64,7 +48,7 @@ async function chooseFirst(page: Page, label: string) {
 }
 
 async function begin(page: Page, backEnd: BackEnd, kind: string) {
-  await backEnd.signIn(page, ZHOU, HIKERS);
+  await backEnd.signIn(page, ZHOU, Club.HIKE);
   await press(page, '发布活动');
   await press(page, kind);
 }
@@ -92,16 +76,9 @@ async function publish(page: Page) {
   await press(page, '发布活动');
 }
 
-/** Somebody finds an activity on another phone. */
-async function find(browser: Browser, backEnd: BackEnd, name: string) {
-  const context = await browser.newContext({ baseURL: backEnd.url, viewport: { width: 375, height: 667 } });
-  const buyer = await context.newPage();
-  await backEnd.signIn(buyer, HE);
-  await buyer.getByLabel('搜索').click();
-  await buyer.getByPlaceholder('搜索关键字').fill(name);
-  await buyer.getByPlaceholder('搜索关键字').press('Enter');
-  await buyer.getByRole('link', { name }).filter({ visible: true }).first().click();
-  return buyer;
+async function find(page: Page, activity: string) {
+  await search(page, activity);
+  await page.getByRole('link', { name: activity }).filter({ visible: true }).first().click();
 }
 
 const addTicket = async (page: Page, name: string, fee: string) => {
@@ -152,8 +129,8 @@ const modes = [
 for (const [i, { kind, people, price, setFees }] of modes.entries())
   test(`a new activity (${kind}, ${price}) is found and bought on another phone`, async ({
     page,
-    browser,
     backEnd,
+    anotherPhone,
   }) => {
     const name = `莲花山看日落${i + 1}`;
     await begin(page, backEnd, kind);
@@ -163,14 +140,14 @@ for (const [i, { kind, people, price, setFees }] of modes.entries())
     await expect(seen(page, name)).toBeVisible();
     await expect(seen(page, '活动管理')).toBeVisible();
 
-    const buyer = await find(browser, backEnd, name);
+    const buyer = await anotherPhone(HE);
+    await find(buyer, name);
     await buyer.getByRole('button', { name: /立即报名/ }).click();
     await press(buyer, '下一步');
     await expect(seen(buyer, price)).toBeVisible();
     await buyer.getByRole('button', { name: '确认报名' }).click();
     if (price !== '免费') await buyer.getByRole('button', { name: /立即支付/ }).click();
     await expect(buyer.getByText('恭喜你，报名成功')).toBeVisible();
-    await buyer.context().close();
   });
 
 test('a new activity that is left half way waits in the draft box, once, though an answer got lost', async ({
@@ -239,8 +216,7 @@ test('each thing that is missing or wrong is said at its place', async ({ page, 
   await expect(seen(page, '请将信息填写完整')).toBeVisible();
   await press(page, '活动封面');
   await press(page, '从相册选择');
-  const [files] = await Promise.all([page.waitForEvent('filechooser'), press(page, '选择文件')]);
-  await files.setFiles('assets/fenlo-logo.png');
+  await chooseFile(page);
   await seen(page, '确认').click();
   await field(page, '活动名').fill('看海🌊');
   await expect(seen(page, '活动名仅支持中英文数字、标点符号')).toBeVisible();
@@ -271,10 +247,10 @@ test('each thing that is missing or wrong is said at its place', async ({ page, 
 
 test('a past activity is made again, and renamed once it is published', async ({
   page,
-  browser,
   backEnd,
+  anotherPhone,
 }) => {
-  await backEnd.signIn(page, ZHOU, HIKERS);
+  await backEnd.signIn(page, ZHOU, Club.HIKE);
   await page.getByRole('tab', { name: /历史活动/ }).click();
   await press(page, '再次创办');
   await expect(field(page, '活动名')).not.toHaveValue('');
@@ -295,13 +271,13 @@ test('a past activity is made again, and renamed once it is published', async ({
   await press(page, '保存');
   await expect(seen(page, '编辑成功')).toBeVisible();
   await expect(seen(page, '再走两次')).toBeVisible();
-  const reader = await find(browser, backEnd, '再走两次');
+  const reader = await anotherPhone(HE);
+  await find(reader, '再走两次');
   await expect(seen(reader, '再走两次')).toBeVisible();
-  await reader.context().close();
 });
 
 test('a published activity keeps the places that are sold', async ({ page, backEnd }) => {
-  await backEnd.signIn(page, ZHOU, HIKERS);
+  await backEnd.signIn(page, ZHOU, Club.HIKE);
   const card = page.getByText('山顶不看手机读书日').filter({ visible: true });
   await card.click();
   await press(page, '编辑活动');
@@ -314,17 +290,16 @@ test('a published activity keeps the places that are sold', async ({ page, backE
   await expect(seen(page, '编辑成功')).toBeVisible();
 });
 
-test('two organisers who edit an activity at once lose nothing', async ({ page, browser, backEnd }) => {
-  const edit = async (organiser: Page, userId: number) => {
-    await backEnd.signIn(organiser, userId, HIKERS);
+test('two organisers who edit an activity at once lose nothing', async ({ page, backEnd, anotherPhone }) => {
+  const edit = async (organiser: Page) => {
     await organiser.getByText('塘朗山夜爬看灯海').filter({ visible: true }).click();
     await press(organiser, '编辑活动');
     await expect(field(organiser, '活动名')).toHaveValue('塘朗山夜爬看灯海');
   };
-  const context = await browser.newContext({ baseURL: backEnd.url, viewport: { width: 375, height: 667 } });
-  const colleague = await context.newPage();
-  await edit(colleague, CHEN);
-  await edit(page, ZHOU);
+  const colleague = await anotherPhone(CHEN, Club.HIKE);
+  await edit(colleague);
+  await backEnd.signIn(page, ZHOU, Club.HIKE);
+  await edit(page);
   await setPeople(colleague, '88');
   await press(colleague, '保存');
   await expect(seen(colleague, '编辑成功')).toBeVisible();
@@ -337,5 +312,4 @@ test('two organisers who edit an activity at once lose nothing', async ({ page, 
   await expect(field(page, '活动名')).toHaveValue('塘朗山看日落');
   await press(page, '保存');
   await expect(seen(page, '编辑成功')).toBeVisible();
-  await context.close();
 });

@@ -1,28 +1,19 @@
-import type { Browser, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
+import { Club, Who } from '../server/seed/names';
 import { type BackEnd, expect, test } from './fixtures';
+import { buttons, chooseFile, confirmWheels, field, press, search, seen, turnWheels } from './screen';
 
 // An organiser walks through many pages, and two readers follow on phones of their own.
 test.setTimeout(120_000);
 
 test.use({ geolocation: { latitude: 22.54, longitude: 114.05 } });
 
-const ZHOU = 2;
-const SU = 5;
-const HE = 6;
-const HIKERS = 1;
+const { ZHOU, SU, HE } = Who;
 const NAME = '春日露营';
 const DAY_MS = 86_400_000;
 
-const seen = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).last();
-const buttons = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true });
-const press = (page: Page, name: string | RegExp) => buttons(page, name).last().click();
-const field = (page: Page, name: string) =>
-  page.getByRole('textbox', { name, exact: true }).filter({ visible: true });
-const confirmWheels = (page: Page) => page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
-
 async function beginActivity(page: Page, backEnd: BackEnd) {
-  await backEnd.signIn(page, ZHOU, HIKERS);
+  await backEnd.signIn(page, ZHOU, Club.HIKE);
   await press(page, '发布活动');
   await press(page, '付费活动');
   await field(page, '活动名').fill(NAME);
@@ -70,13 +61,7 @@ test('sessions that are half written survive the loss of one, a break, and a nig
 async function setDay(page: Page, label: string, session: number, daysAhead: number) {
   await buttons(page, label).nth(session).click();
   const wanted = new Date(Date.now() + daysAhead * DAY_MS);
-  const parts = { 年: wanted.getFullYear(), 月: wanted.getMonth() + 1, 日: wanted.getDate() };
-  for (const [name, value] of Object.entries(parts)) {
-    const wheel = page.getByRole('spinbutton', { name, exact: true });
-    const shown = async () => Number.parseInt((await wheel.getAttribute('aria-valuetext')) ?? '', 10);
-    while ((await shown()) !== value) await wheel.press((await shown()) < value ? 'ArrowDown' : 'ArrowUp');
-  }
-  await confirmWheels(page);
+  await turnWheels(page, { 年: wanted.getFullYear(), 月: wanted.getMonth() + 1, 日: wanted.getDate() });
 }
 
 async function setPlace(page: Page, session: number, name: string) {
@@ -119,21 +104,10 @@ async function writeForm(page: Page) {
   await press(page, '保存');
 }
 
-/** Looks for the activity on another phone. */
-async function search(browser: Browser, backEnd: BackEnd, userId: number) {
-  const context = await browser.newContext({ baseURL: backEnd.url, viewport: { width: 375, height: 667 } });
-  const reader = await context.newPage();
-  await backEnd.signIn(reader, userId);
-  await reader.getByLabel('搜索').click();
-  await reader.getByPlaceholder('搜索关键字').fill(NAME);
-  await reader.getByPlaceholder('搜索关键字').press('Enter');
-  return reader;
-}
-
 test('what an organiser sets for two cities reaches whom he chose, and nobody else', async ({
   page,
-  browser,
   backEnd,
+  anotherPhone,
 }) => {
   await beginActivity(page, backEnd);
   await press(page, '活动封面');
@@ -186,9 +160,11 @@ test('what an organiser sets for two cities reaches whom he chose, and nobody el
   await press(page, '发布活动');
   await expect(seen(page, '活动管理')).toBeVisible();
 
-  const su = await search(browser, backEnd, SU);
+  const su = await anotherPhone(SU);
+  await search(su, NAME);
   await expect(seen(su, /搜不到|搜索不到/)).toBeVisible();
-  const he = await search(browser, backEnd, HE);
+  const he = await anotherPhone(HE);
+  await search(he, NAME);
   await he.getByRole('link', { name: NAME }).filter({ visible: true }).first().click();
   await he.getByText('广州市').click();
   await press(he, /立即报名/);
@@ -202,8 +178,7 @@ test('what an organiser sets for two cities reaches whom he chose, and nobody el
   await he.getByRole('radio', { name: '看星星' }).click();
   await he.getByRole('radio', { name: '生火' }).click();
   await press(he, '添加');
-  const [files] = await Promise.all([he.waitForEvent('filechooser'), press(he, '选择文件')]);
-  await files.setFiles('assets/fenlo-logo.png');
+  await chooseFile(he);
   await press(he, /^确定/);
   await press(he, '确认报名');
   await press(he, /168\.5 立即支付/);

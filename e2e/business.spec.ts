@@ -1,17 +1,9 @@
-import type { Browser, Page } from '@playwright/test';
-import { type BackEnd, expect, test } from './fixtures';
+import type { Page } from '@playwright/test';
+import { Club, Who } from '../server/seed/names';
+import { expect, test } from './fixtures';
+import { press, seen, tab } from './screen';
 
-const LIN = 1;
-const ZHOU = 2;
-const CHEN = 3;
-const XU = 4;
-const XIN = 7;
-const HIKERS = 1;
-
-const seen = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
-const tab = (page: Page, name: string | RegExp) => page.getByRole('tab', { name }).filter({ visible: true });
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
+const { LIN, ZHOU, CHEN, XU, XIN } = Who;
 
 /** Through the side menu, which both sides have. */
 async function changeSides(page: Page, profileTab: string) {
@@ -24,15 +16,6 @@ async function changeSides(page: Page, profileTab: string) {
 async function choose(page: Page, community: string, button: string) {
   await page.getByRole('radio', { name: community }).click();
   await press(page, button);
-}
-
-/** Another member of the staff, on another phone. */
-async function colleague(browser: Browser, backEnd: BackEnd, userId: number, communityId: number) {
-  const context = await browser.newContext({ baseURL: backEnd.url, viewport: { width: 375, height: 667 } });
-  const page = await context.newPage();
-  await backEnd.signIn(page, userId, communityId);
-  await expect(seen(page, /当前活动/)).toBeVisible();
-  return { page, leave: () => context.close() };
 }
 
 test('whoever runs two communities changes sides and communities, also without a network', async ({
@@ -83,7 +66,7 @@ test('a user without a community is invited to make one, and finds the way back'
 });
 
 test('a ticket checker sees what can be checked, until the role is gone', async ({ page, backEnd }) => {
-  await backEnd.signIn(page, XU, HIKERS);
+  await backEnd.signIn(page, XU, Club.HIKE);
   await expect(seen(page, '梧桐山日出徒步')).toBeVisible();
   await expect(page.getByRole('button', { name: /发布活动|草稿箱|编辑活动/ })).toHaveCount(0);
   await tab(page, '消息').click();
@@ -91,7 +74,7 @@ test('a ticket checker sees what can be checked, until the role is gone', async 
   await tab(page, '管理').click();
   await expect(seen(page, '这不是你的圈子')).toBeVisible();
 
-  await backEnd.as(ZHOU, 'delChecker', { communityId: HIKERS, userId: XU });
+  await backEnd.as(ZHOU, 'delChecker', { communityId: Club.HIKE, userId: XU });
   await expect(seen(page, '当前权限不足，不能继续使用')).toBeVisible();
   await press(page, '好的');
   await expect(seen(page, '你还没有自己的圈子')).toBeVisible();
@@ -99,17 +82,17 @@ test('a ticket checker sees what can be checked, until the role is gone', async 
 
 test('fans, applications and notices count up live, and each number goes where its reason was seen', async ({
   page,
-  browser,
   backEnd,
+  anotherPhone,
 }) => {
-  await backEnd.signIn(page, ZHOU, HIKERS);
+  await backEnd.signIn(page, ZHOU, Club.HIKE);
   await tab(page, '消息').click();
   const tile = (name: string) => page.getByRole('button', { name, exact: true });
   const countOn = async (name: string) => Number((await tile(name).innerText()).match(/\d+/)?.[0] ?? 0);
   await expect.poll(() => countOn('新增粉丝')).toBeGreaterThan(0);
   const [fans, applications] = [await countOn('新增粉丝'), await countOn('审批')];
 
-  await backEnd.as(XIN, 'followingCommunity', { communityId: HIKERS, follow: true });
+  await backEnd.as(XIN, 'followingCommunity', { communityId: Club.HIKE, follow: true });
   await expect.poll(() => countOn('新增粉丝')).toBe(fans + 1);
   await tile('新增粉丝').click();
   await expect(seen(page, '新月')).toBeVisible();
@@ -118,10 +101,10 @@ test('fans, applications and notices count up live, and each number goes where i
   expect(await countOn('审批')).toBe(applications);
 
   // What one of the staff has seen is still new to the others, and stays seen here.
-  const chen = await colleague(browser, backEnd, CHEN, HIKERS);
-  await tab(chen.page, '消息').click();
-  await expect(chen.page.getByRole('button', { name: '新增粉丝' })).toContainText(/\d/);
-  await chen.leave();
+  const chen = await anotherPhone(CHEN, Club.HIKE);
+  await tab(chen, '消息').click();
+  await expect(chen.getByRole('button', { name: '新增粉丝' })).toContainText(/\d/);
+  await chen.close();
   await page.reload();
   await tab(page, '消息').click();
   await expect.poll(() => countOn('审批')).toBe(applications);
@@ -129,7 +112,7 @@ test('fans, applications and notices count up live, and each number goes where i
 });
 
 test('the pinned activity stands first, and past ones can only be held again', async ({ page, backEnd }) => {
-  await backEnd.signIn(page, ZHOU, HIKERS);
+  await backEnd.signIn(page, ZHOU, Club.HIKE);
   const cards = page.getByTestId('activity').filter({ visible: true });
   await expect(cards.first()).toContainText('梧桐山日出徒步');
   await press(page, '展开');
@@ -148,7 +131,7 @@ test('the pinned activity stands first, and past ones can only be held again', a
 
 test('a switch that the back end refuses goes back, and says why', async ({ page, context, backEnd }) => {
   await context.grantPermissions(['notifications']);
-  await backEnd.signIn(page, ZHOU, HIKERS);
+  await backEnd.signIn(page, ZHOU, Club.HIKE);
   await tab(page, '管理').click();
   await press(page, '菜单');
   await press(page, '通知设置');
@@ -168,24 +151,24 @@ test('a switch that the back end refuses goes back, and says why', async ({ page
 
 test('the staff answer a community together, and take none of it to the user side', async ({
   page,
-  browser,
   backEnd,
+  anotherPhone,
 }) => {
-  await backEnd.signIn(page, ZHOU, HIKERS);
+  await backEnd.signIn(page, ZHOU, Club.HIKE);
   await expect(seen(page, /当前活动/)).toBeVisible();
-  const chen = await colleague(browser, backEnd, CHEN, HIKERS);
-  await backEnd.sendMessage(LIN, `room_0_${HIKERS}_${LIN}_B`, '周六还有名额吗');
+  const chen = await anotherPhone(CHEN, Club.HIKE);
+  await backEnd.sendMessage(LIN, `room_0_${Club.HIKE}_${LIN}_B`, '周六还有名额吗');
   await tab(page, '消息').click();
   await press(page, '林小满');
   await page.getByRole('textbox', { name: '输入新消息' }).fill('还有三个');
   await page.getByText('发送', { exact: true }).click();
 
-  await tab(chen.page, '消息').click();
-  await press(chen.page, '林小满');
-  const talk = chen.page.getByRole('log');
+  await tab(chen, '消息').click();
+  await press(chen, '林小满');
+  const talk = chen.getByRole('log');
   await expect(talk).toContainText('周野｜圈子主');
   await expect(talk).toContainText('还有三个');
-  await chen.leave();
+  await chen.close();
 
   await press(page, '返回');
   await changeSides(page, '管理');

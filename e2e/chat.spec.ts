@@ -1,20 +1,9 @@
-import type { Browser, Page } from '@playwright/test';
-import { type BackEnd, expect, test } from './fixtures';
+import type { Page } from '@playwright/test';
+import { Club, Who } from '../server/seed/names';
+import { expect, test } from './fixtures';
+import { chooseFile } from './screen';
 
-const LIN = 1;
-const ZHOU = 2;
-const SU = 5;
-const XIN = 7;
-const CLUB = 1;
-
-/** Another person's phone. */
-async function phoneOf(browser: Browser, backEnd: BackEnd, userId: number) {
-  const context = await browser.newContext({ baseURL: backEnd.url, viewport: { width: 375, height: 667 } });
-  const page = await context.newPage();
-  await backEnd.signIn(page, userId);
-  await openChats(page);
-  return page;
-}
+const { LIN, ZHOU, SU, XIN } = Who;
 
 async function openChats(page: Page) {
   await page.getByRole('tab', { name: '消息' }).click();
@@ -38,13 +27,14 @@ const hold = async (page: Page, text: string) => {
 
 test('two people write to each other, take words back, and lose none when an answer gets lost', async ({
   page,
-  browser,
   backEnd,
+  anotherPhone,
 }) => {
   await backEnd.signIn(page, LIN);
   await openChats(page);
   await openChat(page, '苏晴');
-  const su = await phoneOf(browser, backEnd, SU);
+  const su = await anotherPhone(SU);
+  await openChats(su);
   await write(page, '到哪了😋');
   await openChat(su, '林小满');
   await write(su, '刚出地铁');
@@ -69,8 +59,8 @@ test('two people write to each other, take words back, and lose none when an ans
 
 test('a picture goes out though its sender leaves, and stands where it belongs after a restart', async ({
   page,
-  browser,
   backEnd,
+  anotherPhone,
 }) => {
   await backEnd.signIn(page, LIN);
   await openChats(page);
@@ -81,15 +71,12 @@ test('a picture goes out though its sender leaves, and stands where it belongs a
   });
   await page.route(/\/bucket\/https\/picture\/$/, (route) => held.then(() => route.continue()));
   await page.getByRole('button', { name: '图片和视频' }).click();
-  const [files] = await Promise.all([
-    page.waitForEvent('filechooser'),
-    page.getByRole('button', { name: '选择文件' }).click(),
-  ]);
-  await files.setFiles('assets/fenlo-logo.png');
+  await chooseFile(page);
   await page.getByRole('button', { name: /确定/ }).click();
   await expect(page.getByRole('img', { name: '图片' })).toBeVisible();
   await page.getByRole('button', { name: '返回' }).click();
-  const su = await phoneOf(browser, backEnd, SU);
+  const su = await anotherPhone(SU);
+  await openChats(su);
   letGo();
   await expect(su.getByText('[图片]')).toBeVisible();
 
@@ -103,8 +90,8 @@ test('a picture goes out though its sender leaves, and stands where it belongs a
 
 test('a stranger may say three things until there is an answer, and then they become friends', async ({
   page,
-  browser,
   backEnd,
+  anotherPhone,
 }) => {
   await backEnd.signIn(page, XIN);
   await openChats(page);
@@ -115,7 +102,8 @@ test('a stranger may say three things until there is an answer, and then they be
   await write(page, '在吗');
   await expect(page.getByRole('button', { name: '重新发送' })).toBeVisible();
 
-  const su = await phoneOf(browser, backEnd, SU);
+  const su = await anotherPhone(SU);
+  await openChats(su);
   await openChat(su, '新月');
   await expect(shown(su, '在吗')).toHaveCount(0);
   await write(su, '当然可以');
@@ -145,10 +133,10 @@ test('a fan is answered in the name of the community, and every red number is ri
   await openChat(page, '山野徒步社');
   await write(page, '还有名额吗');
   await page.getByRole('button', { name: '返回' }).click();
-  const room = `room_0_${CLUB}_${LIN}_B`;
+  const room = `room_0_${Club.HIKE}_${LIN}_B`;
   const body = { roomId: room, chatType: 0, isCommunityMsg: 0, messageContentType: 0, strangerMessage: 0 };
   for (const [i, messageContent] of ['还有两个', '欢迎您来'].entries())
-    await backEnd.send(await backEnd.tokenOf(ZHOU, CLUB), 'sendChatMeessage', {
+    await backEnd.send(await backEnd.tokenOf(ZHOU, Club.HIKE), 'sendChatMeessage', {
       ...body,
       uuid: `club-${i}`,
       messageContent,

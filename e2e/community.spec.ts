@@ -1,11 +1,9 @@
 import type { Page } from '@playwright/test';
+import { Club, Who } from '../server/seed/names';
 import { expect, test } from './fixtures';
+import { chooseFile } from './screen';
 
-const LIN = 1;
-const SU = 5;
-const XIN = 7;
-const HIKERS = 1;
-const RUNNERS = 2;
+const { LIN, SU, XIN } = Who;
 
 const back = (page: Page) =>
   page.getByRole('button', { name: '返回' }).filter({ visible: true }).last().click();
@@ -67,7 +65,7 @@ test('a newcomer searches for runners, looks through their page and joins with t
   await answer.fill('8');
   await page.getByRole('button', { name: '确定' }).click();
   await expect(page.getByRole('button', { name: '聊天' })).toBeVisible();
-  expect((await backEnd.as(XIN, 'isFollowed', { communityId: RUNNERS })).data).toBe(true);
+  expect((await backEnd.as(XIN, 'isFollowed', { communityId: Club.RUN })).data).toBe(true);
 
   await back(page);
   await page.getByRole('button', { name: '清除' }).click();
@@ -77,7 +75,7 @@ test('a newcomer searches for runners, looks through their page and joins with t
 
 test('a review with a picture counts in the rating until it is taken back', async ({ page, backEnd }) => {
   const rating = async () =>
-    (await backEnd.as(SU, 'getCommunityCommentInfo', { communityId: HIKERS })).data.commentsNumber;
+    (await backEnd.as(SU, 'getCommunityCommentInfo', { communityId: Club.HIKE })).data.commentsNumber;
   const before = await rating();
   await backEnd.signIn(page, LIN);
   await page.getByRole('tab', { name: '我的' }).click();
@@ -98,11 +96,7 @@ test('a review with a picture counts in the rating until it is taken back', asyn
   await expect(page.getByText('请打星～')).toBeVisible();
   await page.getByRole('radio', { name: '4星' }).click();
   await page.getByRole('button', { name: '添加' }).click();
-  const [files] = await Promise.all([
-    page.waitForEvent('filechooser'),
-    page.getByRole('button', { name: '选择文件' }).click(),
-  ]);
-  await files.setFiles('assets/fenlo-logo.png');
+  await chooseFile(page);
   const uploaded = page.waitForResponse((reply) => reply.url().includes('/bucket/') && reply.ok());
   await page.getByRole('button', { name: '确定' }).click();
   await uploaded;

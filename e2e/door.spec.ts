@@ -1,12 +1,13 @@
 import { renameSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import type { Browser, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
+import { Club, Who } from '../server/seed/names';
 import { film } from './codes';
 import { type BackEnd, test as base, expect } from './fixtures';
+import { press, seen, tab } from './screen';
 
-const [LIN, ZHOU, CHEN, XU, SU, XIN] = [1, 2, 3, 4, 5, 7];
-const [HIKERS, READERS] = [1, 3];
+const { LIN, ZHOU, CHEN, XU, SU, XIN } = Who;
 
 /** What lies before every camera of this worker. A camera looks when it is turned on. */
 const test = base.extend<object, { show: (code?: string) => void }>({
@@ -32,27 +33,11 @@ const test = base.extend<object, { show: (code?: string) => void }>({
 });
 const filmOf = (worker: number) => join(tmpdir(), `fenlo-camera-${process.pid}-${worker}.y4m`);
 
-const seen = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
-const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
-const openTab = (page: Page, name: string | RegExp) =>
-  page.getByRole('tab', { name }).filter({ visible: true }).click();
-
-/** Another member of the staff, on another phone. */
-async function colleague(browser: Browser, backEnd: BackEnd, userId: number) {
-  const context = await browser.newContext({
-    baseURL: backEnd.url,
-    viewport: { width: 375, height: 667 },
-    permissions: ['camera'],
-  });
-  const page = await context.newPage();
-  await backEnd.signIn(page, userId, HIKERS);
-  return page;
-}
+const openTab = (page: Page, name: string | RegExp) => tab(page, name).click();
 
 /** The sessions of one of the hikers' activities. */
 async function sessionsOf(backEnd: BackEnd, name: string): Promise<number[]> {
-  const query = { communityId: HIKERS, tabCode: 0, page: 1, size: 50 };
+  const query = { communityId: Club.HIKE, tabCode: 0, page: 1, size: 50 };
   const { data } = await backEnd.as(ZHOU, 'getActivityList', query);
   const group = data.find(({ activityName }) => activityName === name);
   if (!group) throw new Error(`the hikers don't hold ${name}`);
@@ -75,8 +60,8 @@ async function signUp(backEnd: BackEnd, userId: number, activityId: number) {
 
 test('two people at the door let each ticket in once, and see what is wrong with the others', async ({
   page,
-  browser,
   backEnd,
+  anotherPhone,
   show,
 }) => {
   const [today = 0, nextWeek = 0] = await sessionsOf(backEnd, '梧桐山日出徒步');
@@ -87,8 +72,8 @@ test('two people at the door let each ticket in once, and see what is wrong with
 
   // The organiser comes by the activity's page; whoever only checks tickets is at the door with one tap.
   show(valid.code);
-  const checker = await colleague(browser, backEnd, XU);
-  await backEnd.signIn(page, ZHOU, HIKERS);
+  const checker = await anotherPhone(XU, Club.HIKE);
+  await backEnd.signIn(page, ZHOU, Club.HIKE);
   await press(page, /梧桐山风景区/);
   await openTab(page, '验票');
   await press(checker, /梧桐山风景区/);
@@ -121,11 +106,11 @@ test('two people at the door let each ticket in once, and see what is wrong with
 
 test('two people decide about one refund: the first decision counts, and the second one learns of it', async ({
   page,
-  browser,
   backEnd,
+  anotherPhone,
 }) => {
-  const second = await colleague(browser, backEnd, CHEN);
-  await backEnd.signIn(page, ZHOU, HIKERS);
+  const second = await anotherPhone(CHEN, Club.HIKE);
+  await backEnd.signIn(page, ZHOU, Club.HIKE);
   for (const phone of [page, second]) {
     await openTab(phone, '消息');
     await press(phone, /审批/);
@@ -154,7 +139,7 @@ test('a member who is offered a free place takes it, and nobody is offered two',
   page,
   backEnd,
 }) => {
-  await backEnd.signIn(page, ZHOU, HIKERS);
+  await backEnd.signIn(page, ZHOU, Club.HIKE);
   await seen(page, '莲花山定向寻宝').click();
   await press(page, '免费成员');
   await press(page, '标准票');
@@ -189,7 +174,7 @@ test('a community turns an applicant down with a reason, and becomes the partner
   page,
   backEnd,
 }) => {
-  await backEnd.signIn(page, SU, READERS);
+  await backEnd.signIn(page, SU, Club.READ);
   await openTab(page, '消息');
   await press(page, /审批/);
   await openTab(page, '关注申请');

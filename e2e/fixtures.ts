@@ -104,8 +104,14 @@ const launch = (port: number) =>
     stdio: ['ignore', 'ignore', 'inherit'],
   });
 
+interface TestFixtures {
+  freshSeed: undefined;
+  /** Opens the app on another phone, as somebody who has signed in there before. It is turned off with the test. */
+  anotherPhone(userId: number, communityId?: number): Promise<Page>;
+}
+
 /** Each worker has a back end of its own; each test starts from the seed. */
-export const test = base.extend<{ freshSeed: undefined }, { backEnd: BackEnd }>({
+export const test = base.extend<TestFixtures, { backEnd: BackEnd }>({
   backEnd: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the fixture's needs from this pattern.
     async ({}, use) => {
@@ -126,6 +132,12 @@ export const test = base.extend<{ freshSeed: undefined }, { backEnd: BackEnd }>(
     { auto: true },
   ],
   baseURL: async ({ backEnd }, use) => use(backEnd.url),
+  anotherPhone: async ({ browser, backEnd }, use) =>
+    use(async (userId, communityId) => {
+      const page = await browser.newPage();
+      await backEnd.signIn(page, userId, communityId);
+      return page;
+    }),
 });
 
 export { expect } from '@playwright/test';

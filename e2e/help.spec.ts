@@ -1,6 +1,7 @@
+import { Who } from '../server/seed/names';
 import { expect, test } from './fixtures';
 
-const LIN = 1;
+const { LIN } = Who;
 
 test('an answer in the help centre, and a person who knows who asks and from where', async ({
   page,

@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
+import { Club, Who } from '../server/seed/names';
 import { expect, storedText, test } from './fixtures';
 
 // Without it the home page asks for it first.
 test.use({ permissions: ['notifications'] });
 
-const OWNER = 2;
-const COMMUNITY = 1;
-const MEMBER = 1;
+const { ZHOU: OWNER, LIN: MEMBER } = Who;
+const COMMUNITY = Club.HIKE;
 
 test('signing in on another phone ends the sign-in here, and says why', async ({ page, backEnd }) => {
   const phone = '13900000001';

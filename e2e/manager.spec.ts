@@ -1,37 +1,21 @@
-import type { Browser, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
+import { Club, Who } from '../server/seed/names';
 import { type BackEnd, expect, test } from './fixtures';
+import { button, chooseFile, press, search, seen, tab } from './screen';
 
-const LIN = 1;
-const ZHOU = 2;
-const CHEN = 3;
-const XIN = 7;
-const HIKERS = 1;
-const RUNNERS = 2;
+const { LIN, ZHOU, CHEN, XIN } = Who;
 const DAY_MINUTES = 24 * 60;
-
-const seen = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
-const tab = (page: Page, name: string | RegExp) => page.getByRole('tab', { name }).filter({ visible: true });
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).last();
-const press = (page: Page, name: string | RegExp) => button(page, name).click();
 
 async function openManagement(page: Page, backEnd: BackEnd, userId: number, communityId: number) {
   await backEnd.signIn(page, userId, communityId);
   await tab(page, '管理').click();
 }
 
-/** Somebody else's phone. */
-async function anotherPhone(browser: Browser, backEnd: BackEnd) {
-  const context = await browser.newContext({ baseURL: backEnd.url, viewport: { width: 375, height: 667 } });
-  return context.newPage();
-}
-
 async function choosePicture(page: Page, name: string) {
   await press(page, name);
   await page.getByText('从相册选取').click();
-  const [files] = await Promise.all([page.waitForEvent('filechooser'), press(page, '选择文件')]);
+  await chooseFile(page);
   const stored = page.waitForResponse((reply) => reply.url().includes('/bucket/') && reply.ok());
-  await files.setFiles('assets/fenlo-logo.png');
   await press(page, /^确定/);
   await stored;
 }
@@ -48,16 +32,14 @@ async function swipeFirst(page: Page, text: string, action: string) {
 }
 
 const findCommunity = async (page: Page, name: string) => {
-  await page.getByLabel('搜索').click();
-  await page.getByPlaceholder('搜索关键字').fill(name);
-  await page.getByPlaceholder('搜索关键字').press('Enter');
+  await search(page, name);
   return page.getByRole('link', { name }).filter({ visible: true }).first();
 };
 
 test('somebody without a community makes one, and others find it at once', async ({
   page,
-  browser,
   backEnd,
+  anotherPhone,
 }) => {
   await backEnd.signIn(page, XIN);
   await tab(page, '我的').click();
@@ -105,8 +87,7 @@ test('somebody without a community makes one, and others find it at once', async
   await expect(button(page, '编辑Run Club')).toBeVisible();
   expect((await backEnd.as(XIN, 'getCommunitySwitchInfoList', { page: 1, size: 20 })).data).toHaveLength(1);
 
-  const lin = await anotherPhone(browser, backEnd);
-  await backEnd.signIn(lin, LIN);
+  const lin = await anotherPhone(LIN);
   await (await findCommunity(lin, 'Run Club')).click();
   await expect(seen(lin, '跑完一起吃早饭')).toBeVisible();
   await press(lin, '关注');
@@ -120,20 +101,19 @@ test('somebody without a community makes one, and others find it at once', async
   await expect(button(page, '编辑晨跑俱乐部')).toBeVisible();
   await lin.reload();
   await expect(await findCommunity(lin, '晨跑俱乐部')).toBeVisible();
-  await lin.context().close();
 });
 
 test('an administrator is named, and loses the role in the middle of the work', async ({
   page,
-  browser,
   backEnd,
+  anotherPhone,
 }) => {
-  const chen = await anotherPhone(browser, backEnd);
-  await openManagement(chen, backEnd, CHEN, HIKERS);
+  const chen = await anotherPhone(CHEN, Club.HIKE);
+  await tab(chen, '管理').click();
   await press(chen, '粉丝管理');
   await expect(seen(chen, '阿澈')).toBeVisible();
 
-  await openManagement(page, backEnd, ZHOU, HIKERS);
+  await openManagement(page, backEnd, ZHOU, Club.HIKE);
   await press(page, '管理员设置');
   await press(page, '添加管理员');
   await page.getByPlaceholder('请输入用户昵称或ID').fill('小鹿');
@@ -152,15 +132,14 @@ test('an administrator is named, and loses the role in the middle of the work', 
   await expect(seen(chen, '选择圈子')).toBeVisible();
   await expect(seen(chen, '夜跑南山')).toBeVisible();
   await expect(seen(chen, '山野徒步社')).toBeHidden();
-  await chen.context().close();
 });
 
 test('a fan is barred for a week and then comes back; another one is asked to leave', async ({
   page,
-  browser,
   backEnd,
+  anotherPhone,
 }) => {
-  await openManagement(page, backEnd, ZHOU, HIKERS);
+  await openManagement(page, backEnd, ZHOU, Club.HIKE);
   await press(page, '粉丝管理');
   await press(page, '跳到X');
   await expect(seen(page, '小雨点')).toBeVisible();
@@ -178,13 +157,11 @@ test('a fan is barred for a week and then comes back; another one is asked to le
   await press(page, '确定');
   await expect(seen(page, '已加入黑名单')).toBeVisible();
 
-  const lin = await anotherPhone(browser, backEnd);
-  await backEnd.signIn(lin, LIN);
+  const lin = await anotherPhone(LIN);
   await expect(await findCommunity(lin, '山野徒步社')).toBeHidden();
   await backEnd.control('age', { minutes: 7 * DAY_MINUTES });
   await lin.reload();
   await expect(await findCommunity(lin, '山野徒步社')).toBeVisible();
-  await lin.context().close();
 
   await press(page, '返回');
   await press(page, '清除');
@@ -196,7 +173,7 @@ test('a fan is barred for a week and then comes back; another one is asked to le
 });
 
 test('a post leaves the community, and stays with whoever wrote it', async ({ page, backEnd }) => {
-  await openManagement(page, backEnd, ZHOU, HIKERS);
+  await openManagement(page, backEnd, ZHOU, Club.HIKE);
   await press(page, '动态管理');
   const post = seen(page, /一起走完了塘朗山/);
   await expect(post).toBeVisible();
@@ -215,7 +192,7 @@ test('a community is dissolved: its people are told, and its owner goes on with 
   const refunds = async () =>
     (await backEnd.as(LIN, 'myTicketFolder', { page: 1, size: 50, ticketFolderTab: 1 })).data.length;
   const before = await refunds();
-  await openManagement(page, backEnd, ZHOU, HIKERS);
+  await openManagement(page, backEnd, ZHOU, Club.HIKE);
   await press(page, '编辑山野徒步社');
   await press(page, '解散圈子');
   await press(page, '确认解散');
@@ -229,8 +206,8 @@ test('a community is dissolved: its people are told, and its owner goes on with 
   await page.getByRole('radio', { name: '夜跑南山' }).click();
   await press(page, '确定');
   await expect(seen(page, '香蜜公园下班慢跑')).toBeVisible();
-  expect((await backEnd.as(LIN, 'isFollowed', { communityId: HIKERS })).data).toBe(false);
-  expect((await backEnd.as(LIN, 'isFollowed', { communityId: RUNNERS })).data).toBe(true);
+  expect((await backEnd.as(LIN, 'isFollowed', { communityId: Club.HIKE })).data).toBe(false);
+  expect((await backEnd.as(LIN, 'isFollowed', { communityId: Club.RUN })).data).toBe(true);
   expect(await refunds()).toBeLessThan(before);
   const { data: notices } = await backEnd.as(LIN, 'queryAllTypeNotify');
   expect(JSON.stringify(notices)).toContain('大家都搬走了');

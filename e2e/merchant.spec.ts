@@ -1,32 +1,21 @@
 import type { Page } from '@playwright/test';
+import { Club, Who } from '../server/seed/names';
 import { OrganizationType } from '../src/services/api/types';
 import { type BackEnd, expect, test } from './fixtures';
+import { button, chooseFile, confirmWheels, field, press, seen } from './screen';
 
 // Long forms with many photos.
 test.setTimeout(120_000);
 
-const ZHOU = 2;
-const SU = 5;
-const HIKERS = 1;
-const READERS = 3;
+const { ZHOU, SU } = Who;
 const PHONE = '13800112233';
 const COMPANY = '深圳晴读文化有限公司';
-
-const seen = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).last();
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).last();
-const press = (page: Page, name: string | RegExp) => button(page, name).click();
-const field = (page: Page, name: string) =>
-  page.getByRole('textbox', { name, exact: true }).filter({ visible: true });
-const confirmWheels = (page: Page, text = '确定') =>
-  page.getByRole('dialog').getByRole('button', { name: text }).click();
 
 async function upload(page: Page, tap: string) {
   await press(page, tap);
   await press(page, '从相册选取');
-  const [files] = await Promise.all([page.waitForEvent('filechooser'), press(page, '选择文件')]);
+  await chooseFile(page);
   const stored = page.waitForResponse(/uploadPicWithMediaId/);
-  await files.setFiles('assets/fenlo-logo.png');
   await press(page, '确定(1)');
   await stored;
   await expect(page.getByRole('dialog')).toHaveCount(0);
@@ -74,7 +63,7 @@ async function confirmPhone(page: Page, backEnd: BackEnd) {
 }
 
 const sentRecord = async (backEnd: BackEnd, organizationType: number) =>
-  (await backEnd.as(SU, 'queryRecentApplymentRecord', { communityId: READERS, organizationType })).data;
+  (await backEnd.as(SU, 'queryRecentApplymentRecord', { communityId: Club.READ, organizationType })).data;
 
 test('a person applies, is refused, applies again, signs, and may take money', async ({
   page,
@@ -82,9 +71,9 @@ test('a person applies, is refused, applies again, signs, and may take money', a
   backEnd,
 }) => {
   const decide = (pass: boolean, more: object = {}) =>
-    backEnd.control('review', { kind: 'applyment', id: READERS, pass, ...more });
+    backEnd.control('review', { kind: 'applyment', id: Club.READ, pass, ...more });
   await backEnd.control('hold', { kind: 'applyment', on: true });
-  await backEnd.signIn(page, SU, READERS);
+  await backEnd.signIn(page, SU, Club.READ);
   await press(page, '发布活动');
   await press(page, '付费活动');
   await expect(seen(page, '只有官V圈子才可以创建防鸽、付费活动')).toBeVisible();
@@ -176,7 +165,7 @@ const enterprises = [
 for (const { by, nth } of enterprises)
   test(`an enterprise applies by ${by}`, async ({ page, backEnd }) => {
     const isAgent = nth === 2;
-    await backEnd.signIn(page, SU, READERS);
+    await backEnd.signIn(page, SU, Club.READ);
     await page.getByRole('tab', { name: '管理' }).click();
     await press(page, '官V未认证');
     await chooseKind(page, nth);
@@ -252,7 +241,7 @@ test('a bill adds up, and its money goes to another card once the bank has agree
   backEnd,
 }) => {
   await backEnd.control('hold', { kind: 'bankCard', on: true });
-  await backEnd.signIn(page, ZHOU, HIKERS);
+  await backEnd.signIn(page, ZHOU, Club.HIKE);
   await page.getByRole('tab', { name: '管理' }).click();
   await press(page, '活动账单');
   const amountOf = async (row: string) =>
@@ -297,7 +286,7 @@ test('a bill adds up, and its money goes to another card once the bank has agree
   await expect(seen(page, '已提交银行卡信息修改，正在审核中')).toBeVisible();
   await press(page, '修改银行卡');
   await expect(seen(page, /正在审核中，请耐心等待/)).toBeVisible();
-  await backEnd.control('review', { kind: 'bankCard', id: HIKERS, pass: true });
+  await backEnd.control('review', { kind: 'bankCard', id: Club.HIKE, pass: true });
   await press(page, '返回');
   await press(page, '收款银行');
   await expect(page.getByLabel('尾号4321')).toBeVisible();

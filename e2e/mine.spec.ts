@@ -1,13 +1,13 @@
+import { Who } from '../server/seed/names';
 import { expect, test } from './fixtures';
 
-const MEMBER = 3;
-const XIN = 7;
+const { CHEN, XIN } = Who;
 
 test('the menu leads to the account, where hiding a list closes it on the own profile too', async ({
   page,
   backEnd,
 }) => {
-  await backEnd.signIn(page, MEMBER);
+  await backEnd.signIn(page, CHEN);
   await page.getByRole('tab', { name: '我的' }).click();
   await page.getByRole('button', { name: '菜单' }).click();
   await page.getByRole('button', { name: '账号安全' }).click();
@@ -43,7 +43,7 @@ test('signing out leads to the sign-in page and leaves nothing of the user, howe
   backEnd,
 }) => {
   const profile = page.waitForResponse(/getUserMineVO/);
-  await backEnd.signIn(page, MEMBER);
+  await backEnd.signIn(page, CHEN);
   await profile;
   await backEnd.control('fault', { function: 'getUserMineVO', delayMs: 2000 });
   const lateAnswer = page.waitForResponse(/getUserMineVO/);

@@ -1,18 +1,10 @@
-import type { Browser, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
+import { Club, Who } from '../server/seed/names';
 import { type BackEnd, expect, test } from './fixtures';
+import { tab } from './screen';
 
-const BUYER = 6;
-const PARTICIPANT = 1;
-const ORGANISER = 2;
-const COMMUNITY = 1;
+const { HE: BUYER, LIN: PARTICIPANT, ZHOU: ORGANISER } = Who;
 const ACTIVITY = '大梅沙海边露营';
-
-/** Somebody else's phone. */
-async function otherPhone(browser: Browser, backEnd: BackEnd, userId: number): Promise<Page> {
-  const page = await (await browser.newContext({ baseURL: backEnd.url })).newPage();
-  await backEnd.signIn(page, userId);
-  return page;
-}
 
 /** Buys two tickets as a visitor of the activity does. */
 async function buyTwo(page: Page) {
@@ -26,7 +18,7 @@ async function buyTwo(page: Page) {
 }
 
 async function manage(page: Page, backEnd: BackEnd) {
-  await backEnd.signIn(page, ORGANISER, COMMUNITY);
+  await backEnd.signIn(page, ORGANISER, Club.HIKE);
   const card = page.getByText('大梅沙海滨公园');
   await page.getByText('当前活动').waitFor();
   await page.mouse.move(180, 400);
@@ -34,8 +26,6 @@ async function manage(page: Page, backEnd: BackEnd) {
   await card.click();
   await expect(page.getByRole('heading', { name: '活动管理' })).toBeVisible();
 }
-
-const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 
 /** Somebody finds it among their messages. */
 async function expectNews(phone: Page, text: string) {
@@ -46,10 +36,10 @@ async function expectNews(phone: Page, text: string) {
 
 test('what is bought on another phone is in the sales, leaves with its buyer, and goes back once', async ({
   page,
-  browser,
   backEnd,
+  anotherPhone,
 }) => {
-  const buyer = await otherPhone(browser, backEnd, BUYER);
+  const buyer = await anotherPhone(BUYER);
   await buyTwo(buyer);
 
   await manage(page, backEnd);
@@ -68,7 +58,7 @@ test('what is bought on another phone is in the sales, leaves with its buyer, an
   await expect(tab(page, '参与者 5')).toBeVisible();
   await expectNews(buyer, '费用将原路返还');
 
-  const { data: former } = await backEnd.as(ORGANISER, 'getActivityCount', { communityId: COMMUNITY });
+  const { data: former } = await backEnd.as(ORGANISER, 'getActivityCount', { communityId: Club.HIKE });
   await tab(page, '活动信息').click();
   await page.getByRole('button', { name: '更多' }).click();
   await page.getByRole('button', { name: '解散活动' }).click();
@@ -76,7 +66,7 @@ test('what is bought on another phone is in the sales, leaves with its buyer, an
   await page.getByRole('button', { name: '确定' }).click();
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
   await expect(page.getByText(`当前活动 ${former.currentNum - 1}`)).toBeVisible();
-  await expectNews(await otherPhone(browser, backEnd, PARTICIPANT), '活动人数不足');
+  await expectNews(await anotherPhone(PARTICIPANT), '活动人数不足');
 });
 
 test('the participants of an activity as a spreadsheet, whose link opens anywhere', async ({
@@ -95,8 +85,8 @@ test('the participants of an activity as a spreadsheet, whose link opens anywher
 
 test('what an organiser announces reaches the participants, until it is taken back', async ({
   page,
-  browser,
   backEnd,
+  anotherPhone,
 }) => {
   await manage(page, backEnd);
   await page.getByRole('button', { name: '活动公告' }).click();
@@ -104,7 +94,7 @@ test('what an organiser announces reaches the participants, until it is taken ba
   await page.getByPlaceholder('输入活动的重要通知').fill('改在东门集合');
   await page.getByRole('button', { name: '发布', exact: true }).click();
   await expect(page.getByText('改在东门集合')).toBeVisible();
-  await expectNews(await otherPhone(browser, backEnd, PARTICIPANT), '改在东门集合');
+  await expectNews(await anotherPhone(PARTICIPANT), '改在东门集合');
 
   await page.getByRole('button', { name: '删除' }).click();
   await page.getByRole('button', { name: '确认' }).click();

@@ -1,10 +1,10 @@
 import type { Page, WebSocketRoute } from '@playwright/test';
+import { Who } from '../server/seed/names';
 import { codeIn } from './codes';
 import { type BackEnd, expect, test } from './fixtures';
+import { chooseFile } from './screen';
 
-const LIN = 1;
-const HE = 6;
-const ORGANISER = 2;
+const { LIN, HE, ZHOU: ORGANISER } = Who;
 const CLASS = '拉坯入门：做一只自己的碗';
 
 // As sharp as a phone's screen, or no scanner could read the codes.
@@ -39,11 +39,7 @@ async function orderTwo(page: Page) {
 
 async function addPicture(page: Page) {
   await page.getByRole('button', { name: '添加' }).click();
-  const [files] = await Promise.all([
-    page.waitForEvent('filechooser'),
-    page.getByRole('button', { name: '选择文件' }).click(),
-  ]);
-  await files.setFiles('assets/fenlo-logo.png');
+  await chooseFile(page);
   await page.getByRole('button', { name: '确定' }).click();
 }
 

@@ -1,7 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
+import { Who } from '../server/seed/names';
 import { expect, test } from './fixtures';
 
-const LIN = 1;
+const { LIN } = Who;
 
 /** With a person's pause: by the second tap the screen has changed. */
 async function doubleTap(page: Page, button: Locator) {

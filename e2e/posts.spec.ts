@@ -1,9 +1,9 @@
 import { readFileSync } from 'node:fs';
+import { Who } from '../server/seed/names';
 import { codeIn } from './codes';
 import { expect, test } from './fixtures';
 
-const LIN = 1;
-const SU = 3;
+const { LIN, CHEN } = Who;
 const PICTURE = 'assets/fenlo-logo.png';
 
 test('a post survives a lost network: its pictures, mentions and new topic arrive once, and others can answer', async ({
@@ -49,7 +49,11 @@ test('a post survives a lost network: its pictures, mentions and new topic arriv
   await expect(page.getByText('正在发布...')).toBeVisible();
   await expect(page.getByText('动态发布成功')).toBeVisible();
 
-  const { data } = await backEnd.as(SU, 'findInFollowedAndRecommend', { page: 1, size: 50, isFriend: false });
+  const { data } = await backEnd.as(CHEN, 'findInFollowedAndRecommend', {
+    page: 1,
+    size: 50,
+    isFriend: false,
+  });
   const own = data.filter(({ topics }) => topics.some(({ topic }) => topic === '夜爬新路线'));
   expect(own).toHaveLength(1);
   expect(own[0]).toMatchObject({ postMention: [{ userNick: '小明' }, { userNick: '小明明' }] });
@@ -106,10 +110,14 @@ test('a like stays what it is on every way back to the post, beside the likes of
   await page.keyboard.press('Enter');
   const found = page.getByText('一起走完了').filter(visible).last();
   await expect(found).toBeVisible();
-  const { data } = await backEnd.as(SU, 'findInFollowedAndRecommend', { page: 1, size: 50, isFriend: false });
+  const { data } = await backEnd.as(CHEN, 'findInFollowedAndRecommend', {
+    page: 1,
+    size: 50,
+    isFriend: false,
+  });
   const { postId = 0, likedNum = 0 } =
     data.find(({ postContent }) => postContent.includes('塘朗山，脚酸')) ?? {};
-  await backEnd.as(SU, 'dynamicLike', { postId, likeStatus: true });
+  await backEnd.as(CHEN, 'dynamicLike', { postId, likeStatus: true });
 
   await found.click();
   await expect(likes('点赞')).toHaveText(String(likedNum + 1));

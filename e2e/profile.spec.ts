@@ -1,11 +1,10 @@
 import type { Page } from '@playwright/test';
+import { Who } from '../server/seed/names';
 import { expect, test } from './fixtures';
+import { chooseFile, press, search } from './screen';
 
-const LIN = 1;
-const XIN = 7;
+const { LIN, XIN } = Who;
 const NEW_NAME = '小满爱爬山🎈';
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 async function openFromMenu(page: Page, entry: string) {
   await page.getByRole('tab', { name: '我的' }).click();
@@ -15,8 +14,8 @@ async function openFromMenu(page: Page, entry: string) {
 
 test('a stranger meets somebody by their new name, becomes a friend, gives a remark and parts again', async ({
   page,
-  browser,
   backEnd,
+  anotherPhone,
 }) => {
   await backEnd.signIn(page, LIN);
   await openFromMenu(page, '编辑资料');
@@ -35,12 +34,8 @@ test('a stranger meets somebody by their new name, becomes a friend, gives a rem
   await press(page, '完成');
   await expect(page.getByRole('button', { name: '昵称' })).toContainText(NEW_NAME);
 
-  const context = await browser.newContext({ baseURL: backEnd.url });
-  const xin = await context.newPage();
-  await backEnd.signIn(xin, XIN);
-  await xin.getByLabel('搜索').click();
-  await xin.getByPlaceholder('搜索关键字').fill(NEW_NAME);
-  await xin.getByPlaceholder('搜索关键字').press('Enter');
+  const xin = await anotherPhone(XIN);
+  await search(xin, NEW_NAME);
   const found = xin.getByRole('button', { name: NEW_NAME }).filter({ visible: true }).first();
   await found.click();
   await press(xin, '加好友');
@@ -66,8 +61,7 @@ test('a stranger meets somebody by their new name, becomes a friend, gives a rem
 async function upload(page: Page, side: string) {
   await press(page, `上传${side}`);
   await press(page, '从相册选取');
-  const [files] = await Promise.all([page.waitForEvent('filechooser'), press(page, '选择文件')]);
-  await files.setFiles('assets/fenlo-logo.png');
+  await chooseFile(page);
   await page.getByRole('button', { name: '确定(1)' }).click();
 }
 

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
+import { chooseFile } from './screen';
 import { bindPhone, enterCode, openAndAgree, phoneField, sendCode, solveCaptcha, tick } from './signInSteps';
 
 const FREE = '13800998877';
@@ -51,11 +52,7 @@ test('a new number becomes a member after consent, captcha, code and profile', a
   await page.getByText('新用户').click();
   await page.getByRole('button', { name: '选择头像' }).click();
   await page.getByText('从相册选取').click();
-  const [files] = await Promise.all([
-    page.waitForEvent('filechooser'),
-    page.getByRole('button', { name: '选择文件' }).click(),
-  ]);
-  await files.setFiles('assets/fenlo-logo.png');
+  await chooseFile(page);
   await page.getByText('确认', { exact: true }).click();
   await page.getByRole('textbox', { name: '昵称' }).fill('一二三四五六七八九十一二三四五六');
   await page.getByRole('button', { name: '下一步' }).click();

@@ -1,11 +1,9 @@
 import type { Page } from '@playwright/test';
+import { Club, Who } from '../server/seed/names';
 import { expect, test } from './fixtures';
 
-const USER = 1;
-const OWNER = 2;
-/** Nobody has ever written to this one. */
-const NEWCOMER = 7;
-const COMMUNITY = 1;
+/** Nobody has ever written to the newcomer. */
+const { LIN: USER, ZHOU: OWNER, XIN: NEWCOMER } = Who;
 
 test.describe('the app opens', () => {
   test('on the sign-in page for somebody new', async ({ page }) => {
@@ -15,7 +13,7 @@ test.describe('the app opens', () => {
 
   const signedIn: [who: string, userId: number, communityId: number | undefined, first: RegExp][] = [
     ['on the tabs for a user', USER, undefined, /首页/],
-    ['on the community for who runs one', OWNER, COMMUNITY, /当前活动/],
+    ['on the community for who runs one', OWNER, Club.HIKE, /当前活动/],
     ['on the choice of a community for who has none yet', OWNER, 0, /选择圈子/],
   ];
   for (const [who, userId, communityId, first] of signedIn) {

@@ -1,10 +1,10 @@
 // @vitest-environment node
+
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import type { ActivityParamModel, ActivitySession, ActivityTicket } from '../src/services/api/types';
 import { recordOf } from './activityRecord';
 import { activityNamed } from './seed/activities';
-import { Club } from './seed/communities';
-import { Who } from './seed/people';
+import { Club, Who } from './seed/names';
 import { groupOf, tables } from './store';
 import { BackEnd } from './test/backEnd';
 import { DAY_MS, HOUR_MS, instantText } from './times';

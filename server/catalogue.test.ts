@@ -1,9 +1,9 @@
 // @vitest-environment node
+
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { type EndpointName, endpoints } from '../src/services/api/endpoints';
 import type { RequestOf } from '../src/services/api/types';
-import { Club } from './seed/communities';
-import { Who } from './seed/people';
+import { Club, Who } from './seed/names';
 import { BackEnd } from './test/backEnd';
 import { DAY_MS, dayOf } from './times';
 

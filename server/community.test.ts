@@ -1,7 +1,7 @@
 // @vitest-environment node
+
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
-import { Club } from './seed/communities';
-import { Who } from './seed/people';
+import { Club, Who } from './seed/names';
 import { BackEnd } from './test/backEnd';
 
 const [OK, REFUSED] = [10000, 50000];

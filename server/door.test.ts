@@ -1,9 +1,10 @@
 // @vitest-environment node
+
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { FILTER_TYPE } from '../src/services/api/types';
 import { activityNamed } from './seed/activities';
-import { Club } from './seed/communities';
-import { otherIds, Who } from './seed/people';
+import { Club, Who } from './seed/names';
+import { otherIds } from './seed/people';
 import { tables, userOf } from './store';
 import { type Ticket, TicketState } from './tables';
 import { BackEnd } from './test/backEnd';

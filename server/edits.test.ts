@@ -1,11 +1,12 @@
 // @vitest-environment node
+
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { ActivityParamModel, ActivitySession, ActivityTicket } from '../src/services/api/types';
 import { moneyOf } from './money';
 import { placesLeft, queueIsOpen, waitingFor } from './orders';
 import { activityNamed } from './seed/activities';
-import { Club } from './seed/communities';
-import { otherIds, Who } from './seed/people';
+import { Club, Who } from './seed/names';
+import { otherIds } from './seed/people';
 import { random } from './seed/random';
 import { tables } from './store';
 import { TicketState } from './tables';

@@ -1,11 +1,12 @@
 // @vitest-environment node
+
 import { createHmac } from 'node:crypto';
 import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
 import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
-import { Who } from './seed/people';
+import { Who } from './seed/names';
 import { BackEnd } from './test/backEnd';
 
 let backEnd: BackEnd;

@@ -1,10 +1,10 @@
 // @vitest-environment node
+
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { type EndpointName, endpoints } from '../src/services/api/endpoints';
 import { handlers } from './areas';
 import { bodies } from './bodies';
-import { Club } from './seed/communities';
-import { Who } from './seed/people';
+import { Club, Who } from './seed/names';
 import { tables } from './store';
 import { BackEnd } from './test/backEnd';
 

@@ -1,9 +1,9 @@
 // @vitest-environment node
+
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { type CommunityEditInfo, MembershipStatus, PermissionType } from '../src/services/api/types';
 import { blankCommunity } from '../src/services/communityRules';
-import { Club } from './seed/communities';
-import { Who } from './seed/people';
+import { Club, Who } from './seed/names';
 import { tables } from './store';
 import { TicketState } from './tables';
 import { BackEnd } from './test/backEnd';

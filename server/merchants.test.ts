@@ -1,9 +1,9 @@
 // @vitest-environment node
+
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { ApplymentState, OrganizationType } from '../src/services/api/types';
 import { billOf, sumOf } from './bills';
-import { Club } from './seed/communities';
-import { Who } from './seed/people';
+import { Club, Who } from './seed/names';
 import { tables } from './store';
 import { BackEnd } from './test/backEnd';
 

@@ -1,8 +1,8 @@
 // @vitest-environment node
+
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import type { SysNotify } from '../src/services/api/types';
-import { Club } from './seed/communities';
-import { Who } from './seed/people';
+import { Club, Who } from './seed/names';
 import { BackEnd } from './test/backEnd';
 
 const { SU, ZHOU, XIN } = Who;

@@ -1,11 +1,11 @@
 // @vitest-environment node
+
 import { inflateRawSync } from 'node:zlib';
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { type EndpointName, NO_REFUND_CONDITION, type RequestOf } from '../src/services/api/types';
 import { exportAddress } from './exports';
 import { activityNamed } from './seed/activities';
-import { Club } from './seed/communities';
-import { Who } from './seed/people';
+import { Club, Who } from './seed/names';
 import { groupOf, tables } from './store';
 import { TicketState } from './tables';
 import { BackEnd } from './test/backEnd';

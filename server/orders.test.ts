@@ -1,10 +1,10 @@
 // @vitest-environment node
+
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { moneyOf } from './money';
 import { placesLeft, waitingFor } from './orders';
 import { activityNamed } from './seed/activities';
-import { Club } from './seed/communities';
-import { Who } from './seed/people';
+import { Club, Who } from './seed/names';
 import { newUser, tables } from './store';
 import type { TicketKind } from './tables';
 import { BackEnd } from './test/backEnd';

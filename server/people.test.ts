@@ -1,8 +1,9 @@
 // @vitest-environment node
+
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import type { CommunityRow, EndpointName, RequestOf } from '../src/services/api/types';
-import { Club } from './seed/communities';
-import { otherIds, Who } from './seed/people';
+import { Club, Who } from './seed/names';
+import { otherIds } from './seed/people';
 import { BackEnd } from './test/backEnd';
 
 const [OK, REFUSED] = [10000, 50000];

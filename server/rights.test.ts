@@ -1,4 +1,5 @@
 // @vitest-environment node
+
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { type EndpointName, endpoints } from '../src/services/api/endpoints';
 import { MessageContentType } from '../src/services/api/types';
@@ -10,8 +11,7 @@ import { manager } from './areas/manager';
 import { merchant } from './areas/merchant';
 import { operations } from './areas/operations';
 import { shell } from './areas/shell';
-import { Club } from './seed/communities';
-import { Who } from './seed/people';
+import { Club, Who } from './seed/names';
 import { groupOf, tables } from './store';
 import { BackEnd } from './test/backEnd';
 

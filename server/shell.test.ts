@@ -1,8 +1,8 @@
 // @vitest-environment node
+
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { countPendingIn } from './pending';
-import { Club } from './seed/communities';
-import { Who } from './seed/people';
+import { Club, Who } from './seed/names';
 import { tables } from './store';
 import { BackEnd } from './test/backEnd';
 

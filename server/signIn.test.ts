@@ -1,7 +1,8 @@
 // @vitest-environment node
+
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import type { RequestOf } from '../src/services/api/types';
-import { Who } from './seed/people';
+import { Who } from './seed/names';
 import { checkCode } from './smsCodes';
 import { BackEnd } from './test/backEnd';
 import { remoteAddress } from './urls';

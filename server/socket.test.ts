@@ -1,10 +1,11 @@
 // @vitest-environment node
+
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import type { ChatMessageInfo, SendMessageBody } from '../src/services/api/types';
 import { activityNamed } from './seed/activities';
-import { Club } from './seed/communities';
-import { otherIds, Who } from './seed/people';
+import { Club, Who } from './seed/names';
+import { otherIds } from './seed/people';
 import { newId, tables } from './store';
 import type { StoredMessage } from './tables';
 import { BackEnd } from './test/backEnd';

@@ -8,8 +8,8 @@ import {
 import type { SceneName } from '../art';
 import { type Activity, type ActivityGroup, InviteState, type Tables, type TicketKind } from '../tables';
 import { DAY_MS, HOUR_MS } from '../times';
-import { Club } from './communities';
-import { strangerIds, Who } from './people';
+import { Club, Who } from './names';
+import { strangerIds } from './people';
 import { placeNamed } from './places';
 import { random } from './random';
 import { addKind, signUp } from './tickets';

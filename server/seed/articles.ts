@@ -1,8 +1,8 @@
 import type { Article, Tables } from '../tables';
 import { MINUTE_MS } from '../times';
 import { activityNamed } from './activities';
-import { Club } from './communities';
-import { otherIds, Who } from './people';
+import { Club, Who } from './names';
+import { otherIds } from './people';
 
 const FIRST_COMMENT_ID = 80_001;
 

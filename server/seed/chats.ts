@@ -3,8 +3,8 @@ import { store } from '../chat';
 import type { StoredMessage, Tables } from '../tables';
 import { MINUTE_MS } from '../times';
 import { activityNamed } from './activities';
-import { Club } from './communities';
-import { otherIds, Who } from './people';
+import { Club, Who } from './names';
+import { otherIds } from './people';
 
 const { PICTURE, VIDEO, COMMUNITY, ACTIVITY, ARTICLE } = MessageContentType;
 const FIRST_MESSAGE_ID = 5001;

@@ -3,10 +3,9 @@ import type { SceneName } from '../art';
 import { provinces } from '../cities';
 import type { Community, Tables } from '../tables';
 import { DAY_MS } from '../times';
-import { otherIds, Who } from './people';
+import { Club, Who } from './names';
+import { otherIds } from './people';
 import { random } from './random';
-
-export const Club = { HIKE: 1, RUN: 2, READ: 3, FILM: 4, RIDE: 5, GAME: 6, CLAY: 7, MARKET: 8 } as const;
 
 const { AUDIT, ALL, ANSWER } = PermissionType;
 

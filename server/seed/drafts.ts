@@ -2,7 +2,7 @@ import type { ActivityParamModel, ActivitySession } from '../../src/services/api
 import { NO_REFUND_CONDITION } from '../../src/services/api/types';
 import type { Tables } from '../tables';
 import { DAY_MS, dayOf } from '../times';
-import { Club } from './communities';
+import { Club } from './names';
 import { placeNamed } from './places';
 
 const FIRST_DRAFT_ID = 7001;

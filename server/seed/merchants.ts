@@ -10,7 +10,7 @@ import type { SceneName } from '../art';
 import { regionCodeOf } from '../banks';
 import { settlementFrom } from '../merchants';
 import type { Applyment, Community, Tables, User } from '../tables';
-import { Club } from './communities';
+import { Club } from './names';
 
 const FIRST_ROW_ID = 60_001;
 

@@ -1,8 +1,8 @@
 import type { Notice, Tables } from '../tables';
 import { HOUR_MS } from '../times';
 import { activityNamed } from './activities';
-import { Club } from './communities';
-import { otherIds, Who } from './people';
+import { Club, Who } from './names';
+import { otherIds } from './people';
 
 const FIRST_NOTICE_ID = 6001;
 

@@ -2,23 +2,8 @@ import { validate } from '../../src/services/validate';
 import { newUser } from '../store';
 import type { Tables, User } from '../tables';
 import { DAY_MS, HOUR_MS } from '../times';
+import { Who } from './names';
 import { random } from './random';
-
-/** Who plays a part in the seed's stories. */
-export const Who = {
-  LIN: 1,
-  ZHOU: 2,
-  CHEN: 3,
-  XU: 4,
-  SU: 5,
-  HE: 6,
-  XIN: 7,
-  LUO: 8,
-  AWKWARD: 9,
-  SONG: 10,
-  GAO: 11,
-  TANG: 12,
-} as const;
 
 const firstPhone = 13_900_000_000;
 const firstOtherPhone = 13_900_100_000;

@@ -3,8 +3,8 @@ import { type SceneName, scenesAbout } from '../art';
 import type { Post, Tables } from '../tables';
 import { HOUR_MS, MINUTE_MS } from '../times';
 import { activityNamed } from './activities';
-import { Club } from './communities';
-import { otherIds, Who } from './people';
+import { Club, Who } from './names';
+import { otherIds } from './people';
 import { random } from './random';
 
 const { LIN, ZHOU, CHEN, XU, SU, HE, SONG, GAO, TANG } = Who;

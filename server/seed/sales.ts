@@ -9,7 +9,8 @@ import {
 } from '../tables';
 import { DAY_MS, HOUR_MS } from '../times';
 import { activityNamed } from './activities';
-import { otherIds, Who } from './people';
+import { Who } from './names';
+import { otherIds } from './people';
 import { addKind, signUp } from './tickets';
 
 const { WAITING, TO_USE, USED, GIVEN_UP } = TicketState;

@@ -2,7 +2,8 @@ import { scenesAbout } from '../art';
 import type { Tables } from '../tables';
 import { DAY_MS, HOUR_MS, MINUTE_MS } from '../times';
 import { activityNamed } from './activities';
-import { otherIds, Who } from './people';
+import { Who } from './names';
+import { otherIds } from './people';
 import { random } from './random';
 
 const { ZHOU, CHEN, SU, LIN } = Who;
