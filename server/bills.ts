@@ -16,7 +16,7 @@ type AmountName = (typeof amountNames)[number];
 export const amountNameOf = (type: number): AmountName => amountNames[type] ?? 'settled';
 
 /** One line behind an amount. */
-export interface BillEntry {
+interface BillEntry {
   /** Unlike that of any other line of its list. */
   rowId: number;
   userId: number;

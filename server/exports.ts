@@ -85,7 +85,7 @@ function rowsOf(activity: Activity) {
   return { head, rows };
 }
 
-export async function spreadsheetOf(activity: Activity): Promise<Buffer> {
+async function spreadsheetOf(activity: Activity): Promise<Buffer> {
   const { head, rows } = rowsOf(activity);
   const heading = head.map((title) => ({ ...text(title), fontWeight: 'bold' as const }));
   return writeExcelFile([heading, ...rows], {

@@ -7,7 +7,7 @@ import type { MoneyEntry, Purchase, Ticket } from './tables';
 export const yuan = (cents: number) => cents / 100;
 
 /** In whole cents, both above zero. */
-export interface Sums {
+interface Sums {
   received: number;
   paidBack: number;
 }

@@ -9,7 +9,7 @@ import { DAY_MS, dayOf, instantText } from './times';
 // Who signed up for a session, as its organiser sees them.
 
 /** Somebody with a place, or with several. */
-export interface Participant {
+interface Participant {
   user: User;
   tickets: Ticket[];
 }

@@ -3,7 +3,7 @@ import { type Node, DOMParser as Reader, Schema, type TagParseRule } from 'prose
 const isAddress = (value: string | null) => /^(?:https?:\/\/|\/(?!\/))[^\s"'<>]*$/i.test(value ?? '');
 
 /** What a line of text is, and how it looks. */
-export interface BlockLook {
+interface BlockLook {
   /** "p", a heading's tag, or "ol" and "ul" for an item of such a list. */
   as: string;
   align: string;

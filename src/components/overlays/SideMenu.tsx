@@ -10,7 +10,7 @@ import { useStatusBar } from '@/hooks/useStatusBar';
 import { Icon } from '@/icons/Icon';
 import { SidePanel } from './SidePanel';
 
-export interface MenuEntry {
+interface MenuEntry {
   icon: string;
   title: string;
   open?(): void;

@@ -8,7 +8,7 @@ import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { subscribe_B as useUnreadSum } from '@/services/pending';
 import { TabRow } from './TabRow';
 
-export interface TabItem {
+interface TabItem {
   /** The route's name inside the tabs. */
   name: string;
   label: string;

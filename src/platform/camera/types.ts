@@ -1,12 +1,12 @@
 import type { Ref } from 'react';
 
-export interface TakenPicture {
+interface TakenPicture {
   uri: string;
   width: number;
   height: number;
 }
 
-export interface Recording {
+interface Recording {
   uri: string;
   /** The phone was held sideways. */
   isLandscape: boolean;

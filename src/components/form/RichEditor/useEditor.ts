@@ -62,7 +62,7 @@ export function useEditor(page: RefObject<PageViewHandle | null>) {
   return { ...operations, uploadImg, imageCount, setImageCount };
 }
 
-export type Editor = ReturnType<typeof useEditor>;
+type Editor = ReturnType<typeof useEditor>;
 
 export const EditorContext = createContext<Editor | undefined>(undefined);
 
