@@ -18,7 +18,7 @@ import { FormContent } from './edit/FormContent';
 import { FormHeader } from './parts/FormHeader';
 import { ActivityContext } from './record/ActivityContext';
 import { openManagement } from './record/openManagement';
-import { useRecord } from './record/useRecord';
+import { useEditedActivity } from './record/useEditedActivity';
 import { useReferenceLists } from './record/useReferenceLists';
 import { useSections } from './record/useSections';
 
@@ -34,7 +34,7 @@ export default function EditActivity({ route, navigation }: PageProps<Params>) {
   const { activityId = 0 } = route.params;
   const { communityId } = useCurrentCommunity();
   const { activityInfo, oldActivityInfo, begin, rebase, getLatest, hasChanges, upDateActivityInfo } =
-    useRecord();
+    useEditedActivity();
   const lists = useReferenceLists();
   const { ScrollViewRef, passes, ...sections } = useSections();
   const { toastSuccess, toastError } = useToast();

@@ -3,7 +3,7 @@ import { createContext, useContext, useEffect } from 'react';
 import type { ErrorHintHandle } from '@/components/form/answers/ErrorHint';
 import type { FormBoxHandle } from '@/components/form/Forms';
 import type { ActivityParamModel } from '@/services/api/types';
-import type { useRecord } from './useRecord';
+import type { useEditedActivity } from './useEditedActivity';
 import type { useReferenceLists } from './useReferenceLists';
 
 /** Whether a form may go on; it says itself why not. */
@@ -22,7 +22,7 @@ export type SectionName =
   | 'contact';
 
 export interface ActivityForm
-  extends Pick<ReturnType<typeof useRecord>, 'upDateActivityInfo'>,
+  extends Pick<ReturnType<typeof useEditedActivity>, 'upDateActivityInfo'>,
     ReturnType<typeof useReferenceLists> {
   activityInfo: ActivityParamModel;
   /** Puts the check in place that the next step, or saving, has to pass. */

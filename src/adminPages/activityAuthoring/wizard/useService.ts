@@ -5,7 +5,7 @@ import type { ActivityParamModel } from '@/services/api/types';
 import { CreateType } from '@/services/api/types/authoring';
 import { guid } from '@/services/guid';
 import { blankActivity, copyForAgain } from '../record/blank';
-import { useRecord } from '../record/useRecord';
+import { useEditedActivity } from '../record/useEditedActivity';
 
 export interface Start {
   /** A `CreateType`. */
@@ -21,7 +21,7 @@ export interface Start {
 /** The activity that the wizard makes: a new one, a draft, or a copy of a published one. */
 export function useService({ createType, activityPaymentType, activityId = 0, draftId = 0 }: Start) {
   const { communityId } = useCurrentCommunity();
-  const record = useRecord();
+  const record = useEditedActivity();
   const { begin } = record;
   const [hasFailed, setHasFailed] = useState(false);
 

@@ -8,7 +8,7 @@ export type Change =
   Partial<ActivityParamModel> | ((record: ActivityParamModel) => Partial<ActivityParamModel>);
 
 /** The activity that a form is about, once it is there. */
-export function useRecord() {
+export function useEditedActivity() {
   const [activityInfo, setActivityInfo, getLatest] = useBackgroundState<ActivityParamModel | undefined>(
     undefined,
   );
