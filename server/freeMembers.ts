@@ -68,7 +68,7 @@ export function inviteFree(kind: TicketKind, activity: Activity, userIds: number
         roomId: activityId,
         ticketId,
         messageTitle: '邀请您免费参加活动',
-        messageContent: `${groupOf(activity).activityName}为您保留了一个名额`,
+        messageContent: `${groupOf(activity).activityName}，名额有限，请尽快确认`,
         actorId: organiser.userId,
       },
     );

@@ -66,7 +66,7 @@ export function seedNotices(tables: Tables) {
       roomId: activityId,
       ticketId,
       messageTitle: '邀请您免费参加活动',
-      messageContent: '主办方为您保留了一个名额',
+      messageContent: '名额有限，请尽快确认',
     });
   for (const { rowId, activityId, submissions } of tables.depositTasks.where({ userId: Who.LIN }))
     if (submissions.some(({ isRefused }) => isRefused))
