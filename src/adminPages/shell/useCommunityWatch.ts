@@ -2,6 +2,9 @@ import { useMemoizedFn } from 'ahooks';
 import { useEffect } from 'react';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useSocket } from '@/hooks/useSocket';
+import { ApplicationType } from '@/services/api/types/notices';
+import { appStore } from '@/services/appStore';
+import { globalAtoms } from '@/services/atoms';
 import { eventBus } from '@/services/eventBus';
 import { loadPending } from '@/services/pending';
 import { useKickOut } from './useKickOut';
@@ -32,6 +35,14 @@ export function useCommunityWatch() {
     type: ['TYPE_ADVICE'],
     onmessage: ({ msgData }) => {
       if (msgData && systemNotices.includes(msgData.messageType)) void refreshCommunity();
+    },
+  });
+  // Whoever has to ask before following is let in by the staff now, whatever the rule was when the tabs began.
+  useSocket<{ applicationType: number }>({
+    type: ['APPLY_TYPE'],
+    onmessage: ({ msgData }) => {
+      if (msgData?.applicationType === ApplicationType.FOLLOW)
+        appStore.set(globalAtoms.communityType_B, true);
     },
   });
   useSocket<object>({
