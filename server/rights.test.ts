@@ -4,13 +4,15 @@ import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { type EndpointName, endpoints } from '../src/services/api/endpoints';
 import { MessageContentType } from '../src/services/api/types';
 import { handlers } from './areas';
+import { approvals } from './areas/approvals';
 import { authoring } from './areas/authoring';
 import { communityAdmin } from './areas/communityAdmin';
 import { door } from './areas/door';
+import { freeMembers } from './areas/freeMembers';
+import { heldActivities } from './areas/heldActivities';
 import { manager } from './areas/manager';
 import { merchant } from './areas/merchant';
 import { operations } from './areas/operations';
-import { shell } from './areas/shell';
 import { Club, Who } from './seed/names';
 import { groupOf, tables } from './store';
 import { BackEnd } from './test/backEnd';
@@ -70,10 +72,12 @@ const forCheckers: EndpointName[] = [
 ];
 
 const businessAreas = {
-  ...shell,
+  ...heldActivities,
   ...authoring,
   ...operations,
   ...door,
+  ...approvals,
+  ...freeMembers,
   ...communityAdmin,
   ...manager,
   ...merchant,

@@ -4,13 +4,16 @@ import type { bodies } from '../bodies';
 import type { Caller, Visitor } from '../caller';
 import { account } from './account';
 import { activity } from './activity';
+import { approvals } from './approvals';
 import { articles } from './articles';
 import { authoring } from './authoring';
 import { chat } from './chat';
 import { community } from './community';
 import { communityAdmin } from './communityAdmin';
 import { door } from './door';
+import { freeMembers } from './freeMembers';
 import { friends } from './friends';
+import { heldActivities } from './heldActivities';
 import { home } from './home';
 import { manager } from './manager';
 import { merchant } from './merchant';
@@ -22,7 +25,6 @@ import { posts } from './posts';
 import { reviews } from './reviews';
 import { search } from './search';
 import { sharing } from './sharing';
-import { shell } from './shell';
 import { users } from './users';
 
 const all = {
@@ -40,10 +42,12 @@ const all = {
   ...notices,
   ...orders,
   ...activity,
-  ...shell,
+  ...heldActivities,
   ...authoring,
   ...operations,
   ...door,
+  ...approvals,
+  ...freeMembers,
   ...manager,
   ...merchant,
   ...posts,

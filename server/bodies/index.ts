@@ -11,7 +11,6 @@ import { authoringBodies, customQuestion } from './authoring';
 import { managerBodies } from './manager';
 import { merchantBodies } from './merchant';
 import { operationsBodies } from './operations';
-import { shellBodies } from './shell';
 
 const postFile = record<PostFile>({
   fileUrl: text,
@@ -161,5 +160,4 @@ export const bodies = {
   ...operationsBodies,
   ...managerBodies,
   ...merchantBodies,
-  ...shellBodies,
 } satisfies { [Name in keyof Bodies]?: Reads<Bodies[Name]> };

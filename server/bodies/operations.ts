@@ -15,5 +15,6 @@ export const operationsBodies = {
     reason: text,
     topFlag: flag,
   }),
+  toppingActivity: record({ communityId: number, groupId: number, topFlag: flag }),
   addActivityFreeUser: record({ activityId: number, ticketId: number, userIdList: list(number) }),
 } satisfies { [Name in keyof OperationsBodies]?: Reads<OperationsBodies[Name]> };

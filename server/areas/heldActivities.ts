@@ -81,7 +81,8 @@ const groupRow = ({ group, sessions, isPinned }: Held, communityId: number): Gro
   activityList: sessions.map(sessionRow),
 });
 
-export const shell: Handlers<'getActivityList' | 'getActivityCount' | 'toppingActivity'> = {
+/** What a community's staff find on their first page. */
+export const heldActivities: Handlers<'getActivityList' | 'getActivityCount' | 'toppingActivity'> = {
   getActivityList(caller, { communityId, tabCode, ...page }) {
     // By this answer the app learns that somebody no longer works for the community.
     const community = communityFor(caller, communityId, 'checker', Code.NO_ROLE);

@@ -1,13 +1,15 @@
 // @vitest-environment node
 
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { FILTER_TYPE } from '../src/services/api/types';
 import { countPendingIn } from './pending';
+import { activityNamed } from './seed/activities';
 import { Club, Who } from './seed/names';
 import { tables } from './store';
 import { BackEnd } from './test/backEnd';
 
 const { ZHOU, CHEN, SU } = Who;
-const [CURRENT, PAST] = [1, 2];
+const OK = 10000;
 
 let backEnd: BackEnd;
 beforeAll(async () => {
@@ -16,44 +18,7 @@ beforeAll(async () => {
 beforeEach(() => backEnd.reset());
 afterAll(() => backEnd.stop());
 
-const listOf = async (userId: number, communityId: number, tabCode = CURRENT) =>
-  (await backEnd.as(userId, 'getActivityList', { communityId, tabCode })).data;
-
-it('keeps one activity at the top, for the community that organises it', async () => {
-  const [first, second] = await listOf(ZHOU, Club.HIKE);
-  expect([first?.toppingStatus, second?.toppingStatus]).toEqual([1, 0]);
-  const pin = (groupId = 0, topFlag = true) =>
-    backEnd.as(ZHOU, 'toppingActivity', { communityId: Club.HIKE, groupId, topFlag });
-  await pin(second?.groupId);
-  const pinned = async () => (await listOf(ZHOU, Club.HIKE)).filter(({ toppingStatus }) => toppingStatus);
-  expect(await pinned()).toMatchObject([{ groupId: second?.groupId }]);
-  expect((await listOf(ZHOU, Club.HIKE))[0]?.groupId).toBe(second?.groupId);
-  await pin(second?.groupId, false);
-  expect(await pinned()).toEqual([]);
-});
-
-it('lists what it counts: for the organiser, for partners, and as time passes', async () => {
-  const agreed = async (userId: number, communityId: number) => {
-    const { data } = await backEnd.as(userId, 'getActivityCount', { communityId });
-    const lists = [await listOf(userId, communityId), await listOf(userId, communityId, PAST)];
-    expect(lists.map(({ length }) => length)).toEqual([data.currentNum, data.historyNum]);
-    return lists;
-  };
-  const [current = []] = await agreed(ZHOU, Club.HIKE);
-  const [held = []] = await agreed(SU, Club.READ);
-  expect(held.filter(({ isSponsor, uniteActivity }) => !isSponsor && uniteActivity)).toHaveLength(1);
-  await backEnd.control('age', { minutes: 60 * 24 * 365 });
-  const [none, past = []] = await agreed(ZHOU, Club.HIKE);
-  expect(none).toEqual([]);
-  expect(past.length).toBeGreaterThan(current.length);
-});
-
-it('tells somebody who has lost the role, by a code of its own', async () => {
-  const ask = () => backEnd.as(CHEN, 'getActivityList', { communityId: Club.HIKE, tabCode: CURRENT });
-  expect((await ask()).errorCode).toBe(10000);
-  await backEnd.as(ZHOU, 'delCommunityAdmin', { communityId: Club.HIKE, adminId: CHEN });
-  expect((await ask()).errorCode).toBe(51355);
-});
+const idOf = (name: string) => activityNamed(tables, name).activityId;
 
 it('counts what waits for the staff the same everywhere, and each decision once', async () => {
   const counts = async (userId: number, communityId: number) => {
@@ -80,6 +45,38 @@ it('counts what waits for the staff the same everywhere, and each decision once'
   expect((await counts(ZHOU, Club.HIKE)).refundApplyNum).toBe(before.refundApplyNum - 1);
 });
 
+it("doesn't take a decision about one answer for the next one", async () => {
+  const activityId = idOf('连续五天早起走山');
+  const query = { communityId: Club.HIKE, activityId, status: FILTER_TYPE.TO_APPROVE, page: 1, size: 10 };
+  const waiting = async () => (await backEnd.as(CHEN, 'selectActivityConditionApprove', query)).data[0];
+  const { approveId = 0, messageId = 0 } = (await waiting()) ?? {};
+  const decide = (userId: number, approveResult: boolean) =>
+    backEnd.as(userId, 'handleConditionApprove', {
+      approveId,
+      messageId,
+      approveResult,
+      approveReason: '看不清',
+    });
+
+  expect((await decide(ZHOU, false)).errorCode).toBe(OK);
+  await backEnd.as(SU, 'submitReturnCost', { activityId, contentWord: '换了照片', contentImg: [] });
+  // This colleague still has the first answer on the screen.
+  expect((await decide(CHEN, true)).msg).toBe('该任务已处理');
+  expect(await waiting()).toMatchObject({ committedNum: 2, contentWord: '换了照片', surplusNum: 0 });
+});
+
+it('names among those who owe an answer also who has yet to come, until it is too late', async () => {
+  const activityId = idOf('羊台山越野训练');
+  const query = { communityId: Club.HIKE, activityId, status: FILTER_TYPE.TO_SUBMIT, page: 1, size: 50 };
+  const triesLeft = async () => {
+    const { data } = await backEnd.as(ZHOU, 'selectActivityConditionApprove', query);
+    return data.find(({ userNick }) => userNick === '林小满')?.surplusNum;
+  };
+  expect(await triesLeft()).toBe(2);
+  await backEnd.control('age', { minutes: 30 * 24 * 60 });
+  expect(await triesLeft()).toBe(0);
+});
+
 it('leads a joint application to its decision, and the activity to the new partner', async () => {
   const [invite] = tables.jointInvites.where({ messageStatus: 0 });
   const { communityId = 0 } = invite ?? {};
@@ -92,7 +89,8 @@ it('leads a joint application to its decision, and the activity to the new partn
   const { applicationId: msgId, activityId, activityName, senderId } = row ?? {};
   expect((await backEnd.as(userId, 'getJoinDetail', { activityId })).data).toMatchObject({ activityName });
   await backEnd.as(userId, 'getJoinDetail', { activityId, msgId, senderId, communityId, agreeFlag: true });
-  expect((await listOf(userId, communityId)).map((group) => group.activityName)).toContain(activityName);
+  const held = await backEnd.as(userId, 'getActivityList', { communityId, tabCode: 1 });
+  expect(held.data.map((group) => group.activityName)).toContain(activityName);
   await backEnd.as(userId, 'getQueryApplyMessage', {
     applyType: 3,
     communityId,

@@ -1,0 +1,38 @@
+import type { Handlers } from '../caller';
+import { membersOf } from '../communityPage';
+import { isNamed } from '../fans';
+import { freeInvitesOf, inviteFree, obstacleFor } from '../freeMembers';
+import { Refusal } from '../refusal';
+import { activityForStaff, communityFor } from '../rights';
+import { userRow } from '../rows';
+import { paged, tables, userOf } from '../store';
+import { InviteState, type User } from '../tables';
+
+/** An organiser offers places without a fee. */
+export const freeMembers: Handlers<'getCommunityMember' | 'getFreeMember' | 'addActivityFreeUser'> = {
+  getCommunityMember(caller, { communityId, activityId, ticketId, keyword, ...page }) {
+    const community = communityFor(caller, communityId, 'staff');
+    const activity = activityForStaff(caller, activityId, 'staff');
+    const members = membersOf(community)
+      .map(({ userId }) => userOf(userId) as User)
+      .filter((user) => isNamed(user, keyword ?? ''));
+    return paged(members, page).map((user) => {
+      const rejectReason = obstacleFor(user, activity, caller.user);
+      return { ...userRow(user, caller.user.userId), canAdd: !rejectReason, rejectReason };
+    });
+  },
+  getFreeMember(caller, { activityId, ticketId, type, ...page }) {
+    const activity = activityForStaff(caller, activityId, 'staff');
+    const wanted = type === 1 ? InviteState.AGREED : InviteState.WAITING;
+    const invites = freeInvitesOf(activity, ticketId ?? 0).filter(
+      ({ messageStatus }) => messageStatus === wanted,
+    );
+    return paged(invites, page).map(({ userId }) => userRow(userOf(userId) as User, caller.user.userId));
+  },
+  addActivityFreeUser(caller, { activityId, ticketId, userIdList }) {
+    const activity = activityForStaff(caller, activityId, 'staff');
+    const kind = tables.ticketKinds.find({ ticketId, activityId: activity.activityId });
+    if (!kind) throw new Refusal('请选择票种');
+    inviteFree(kind, activity, userIdList, caller.user);
+  },
+};
