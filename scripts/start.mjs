@@ -65,7 +65,9 @@ console.log(`
 
 Test accounts (the code of each SMS is printed here when it is "sent"):
   13900000001  林小满   user with orders, friends and notices
-  13900000002  周野     owner of two communities
+  13900000002  周野     owner of two communities; 我的 → 菜单 → 切换身份 leads to their side
+  13900000004  许然     checks tickets for one of them
+  13900000005  苏晴     owner of a community that may not take money yet
   13900000007  新月     nothing yet: every empty page
   138…                  any number that begins with 138 is a new account
 `);
