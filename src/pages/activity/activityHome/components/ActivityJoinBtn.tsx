@@ -1,4 +1,4 @@
-import { memo, useRef, useState } from 'react';
+import { memo, useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import type { ModalSheetHandle } from '@/components/overlays/ModalSheet';
 import { FootBar, FootButton } from '@/components/page/FootBar';
@@ -21,11 +21,15 @@ export const ActivityJoinBtn = memo(function ActivityJoinBtn() {
   const open = async () => {
     if (isLoading) return;
     setIsLoading(true);
-    setIsWanted(true);
     await getTicketList();
     setIsLoading(false);
+    setIsWanted(true);
     sheet.current?.open();
   };
+  // The sheet is drawn only now for who opens it the first time.
+  useEffect(() => {
+    if (isWanted) sheet.current?.open();
+  }, [isWanted]);
   const isCollected = activityCurrentUserInfo.beFavorited;
   return (
     <FootBar isFloating style={styles.bar}>
