@@ -19,6 +19,7 @@ import { measureLists } from './bench/lists.mjs';
 import { measureParticipants } from './bench/participants.mjs';
 import { measurePosts } from './bench/posts.mjs';
 import { measureServer } from './bench/server.mjs';
+import { signIn } from './bench/signIn.mjs';
 import { measureStart } from './bench/start.mjs';
 
 const pageMeasures = {
@@ -84,20 +85,14 @@ async function addPages() {
   await build(join(folder, 'dist'), pages);
   const backEnd = await startBackEnd(folder);
   await backEnd.control('fill', { city: CITY, count: CARDS });
-  const { token, tokenActivityTimeout } = await backEnd.control('token', { userId: USER_ID });
+  const stored = await signIn(backEnd.control, USER_ID);
   const setting = {
     url: backEnd.url,
     control: backEnd.control,
     city: CITY,
     firstCard: '第1场 ',
-    bareFeed: `${backEnd.url}/bench/bareFeed.html#${encodeURIComponent(`${CITY} ${token}`)}`,
-    stored: {
-      Token: token,
-      TokenTimeout: String(tokenActivityTimeout),
-      UserId: String(USER_ID),
-      UserType: '1',
-      PRIVACY_PERMISSION: '1',
-    },
+    bareFeed: `${backEnd.url}/bench/bareFeed.html#${encodeURIComponent(`${CITY} ${stored.Token}`)}`,
+    stored,
   };
   const { start, ...others } = pageMeasures;
   await measureInTurns([['start', start]], setting);

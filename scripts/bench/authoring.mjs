@@ -1,8 +1,6 @@
-import { openPage } from './browser.mjs';
 import { figure } from './figures.mjs';
+import { COMMUNITY_ID, OWNER_ID, openBusinessSide, signIn } from './signIn.mjs';
 
-const OWNER_ID = 2;
-const COMMUNITY_ID = 1;
 const PAID = 20;
 const SESSIONS = 20;
 const KINDS = 5;
@@ -20,11 +18,12 @@ function watchEvents() {
 }
 
 /** A draft with many sessions of many kinds of tickets, made from an activity of the seed. */
-async function saveDraft({ url, token }) {
+async function saveDraft({ url, control }) {
+  const { Token } = await signIn(control, OWNER_ID, COMMUNITY_ID);
   const call = async (path, body) => {
     const reply = await fetch(`${url}/app/activity/business/${path}`, {
       method: body ? 'POST' : 'GET',
-      headers: { 'fenlo-token': token, 'content-type': 'application/json' },
+      headers: { 'fenlo-token': Token, 'content-type': 'application/json' },
       body: JSON.stringify(body),
     });
     return (await reply.json()).data;
@@ -41,26 +40,10 @@ async function saveDraft({ url, token }) {
 }
 
 /** An organiser writes an activity with many sessions. */
-export async function measureAuthoring({ browser, url, stored, control }) {
-  const { token, tokenActivityTimeout } = await control('token', {
-    userId: OWNER_ID,
-    communityId: COMMUNITY_ID,
-  });
-  await saveDraft({ url, token });
-  const view = await openPage(browser, url, {
-    text: '草稿箱',
-    stored: {
-      ...stored,
-      Token: token,
-      TokenTimeout: String(tokenActivityTimeout),
-      UserId: String(OWNER_ID),
-      UserType: '0',
-      CurrentCommunityInfoB: JSON.stringify({ communityId: COMMUNITY_ID }),
-    },
-  });
+export async function measureAuthoring(setting) {
+  await saveDraft(setting);
+  const view = await openBusinessSide(setting, '草稿箱');
   const { page, settle } = view;
-  await view.timeOf();
-  await settle();
   await page.evaluate(watchEvents);
   const button = (name) => page.getByRole('button', { name, exact: true }).filter({ visible: true }).last();
   const longest = async (wanted, during) => {

@@ -87,6 +87,27 @@ export async function openPage(browser, url, { text, stored = {} }) {
     close: () => context.close(),
     settle: () => page.waitForTimeout(SETTLE_MS),
 
+    /** Looks out for a text, which may come or go, and for replies from now on. */
+    watch: (wanted, isWanted = true) =>
+      page.evaluate(
+        ([name, comes]) => {
+          performance.clearResourceTimings();
+          globalThis.bench.watch(name, comes);
+        },
+        [wanted, isWanted],
+      ),
+
+    /** From the reply of an endpoint until the watched text had come or gone, in milliseconds. */
+    async timeAfterReply(endpoint, watched) {
+      const shownAt = await this.timeOf(watched);
+      const repliedAt = await page.evaluate(
+        (path) =>
+          performance.getEntriesByType('resource').findLast(({ name }) => name.includes(path)).responseEnd,
+        endpoint,
+      );
+      return shownAt - repliedAt;
+    },
+
     /** When a watched text had come or gone, in milliseconds since the page was asked for. */
     timeOf: (watched = text) =>
       page
@@ -103,6 +124,10 @@ export async function openPage(browser, url, { text, stored = {} }) {
         await touch('touchMove', x, from - Math.sign(distance) * moved);
       }
       await touch('touchEnd');
+    },
+
+    async swipe(times, distance, speed, x) {
+      for (let i = 0; i < times; i++) await this.drag(distance, speed, x);
     },
 
     /** The lengths of the frames meanwhile, and how often the middle of the screen was found empty. */

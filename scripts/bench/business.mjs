@@ -1,8 +1,7 @@
 import { openPage } from './browser.mjs';
 import { figure, frameFigures, median } from './figures.mjs';
+import { COMMUNITY_ID, OWNER_ID, signIn } from './signIn.mjs';
 
-const OWNER_ID = 2;
-const COMMUNITY_ID = 1;
 const ACTIVITIES = 200;
 const SESSIONS = 5;
 const ROUNDS = 3;
@@ -17,19 +16,10 @@ const press = (page, name) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
 
 /** From the reply with the other side's token until that side's tabs stand, in milliseconds. */
-async function timeChange({ page, timeOf }, text, confirm) {
-  await page.evaluate((wanted) => {
-    performance.clearResourceTimings();
-    globalThis.bench.watch(wanted);
-  }, text);
-  await confirm();
-  const shownAt = await timeOf(text);
-  return page.evaluate((at) => {
-    const [reply] = performance
-      .getEntriesByType('resource')
-      .filter(({ name }) => name.includes('switchToken'));
-    return at - reply.responseEnd;
-  }, shownAt);
+async function timeChange(view, text) {
+  await view.watch(text);
+  await press(view.page, '确定');
+  return view.timeAfterReply('switchToken', text);
 }
 
 /** Through the menu of the tab, up to the question. */
@@ -43,11 +33,9 @@ async function askToChange({ page, settle }, tab) {
 }
 
 /** Changing sides back and forth, and a community with many activities. */
-export async function measureBusiness({ browser, url, stored, control }) {
+export async function measureBusiness({ browser, url, control }) {
   await control('fill', { communityId: COMMUNITY_ID, count: ACTIVITIES, sessions: SESSIONS });
-  const { token, tokenActivityTimeout } = await control('token', { userId: OWNER_ID });
-  const owner = { Token: token, TokenTimeout: String(tokenActivityTimeout), UserId: String(OWNER_ID) };
-  const view = await openPage(browser, url, { text: '我的', stored: { ...stored, ...owner } });
+  const view = await openPage(browser, url, { text: '我的', stored: await signIn(control, OWNER_ID) });
   const { page, settle } = view;
   await view.timeOf();
   await page.locator('#splash').waitFor({ state: 'hidden' });
@@ -59,13 +47,11 @@ export async function measureBusiness({ browser, url, stored, control }) {
     await press(page, '确定');
     await page.getByRole('radio', { name: '山野徒步社' }).click();
     await settle();
-    times.business.push(await timeChange(view, BUSINESS_TABS, () => press(page, '确定')));
+    times.business.push(await timeChange(view, BUSINESS_TABS));
     await settle();
-    scrolling ??= await view.record(async () => {
-      for (let swipe = 0; swipe < SWIPES; swipe++) await view.drag(3000, SPEED, BESIDE_BUTTON);
-    }, false);
+    scrolling ??= await view.record(() => view.swipe(SWIPES, 3000, SPEED, BESIDE_BUTTON), false);
     await askToChange(view, '管理');
-    times.user.push(await timeChange(view, USER_TABS, () => press(page, '确定')));
+    times.user.push(await timeChange(view, USER_TABS));
     await settle();
   }
   await view.close();

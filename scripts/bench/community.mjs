@@ -10,22 +10,15 @@ const RESULT_LIMIT_MS = 100;
 const FOUND = '  -  圈子';
 
 /** From the reply to a search until what it found is on the screen. */
-async function timeResults({ page, timeOf }) {
+async function timeResults(view) {
+  const { page } = view;
   const field = page.getByPlaceholder('搜索关键字');
   const times = [];
   for (let i = 0; i < SEARCHES; i++) {
     await field.fill(COMMUNITY.name);
-    await page.evaluate((text) => {
-      performance.clearResourceTimings();
-      globalThis.bench.watch(text);
-    }, FOUND);
+    await view.watch(FOUND);
     await field.press('Enter');
-    const shownAt = await timeOf(FOUND);
-    const repliedAt = await page.evaluate(
-      () =>
-        performance.getEntriesByType('resource').find(({ name }) => name.includes('searchAll')).responseEnd,
-    );
-    times.push(shownAt - repliedAt);
+    times.push(await view.timeAfterReply('searchAll', FOUND));
     if (i < SEARCHES - 1) await page.getByRole('button', { name: '清除' }).click();
   }
   return median(times);
@@ -53,9 +46,7 @@ export async function* measureCommunity({ browser, url, stored, firstCard, contr
   }, false);
   yield* frameFigures('Community page while its sheet moves', moving.frames);
   await view.drag(400, SPEED);
-  const swipe = async () => {
-    for (let i = 0; i < SWIPES; i++) await view.drag(8000, SPEED);
-  };
+  const swipe = () => view.swipe(SWIPES, 8000, SPEED);
   const activities = await view.record(swipe, false);
   yield* frameFigures(`Community page: ${ROWS} activities`, activities.frames);
   await posts.click();

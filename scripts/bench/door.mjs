@@ -1,9 +1,7 @@
 import QRCode from 'qrcode';
-import { openPage } from './browser.mjs';
 import { figure, median } from './figures.mjs';
+import { openBusinessSide } from './signIn.mjs';
 
-const OWNER_ID = 2;
-const COMMUNITY_ID = 1;
 const PLACE = '梧桐山风景区';
 /** Only the verdict's page has it. */
 const VERDICT = '继续验票';
@@ -43,29 +41,13 @@ async function ticketCode({ url, control }) {
 }
 
 /** From the reply to a scan until its verdict is on the screen. */
-export async function measureDoor({ browser, url, stored, control }) {
-  const code = QRCode.create(await ticketCode({ url, control }), {}).modules;
+export async function measureDoor(setting) {
+  const code = QRCode.create(await ticketCode(setting), {}).modules;
   const rows = Array.from({ length: code.size }, (_, y) =>
     Array.from({ length: code.size }, (_, x) => !!code.get(y, x)),
   );
-  const { token, tokenActivityTimeout } = await control('token', {
-    userId: OWNER_ID,
-    communityId: COMMUNITY_ID,
-  });
-  const view = await openPage(browser, url, {
-    text: PLACE,
-    stored: {
-      ...stored,
-      Token: token,
-      TokenTimeout: String(tokenActivityTimeout),
-      UserId: String(OWNER_ID),
-      UserType: '0',
-      CurrentCommunityInfoB: JSON.stringify({ communityId: COMMUNITY_ID }),
-    },
-  });
+  const view = await openBusinessSide(setting, PLACE);
   const { page } = view;
-  await view.timeOf();
-  await view.settle();
   await page.evaluate(holdCode, rows);
   await page.getByText(PLACE).first().click();
   await page.getByRole('tab', { name: '验票' }).waitFor();
@@ -76,17 +58,8 @@ export async function measureDoor({ browser, url, stored, control }) {
       i === 0 ? page.getByRole('tab', { name: '验票' }) : page.getByRole('button', { name: VERDICT });
     await next.click();
     await page.getByText(VERDICT).waitFor({ state: 'hidden' });
-    await page.evaluate((text) => {
-      performance.clearResourceTimings();
-      globalThis.bench.watch(text);
-    }, VERDICT);
-    const shownAt = await view.timeOf(VERDICT);
-    const repliedAt = await page.evaluate(
-      () =>
-        performance.getEntriesByType('resource').findLast(({ name }) => name.includes('checkTicket'))
-          .responseEnd,
-    );
-    times.push(shownAt - repliedAt);
+    await view.watch(VERDICT);
+    times.push(await view.timeAfterReply('checkTicket', VERDICT));
     await view.settle();
   }
   await view.close();

@@ -1,8 +1,6 @@
-import { openPage } from './browser.mjs';
 import { figure, frameFigures, median } from './figures.mjs';
+import { COMMUNITY_ID, openBusinessSide } from './signIn.mjs';
 
-const OWNER_ID = 2;
-const COMMUNITY_ID = 1;
 const FANS = 10_000;
 const LETTERS = ['Z', 'L', 'W', 'A', 'X', 'F'];
 const SEARCHES = ['粉丝9999', '粉丝777', '孙'];
@@ -15,26 +13,10 @@ const longestOf = (name, { frames }) =>
   figure(`${FANS} fans ${name}: longest frame`, Math.max(...frames), 'ms', FRAME_LIMIT_MS);
 
 /** Everybody who follows a large community, as its owner finds one of them. */
-export async function* measureFans({ browser, url, stored, control }) {
-  await control('fill', { fansOf: COMMUNITY_ID, count: FANS });
-  const { token, tokenActivityTimeout } = await control('token', {
-    userId: OWNER_ID,
-    communityId: COMMUNITY_ID,
-  });
-  const view = await openPage(browser, url, {
-    text: '管理',
-    stored: {
-      ...stored,
-      Token: token,
-      TokenTimeout: String(tokenActivityTimeout),
-      UserId: String(OWNER_ID),
-      UserType: '0',
-      CurrentCommunityInfoB: JSON.stringify({ communityId: COMMUNITY_ID }),
-    },
-  });
+export async function* measureFans(setting) {
+  await setting.control('fill', { fansOf: COMMUNITY_ID, count: FANS });
+  const view = await openBusinessSide(setting, '管理');
   const { page } = view;
-  await view.timeOf();
-  await view.settle();
   await page.getByText('管理', { exact: true }).last().click();
   const door = page.getByText('粉丝管理', { exact: true }).first();
   await door.waitFor();
@@ -53,9 +35,7 @@ export async function* measureFans({ browser, url, stored, control }) {
     }
   }, false);
   yield longestOf('letter by letter', jumping);
-  const scrolling = await view.record(async () => {
-    for (let i = 0; i < SWIPES; i++) await view.drag(4000, SPEED);
-  }, false);
+  const scrolling = await view.record(() => view.swipe(SWIPES, 4000, SPEED), false);
   yield* frameFigures(`${FANS} fans scrolled`, scrolling.frames);
   const times = [];
   const searching = await view.record(async () => {

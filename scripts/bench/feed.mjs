@@ -29,7 +29,7 @@ async function measureSwiping(setting) {
   const first = await view.record(() => view.drag(cardsAtFirst * CARD_HEIGHT, SPEED));
   const heapAtFirst = await view.heap();
   const last = `第${CARDS}场`;
-  await view.page.evaluate((text) => globalThis.bench.watch(text), last);
+  await view.watch(last);
   const isThere = () => view.page.evaluate((text) => text in globalThis.bench.at, last);
   const rest = await view.record(async () => {
     // A finger that waits for the next page of the list has further to go.
@@ -55,19 +55,9 @@ async function measureFilter(setting) {
   const delays = [];
   for (let i = 0; i < FILTER_ROUNDS; i++)
     for (const [choice, hasFirstCard] of FILTERS) {
-      await page.evaluate(
-        ([text, isWanted]) => globalThis.bench.watch(text, isWanted),
-        [firstCard, hasFirstCard],
-      );
+      await view.watch(firstCard, hasFirstCard);
       await page.getByRole('button', { name: choice, exact: true }).tap();
-      const shownAt = await view.timeOf();
-      const repliedAt = await page.evaluate(
-        () =>
-          performance
-            .getEntriesByType('resource')
-            .findLast(({ name }) => name.includes('getHomepageActivityList'))?.responseEnd,
-      );
-      delays.push(shownAt - repliedAt);
+      delays.push(await view.timeAfterReply('getHomepageActivityList'));
     }
   await view.close();
   return [figure('Home feed: a filter’s result after its reply', median(delays), 'ms', FILTER_MS)];

@@ -1,8 +1,6 @@
-import { openPage } from './browser.mjs';
 import { figure, frameFigures, median } from './figures.mjs';
+import { openBusinessSide } from './signIn.mjs';
 
-const OWNER_ID = 2;
-const COMMUNITY_ID = 1;
 const ACTIVITY = { id: 1001, place: '梧桐山风景区' };
 const PEOPLE = 5000;
 const SPEED = 4000;
@@ -12,24 +10,15 @@ const RESULT_LIMIT_MS = 100;
 const FILE_LIMIT_MS = 1000;
 
 /** From the reply to a search until what it found is on the screen. */
-async function timeResults({ page, timeOf }) {
+async function timeResults(view) {
+  const { page } = view;
   const field = page.getByPlaceholder('请输入用户名或票号');
   const times = [];
   for (let i = 0; i < SEARCHES; i++) {
     const name = `队员${4000 + i}号`;
-    await page.evaluate((text) => {
-      performance.clearResourceTimings();
-      globalThis.bench.watch(text);
-    }, name);
+    await view.watch(name);
     await field.fill(name);
-    const shownAt = await timeOf(name);
-    const repliedAt = await page.evaluate(
-      () =>
-        performance
-          .getEntriesByType('resource')
-          .findLast(({ name: url }) => url.includes('getRegistrationList')).responseEnd,
-    );
-    times.push(shownAt - repliedAt);
+    times.push(await view.timeAfterReply('getRegistrationList', name));
     await page.getByRole('button', { name: '清除' }).click();
     await page.waitForTimeout(500);
   }
@@ -46,33 +35,15 @@ async function timeFile({ page }) {
 }
 
 /** The participants of a large activity, as its organiser sees them. */
-export async function* measureParticipants({ browser, url, stored, control }) {
-  await control('fill', { activityId: ACTIVITY.id, count: PEOPLE });
-  const { token, tokenActivityTimeout } = await control('token', {
-    userId: OWNER_ID,
-    communityId: COMMUNITY_ID,
-  });
-  const view = await openPage(browser, url, {
-    text: ACTIVITY.place,
-    stored: {
-      ...stored,
-      Token: token,
-      TokenTimeout: String(tokenActivityTimeout),
-      UserId: String(OWNER_ID),
-      UserType: '0',
-      CurrentCommunityInfoB: JSON.stringify({ communityId: COMMUNITY_ID }),
-    },
-  });
+export async function* measureParticipants(setting) {
+  await setting.control('fill', { activityId: ACTIVITY.id, count: PEOPLE });
+  const view = await openBusinessSide(setting, ACTIVITY.place);
   const { page } = view;
-  await view.timeOf();
-  await view.settle();
   await page.getByText(ACTIVITY.place).first().click();
   await page.getByText('报名情况', { exact: true }).last().click();
   await page.getByText('张票 ￥').first().waitFor();
   await view.settle();
-  const scrolling = await view.record(async () => {
-    for (let i = 0; i < SWIPES; i++) await view.drag(4000, SPEED);
-  }, false);
+  const scrolling = await view.record(() => view.swipe(SWIPES, 4000, SPEED), false);
   yield* frameFigures(`${PEOPLE} participants`, scrolling.frames);
   yield figure('Participants: results after their reply', await timeResults(view), 'ms', RESULT_LIMIT_MS);
   yield figure('Participants: their spreadsheet', await timeFile(view), 'ms', FILE_LIMIT_MS);

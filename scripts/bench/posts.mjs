@@ -23,7 +23,7 @@ export async function measurePosts({ browser, url, stored }) {
 
   const view = await open();
   const last = `第${POSTS}条`;
-  await view.page.evaluate((text) => globalThis.bench.watch(text), last);
+  await view.watch(last);
   const isThere = () => view.page.evaluate((text) => text in globalThis.bench.at, last);
   const { frames } = await view.record(async () => {
     for (let part = 0; part < 20 && !(await isThere()); part++)
