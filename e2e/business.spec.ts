@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test';
 import { Club, Who } from '../server/seed/names';
+import { PermissionType } from '../src/services/api/types';
 import { expect, test } from './fixtures';
 import { press, seen, tab } from './screen';
 
-const { LIN, ZHOU, CHEN, XU, XIN } = Who;
+const { LIN, ZHOU, CHEN, XU, XIN, GAO } = Who;
 
 /** Through the side menu, which both sides have. */
 async function changeSides(page: Page, profileTab: string) {
@@ -109,6 +110,19 @@ test('fans, applications and notices count up live, and each number goes where i
   await tab(page, '消息').click();
   await expect.poll(() => countOn('审批')).toBe(applications);
   expect(await countOn('新增粉丝')).toBe(0);
+
+  // A colleague has followers ask from now on.
+  const { data: record } = await backEnd.as(CHEN, 'getCommunityDetailB', { communityId: Club.HIKE });
+  const rule = { communityApprovalTypeId: PermissionType.AUDIT, communityApprovalQuestion: '爬过哪座山？' };
+  await backEnd.as(CHEN, 'updateCommunity', { ...record, ...rule });
+  await backEnd.as(GAO, 'followingCommunity', { communityId: Club.HIKE, follow: true, answer: '凤凰山' });
+  await expect.poll(() => countOn('审批')).toBe(applications + 1);
+  await tile('审批').click();
+  await tab(page, /^关注申请/).click();
+  await expect(seen(page, '申请关注您的圈子')).toBeVisible();
+  await backEnd.as(CHEN, 'updateCommunity', record);
+  await press(page, '返回');
+  await expect.poll(() => countOn('审批')).toBe(applications);
 });
 
 test('the pinned activity stands first, and past ones can only be held again', async ({ page, backEnd }) => {
