@@ -139,6 +139,8 @@ test('a fan is barred for a week and then comes back; another one is asked to le
   backEnd,
   anotherPhone,
 }) => {
+  // More than one page brings: the letters must be right all the same.
+  await backEnd.control('fill', { fansOf: Club.HIKE, count: 300 });
   await openManagement(page, backEnd, ZHOU, Club.HIKE);
   await press(page, '粉丝管理');
   await press(page, '跳到X');
