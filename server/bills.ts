@@ -1,6 +1,7 @@
+import { RefundStatus } from '../src/services/api/types';
 import { moneyOf, paidCents, transfersOf } from './money';
 import { tables } from './store';
-import type { Activity, Purchase } from './tables';
+import { type Activity, type Purchase, TaskStep } from './tables';
 import { DAY_MS } from './times';
 
 // An organiser's bills. They are worked out from the money rows, so their entries add up to them.
@@ -33,11 +34,13 @@ export function billOf({ activityId, activityFinishTime }: Activity) {
     refundApplying: new Map<string, BillEntry>(),
   };
   const asked = new Set(
-    tables.refundApplies.where({ activityId, status: 0 }).flatMap((apply) => apply.ticketRowIds),
+    tables.refundApplies
+      .where({ activityId, status: RefundStatus.WAITING })
+      .flatMap((apply) => apply.ticketRowIds),
   );
   const isDue = activityFinishTime + SETTLES_AFTER_MS <= Date.now();
   const hasOpenTask = (userId: number) =>
-    tables.depositTasks.where({ userId, activityId }).some(({ step }) => step < 3);
+    tables.depositTasks.where({ userId, activityId }).some(({ step }) => step !== TaskStep.FINISHED);
   let charge = 0;
 
   for (const ticket of tables.tickets.where({ activityId })) {

@@ -1,11 +1,19 @@
-import { FeeMode } from '../src/services/api/types';
+import { FeeMode, RefundStatus } from '../src/services/api/types';
 import { paidCents } from './money';
 import { tell } from './notify';
 import { decideRefund, payBack } from './orders';
 import { Refusal, refuseIf } from './refusal';
 import { push } from './socket';
 import { groupOf, newId, tables, userOf } from './store';
-import { type Activity, type DepositTask, type Ticket, TicketState, type User } from './tables';
+import {
+  type Activity,
+  type DepositTask,
+  TaskResult,
+  TaskStep,
+  type Ticket,
+  TicketState,
+  type User,
+} from './tables';
 import { schedule, unschedule, whenDue } from './timers';
 import { HOUR_MS } from './times';
 
@@ -32,7 +40,8 @@ export function checkIn(ticket: Ticket, activity: Activity) {
   if (mode === FeeMode.CONDITIONAL && paidCents(ticket) > 0 && !taskOf(userId, activityId)) {
     const rowId = newId();
     const until = activity.activityFinishTime + TASK_MS;
-    tables.depositTasks.insert({ rowId, activityId, userId, step: 1, status: 0, until, submissions: [] });
+    const task = { rowId, activityId, userId, step: TaskStep.ANSWER, status: TaskResult.NONE, until };
+    tables.depositTasks.insert({ ...task, submissions: [] });
     schedule('depositTask', rowId, until - Date.now());
   }
   push({ userId }, () => ({
@@ -45,7 +54,7 @@ export function checkIn(ticket: Ticket, activity: Activity) {
 
 whenDue('depositTask', (rowId) => {
   const task = tables.depositTasks.find({ rowId });
-  if (task?.step === 1) tables.depositTasks.change(task, { step: 3 });
+  if (task?.step === TaskStep.ANSWER) tables.depositTasks.change(task, { step: TaskStep.FINISHED });
 });
 
 /** Hands in what a conditional deposit asks for. */
@@ -56,7 +65,7 @@ export function answerTask(
   contentImg: string[],
 ): number {
   const task = taskOf(user.userId, activityId);
-  if (task?.step !== 1) throw new Refusal('当前无法提交内容');
+  if (task?.step !== TaskStep.ANSWER) throw new Refusal('当前无法提交内容');
   refuseIf(!contentWord.trim() && contentImg.length === 0, '请填写内容或上传图片');
   const answer = {
     contentWord: contentWord.trim(),
@@ -65,13 +74,13 @@ export function answerTask(
     isRefused: false,
     sentAt: Date.now(),
   };
-  tables.depositTasks.change(task, { step: 2, submissions: [...task.submissions, answer] });
+  tables.depositTasks.change(task, { step: TaskStep.REVIEW, submissions: [...task.submissions, answer] });
   return task.rowId;
 }
 
 function grant(task: DepositTask) {
   const { userId, activityId } = task;
-  tables.depositTasks.change(task, { step: 3, status: 1 });
+  tables.depositTasks.change(task, { step: TaskStep.FINISHED, status: TaskResult.PAID_BACK });
   unschedule('depositTask', task.rowId);
   // What was kept of a ticket given up too late stays kept.
   payBack(tables.tickets.where({ userId, activityId, state: USED }));
@@ -79,10 +88,10 @@ function grant(task: DepositTask) {
 
 /** Nobody will decide any more what a session's participants have asked for or may still earn back: they get it. */
 export function settleOpen({ activityId }: Activity) {
-  for (const { stateGroupId } of tables.refundApplies.where({ activityId, status: 0 }))
+  for (const { stateGroupId } of tables.refundApplies.where({ activityId, status: RefundStatus.WAITING }))
     decideRefund(stateGroupId, activityId, true, '');
   for (const task of tables.depositTasks.where({ activityId })) {
-    if (task.step === 3) continue;
+    if (task.step === TaskStep.FINISHED) continue;
     grant(task);
     tell(
       { userId: task.userId },
@@ -99,7 +108,7 @@ export function settleOpen({ activityId }: Activity) {
 
 export function decideTask(rowId: number, isAgreed: boolean, reason: string) {
   const task = tables.depositTasks.find({ rowId });
-  if (task?.step !== 2) throw new Refusal('该任务已处理');
+  if (task?.step !== TaskStep.REVIEW) throw new Refusal('该任务已处理');
   const { activityId, userId, submissions } = task;
   const last = submissions.at(-1) as (typeof submissions)[number];
   const isLastTry = submissions.length >= MOST_ANSWERS;
@@ -110,8 +119,8 @@ export function decideTask(rowId: number, isAgreed: boolean, reason: string) {
     unschedule('depositTask', rowId);
     if (!isLastTry) schedule('depositTask', rowId, until - Date.now());
     tables.depositTasks.change(task, {
-      step: isLastTry ? 3 : 1,
-      status: isLastTry ? 2 : 0,
+      step: isLastTry ? TaskStep.FINISHED : TaskStep.ANSWER,
+      status: isLastTry ? TaskResult.REFUSED : TaskResult.NONE,
       until,
       submissions: [...submissions.slice(0, -1), { ...last, reason, isRefused: true }],
     });

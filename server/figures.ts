@@ -1,6 +1,6 @@
 import { type Transfer, transfersOf, yuan } from './money';
 import { tables } from './store';
-import { type Activity, type Community, type Purchase, TicketState } from './tables';
+import { type Activity, type Community, type Purchase, PurchaseState, TicketState } from './tables';
 import { dayOf } from './times';
 
 // What a community's figures are counted from. Each call counts anew, so that they always agree with what happened.
@@ -85,8 +85,6 @@ interface Sale {
   isReturned: boolean;
 }
 
-const SETTLED = 2;
-
 const sessionsOf = (communityId: number): Activity[] =>
   tables.activityGroups.where({ communityId }).flatMap(({ groupId }) => tables.activities.where({ groupId }));
 
@@ -101,7 +99,7 @@ function saleOf({ joinGroupId, userId, isWaitUser, settledAt = 0 }: Purchase): S
 /** What one session has sold. */
 export const salesIn = ({ activityId }: Pick<Activity, 'activityId'>) =>
   tables.purchases
-    .where({ activityId, state: SETTLED })
+    .where({ activityId, state: PurchaseState.SETTLED })
     .map(saleOf)
     .filter((sale) => !!sale);
 

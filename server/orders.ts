@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { FeeMode } from '../src/services/api/types';
+import { FeeMode, RefundStatus } from '../src/services/api/types';
 import { closeInvites } from './joint';
 import { book, paidCents } from './money';
 import { tell } from './notify';
@@ -7,14 +7,21 @@ import { Refusal, refuseIf } from './refusal';
 import { isAllOver, refundHoursOf } from './rows';
 import { push } from './socket';
 import { activityOf, communityOf, friendIdsOf, groupOf, newId, tables, userOf } from './store';
-import { type Activity, type Purchase, type Ticket, type TicketKind, TicketState, type User } from './tables';
+import {
+  type Activity,
+  type Purchase,
+  PurchaseState,
+  type Ticket,
+  type TicketKind,
+  TicketState,
+  type User,
+} from './tables';
 import { schedule, unschedule, whenDue } from './timers';
 import { DAY_MS, HOUR_MS, MINUTE_MS, periodText } from './times';
 import { countWrongTry, MOST_WRONG_TRIES, triesOf } from './wrongTries';
 
 // The only place where purchases, tickets and money change.
 
-const PurchaseState = { UNPAID: 0, SETTLED: 2, CANCELLED: 7 } as const;
 const { WAITING, TO_USE, USED, GIVEN_UP } = TicketState;
 const { UNPAID, SETTLED, CANCELLED } = PurchaseState;
 
@@ -271,8 +278,11 @@ export function payBack(tickets: Ticket[]) {
   }
   for (const ticket of tickets) {
     const apply = applyOf(ticket);
-    if (apply?.status === 0 && apply.ticketRowIds.every((rowId) => paidCents({ rowId }) === 0))
-      tables.refundApplies.change(apply, { status: 1 });
+    if (
+      apply?.status === RefundStatus.WAITING &&
+      apply.ticketRowIds.every((rowId) => paidCents({ rowId }) === 0)
+    )
+      tables.refundApplies.change(apply, { status: RefundStatus.AGREEED });
   }
 }
 
@@ -428,7 +438,7 @@ export function applyOf(...tickets: Ticket[]) {
 /** Whether money that the rules keep may be asked for. */
 export function canAppeal(ticket: Ticket, activity: Activity): boolean {
   const { activityMeetTime, activityFinishTime } = activity;
-  const isPending = applyOf(ticket)?.status === 0;
+  const isPending = applyOf(ticket)?.status === RefundStatus.WAITING;
   const isOpen = ticket.state === GIVEN_UP || Date.now() >= activityMeetTime;
   const isInTime = Date.now() < activityFinishTime + APPEAL_DAYS * DAY_MS;
   return isOpen && isInTime && !isPending && ticket.state !== WAITING && paidCents(ticket) > 0;
@@ -451,7 +461,7 @@ export function applyForRefund(user: User, activity: Activity, rowIds: number[],
   const chosen = owned(user, activity.activityId, rowIds);
   const tickets = chosen.filter((row) => canAppeal(row, activity));
   // Whoever didn't hear the answer sends the same again.
-  if (tickets.length === 0 && applyOf(...chosen)?.status === 0) return undefined;
+  if (tickets.length === 0 && applyOf(...chosen)?.status === RefundStatus.WAITING) return undefined;
   refuseIf(communityOf(groupOf(activity).communityId)?.isDismissed, '主办圈子已解散，请联系客服处理');
   refuseIf(tickets.length === 0, '所选票券无法申请退款');
   refuseIf(!reason.trim(), '请填写退款原因');
@@ -462,7 +472,7 @@ export function applyForRefund(user: User, activity: Activity, rowIds: number[],
     userId: user.userId,
     ticketRowIds: tickets.map(({ rowId }) => rowId),
     reason: reason.trim(),
-    status: 0,
+    status: RefundStatus.WAITING,
     answer: '',
     sentAt: Date.now(),
   });
@@ -472,8 +482,11 @@ export function applyForRefund(user: User, activity: Activity, rowIds: number[],
 /** Decides an application once; it pays only for tickets whose money isn't back yet. */
 export function decideRefund(stateGroupId: number, activityId: number, isAgreed: boolean, answer: string) {
   const apply = tables.refundApplies.find({ stateGroupId, activityId });
-  if (apply?.status !== 0) throw new Refusal('该申请已处理');
-  tables.refundApplies.change(apply, { status: isAgreed ? 1 : 2, answer });
+  if (apply?.status !== RefundStatus.WAITING) throw new Refusal('该申请已处理');
+  tables.refundApplies.change(apply, {
+    status: isAgreed ? RefundStatus.AGREEED : RefundStatus.REJECTED,
+    answer,
+  });
   const tickets = apply.ticketRowIds.map((rowId) => tables.tickets.find({ rowId })).filter((row) => !!row);
   if (isAgreed) {
     payBack(tickets);

@@ -1,20 +1,20 @@
+import { RefundStatus } from '../src/services/api/types';
 import { countWaitingInvites } from './joint';
 import { ApplyState } from './membership';
 import { paidCents } from './money';
 import { tables } from './store';
-import { TicketState } from './tables';
+import { TaskStep, TicketState } from './tables';
 
 // What a community's staff have to decide. Everybody who shows or counts it asks here.
 
-const IN_REVIEW = 2;
-
 /** The applications for refunds of one session. */
-export const waitingRefunds = (activityId: number) => tables.refundApplies.where({ activityId, status: 0 });
+export const waitingRefunds = (activityId: number) =>
+  tables.refundApplies.where({ activityId, status: RefundStatus.WAITING });
 
 /** The answers to the task of a conditional deposit. One whose deposit has gone back in another way is done with. */
 export const waitingTasks = (activityId: number) =>
   tables.depositTasks
-    .where({ activityId, step: IN_REVIEW })
+    .where({ activityId, step: TaskStep.REVIEW })
     .filter(({ userId }) =>
       tables.tickets
         .where({ userId, activityId })

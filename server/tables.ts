@@ -296,6 +296,8 @@ export type Draft = Readonly<{
   record: ActivityParamModel;
 }>;
 
+export const PurchaseState = { UNPAID: 0, SETTLED: 2, CANCELLED: 7 } as const;
+
 /** What somebody signed up for at once: a number of tickets of one kind. */
 export type Purchase = Readonly<{
   /** Its number as text. */
@@ -307,7 +309,7 @@ export type Purchase = Readonly<{
   number: number;
   /** For one ticket. */
   priceCents: number;
-  /** 0 unpaid, 2 settled, 7 cancelled; what became of it then stands on its tickets. */
+  /** A `PurchaseState`; what became of a settled one stands on its tickets. */
   state: number;
   /** Made for a place in the queue, and still without a place in the activity. */
   isWaitUser: boolean;
@@ -332,7 +334,7 @@ export type Ticket = Readonly<{
   ticketId: number;
   ticketNumber: string;
   qrCodeStr: string;
-  /** 1 waiting for a place, 2 to use, 4 used, 5 given up. One whose session is over has expired. */
+  /** A `TicketState`. One whose session is over has expired. */
   state: number;
   /** 0 a free member, 1 somebody who signed up. */
   participantType: number;
@@ -434,20 +436,25 @@ export type RefundApply = Readonly<{
   userId: number;
   ticketRowIds: number[];
   reason: string;
-  /** 0 waiting, 1 agreed, 2 refused. */
+  /** A `RefundStatus`. */
   status: number;
   answer: string;
   sentAt: number;
 }>;
+
+/** How far somebody is with the task of a conditional deposit. */
+export const TaskStep = { CHECK_IN: 0, ANSWER: 1, REVIEW: 2, FINISHED: 3 } as const;
+/** What has become of it; nothing yet, or for good when no answer came in time. */
+export const TaskResult = { NONE: 0, PAID_BACK: 1, REFUSED: 2 } as const;
 
 /** What a participant does after an activity to get a conditional deposit back. */
 export type DepositTask = Readonly<{
   rowId: number;
   activityId: number;
   userId: number;
-  /** 0 before the check-in, 1 an answer is due, 2 it is in review, 3 finished. */
+  /** A `TaskStep`. */
   step: number;
-  /** At the end: 1 paid back, 2 refused, 0 never handed in. */
+  /** A `TaskResult`. */
   status: number;
   /** Answers are taken until then. */
   until: number;

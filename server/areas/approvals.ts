@@ -14,7 +14,15 @@ import { Refusal, refuseIf } from '../refusal';
 import { activityForStaff, communityFor } from '../rights';
 import { activityRow, avatarOf, nickOf, userRow } from '../rows';
 import { groupOf, paged, tables, userOf } from '../store';
-import { type Activity, type DepositTask, type RefundApply, TicketState, type User } from '../tables';
+import {
+  type Activity,
+  type DepositTask,
+  type RefundApply,
+  TaskResult,
+  TaskStep,
+  TicketState,
+  type User,
+} from '../tables';
 import { momentText } from '../times';
 
 const { TO_USE } = TicketState;
@@ -43,8 +51,6 @@ function refundRow(apply: RefundApply) {
   };
 }
 
-const FINISHED = 3;
-
 /**
  * The tasks of those who have paid a conditional deposit and weren't let in yet, under the names of their tickets. After
  * the session it is too late for them.
@@ -52,11 +58,19 @@ const FINISHED = 3;
 function tasksAhead(activity: Activity): DepositTask[] {
   if (groupOf(activity).activityCategory !== FeeMode.CONDITIONAL) return [];
   const { activityId, activityFinishTime: until } = activity;
-  const step = until > Date.now() ? 0 : FINISHED;
+  const step = until > Date.now() ? TaskStep.CHECK_IN : TaskStep.FINISHED;
   return tables.tickets
     .where({ activityId, state: TO_USE })
     .filter((ticket) => paidCents(ticket) > 0)
-    .map(({ rowId, userId }) => ({ rowId, activityId, userId, step, status: 0, until, submissions: [] }));
+    .map(({ rowId, userId }) => ({
+      rowId,
+      activityId,
+      userId,
+      step,
+      status: TaskResult.NONE,
+      until,
+      submissions: [],
+    }));
 }
 
 /** The tasks of a session as the organiser's filter sorts them. */
@@ -65,11 +79,14 @@ function tasksOf(activity: Activity, filter: number): DepositTask[] {
   if (filter === FILTER_TYPE.TO_APPROVE) return waitingTasks(activityId);
   const tasks = tables.depositTasks.where({ activityId });
   if (filter === FILTER_TYPE.PASSED)
-    return tasks.filter(({ step, status }) => step === FINISHED && status === 1);
+    return tasks.filter(({ step, status }) => step === TaskStep.FINISHED && status === TaskResult.PAID_BACK);
   const isKept = ({ userId }: DepositTask) =>
     tables.tickets.where({ userId, activityId }).some((ticket) => paidCents(ticket) > 0);
   const unearned = tasks.filter(
-    (task) => (task.step === 1 || (task.step === FINISHED && task.status !== 1)) && isKept(task),
+    (task) =>
+      (task.step === TaskStep.ANSWER ||
+        (task.step === TaskStep.FINISHED && task.status !== TaskResult.PAID_BACK)) &&
+      isKept(task),
   );
   return [...unearned, ...tasksAhead(activity)];
 }
@@ -77,7 +94,7 @@ function tasksOf(activity: Activity, filter: number): DepositTask[] {
 function taskRow({ rowId, userId, step, submissions }: DepositTask, viewerId: number) {
   const { userAvatarUrl, userNick, verified, fenloCode } = userRow(userOf(userId) as User, viewerId);
   const last = submissions.at(-1);
-  const surplusNum = step === FINISHED ? 0 : MOST_ANSWERS - submissions.length;
+  const surplusNum = step === TaskStep.FINISHED ? 0 : MOST_ANSWERS - submissions.length;
   return {
     approveId: rowId,
     // Comes back with the decision, which is meant for this answer alone.

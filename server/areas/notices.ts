@@ -18,16 +18,18 @@ import { communityFor, isStaff } from '../rights';
 import { activityRow, communityRow, userRow } from '../rows';
 import { activityOf, communityOf, groupOf, paged, pagedAfter, roleOf, tables, userOf } from '../store';
 import type { Table } from '../table';
-import type {
-  Activity,
-  Community,
-  FollowApply,
-  JointInvite,
-  Notice,
-  NoticeSetting,
-  Post,
-  StoredComment,
-  User,
+import {
+  type Activity,
+  type Community,
+  type FollowApply,
+  InviteState,
+  type JointInvite,
+  type Notice,
+  type NoticeSetting,
+  type Post,
+  type StoredComment,
+  TaskStep,
+  type User,
 } from '../tables';
 import { momentText } from '../times';
 import { absolute } from '../urls';
@@ -83,16 +85,17 @@ function unreadRooms(userId: number, kind: keyof typeof listTypes): NoticeListIt
   return [...rooms.values()];
 }
 
-const [OFFER_AGREED, TASK_DONE] = [2, 3];
-
 /** What the user can answer in a notice: an offer of a free place. */
 function offerIn({ ticketId, userId }: Notice): Partial<SysNotify> {
   const offer = ticketId && tables.freeInvites.where({ ticketId, userId }).at(-1);
   if (!offer) return {};
   const { messageStatus } = offer;
-  const buttonContent = messageStatus === OFFER_AGREED ? '已同意' : '';
+  const buttonContent = messageStatus === InviteState.AGREED ? '已同意' : '';
   return { isApplyForFree: true, messageStatus, buttonContent, questionAnswerId: ticketId };
 }
+
+/** By this number of answers the app knows that none is due any more. */
+const ALL_DONE = 3;
 
 /** The deposit task behind a notice. */
 function taskIn({ taskId, userId }: Notice): Partial<SysNotify> {
@@ -100,7 +103,7 @@ function taskIn({ taskId, userId }: Notice): Partial<SysNotify> {
   if (!task) return {};
   const { activityId, step, submissions } = task;
   const purchase = tables.purchases.where({ userId, activityId }).at(-1);
-  const commitNum = step === TASK_DONE ? TASK_DONE : submissions.length;
+  const commitNum = step === TaskStep.FINISHED ? ALL_DONE : submissions.length;
   return { activityId, joinGroupId: purchase?.joinGroupId, ticketFolderTab: 0, commitNum };
 }
 

@@ -2,6 +2,7 @@ import {
   type CustomQuestion,
   FeeMode,
   type OrderExtInfo,
+  RefundStatus,
   type TicketFolderOrder,
   type TicketOrderDetail,
 } from '../../src/services/api/types';
@@ -35,11 +36,23 @@ import { activityForStaff, activityForUser, activityJoined, purchaseOf } from '.
 import { activityRow, communityRoleName, partnersOf, refundText } from '../rows';
 import { settings } from '../settings';
 import { activityOf, groupOf, paged, tables } from '../store';
-import { type Activity, type Purchase, type Ticket, TicketState, type User } from '../tables';
+import {
+  type Activity,
+  InviteState,
+  type Purchase,
+  PurchaseState,
+  TaskResult,
+  TaskStep,
+  type Ticket,
+  TicketState,
+  type User,
+} from '../tables';
 import { HOUR_MS, instantText } from '../times';
 
 const { WAITING, TO_USE, USED, GIVEN_UP } = TicketState;
-const [UNPAID, EXPIRED, CANCELLED] = [0, 6, 7];
+const { UNPAID, CANCELLED } = PurchaseState;
+/** What a ticket shows that nobody has used. */
+const EXPIRED = 6;
 const stateTexts: Record<number, string> = {
   [UNPAID]: '待支付',
   [WAITING]: '候补中',
@@ -91,10 +104,10 @@ function appealStatusOf(tickets: Ticket[], activity: Activity): number {
   if (paid.length === 0) return 0;
   if (paid.some((row) => canGiveUp(row, activity))) return 1;
   const last = applyOf(...paid);
-  if (last?.status === 0) return 2;
+  if (last?.status === RefundStatus.WAITING) return 2;
   if (paid.every((row) => paidCents(row) === 0)) return 4;
   if (paid.some((row) => canAppeal(row, activity))) return 1;
-  return last?.status === 2 ? 3 : 0;
+  return last?.status === RefundStatus.REJECTED ? 3 : 0;
 }
 
 function folderRow(purchase: Purchase, state: number, user: User): TicketFolderOrder {
@@ -136,8 +149,8 @@ function folderRow(purchase: Purchase, state: number, user: User): TicketFolderO
  * activity. One that waits, is unpaid or was cancelled stands alone.
  */
 function together(purchase: Purchase): Purchase[] {
-  const isAlone = (row: Purchase) =>
-    statesOf(row).some((state) => [UNPAID, WAITING, CANCELLED].includes(state));
+  const alone: number[] = [UNPAID, WAITING, CANCELLED];
+  const isAlone = (row: Purchase) => statesOf(row).some((state) => alone.includes(state));
   if (isAlone(purchase)) return [purchase];
   const { userId, activityId } = purchase;
   const others = tables.purchases
@@ -373,7 +386,7 @@ export const orders: Handlers<
         ticketNumber: ticket.ticketNumber,
         canRefund: isGivingUp && canGiveUp(ticket, activity),
         canApply: !isGivingUp && canAppeal(ticket, activity),
-        refundStatusStr: isPaidBack ? '已退款' : apply?.status === 0 ? '退款申请中' : '',
+        refundStatusStr: isPaidBack ? '已退款' : apply?.status === RefundStatus.WAITING ? '退款申请中' : '',
       };
     });
   },
@@ -405,10 +418,10 @@ export const orders: Handlers<
       contentWord: last?.contentWord ?? '',
       contentImg: last?.contentImg ?? [],
       status: task?.status ?? 0,
-      feedReason: task?.step === 1 && last?.isRefused ? last.reason : '',
+      feedReason: task?.step === TaskStep.ANSWER && last?.isRefused ? last.reason : '',
       ticketNumber: tables.tickets.find({ userId, activityId: activity.activityId })?.ticketNumber ?? '',
       preChargeQuestion: groupOf(activity).preChargeQuestion,
-      buttonShow: Number(task?.step === 1),
+      buttonShow: Number(task?.step === TaskStep.ANSWER),
       maxTimes: MOST_ANSWERS,
       ...(records?.length && { records }),
     };
@@ -419,7 +432,7 @@ export const orders: Handlers<
     const isPaidBack = tickets.some(
       (row) => tables.money.has({ ticketRowId: row.rowId }) && paidCents(row) === 0 && row.state === USED,
     );
-    return isPaidBack && task?.status !== 1;
+    return isPaidBack && task?.status !== TaskResult.PAID_BACK;
   },
   getHistoryInfo(caller, { approveId }) {
     const task = tables.depositTasks.find({ rowId: approveId ?? 0 });
@@ -442,9 +455,15 @@ export const orders: Handlers<
 
   handleActivityFreeUserApply({ user }, { ticketId, handleAction }) {
     const kind = tables.ticketKinds.find({ ticketId });
-    const invite = tables.freeInvites.find({ ticketId, userId: user.userId, messageStatus: 0 });
+    const invite = tables.freeInvites.find({
+      ticketId,
+      userId: user.userId,
+      messageStatus: InviteState.WAITING,
+    });
     if (!kind || !invite) throw new Refusal('该邀请已处理');
-    tables.freeInvites.change(invite, { messageStatus: handleAction ? 2 : 3 });
+    tables.freeInvites.change(invite, {
+      messageStatus: handleAction ? InviteState.AGREED : InviteState.REFUSED,
+    });
     if (handleAction) giveFreePlace(kind, user);
   },
 };
