@@ -5,7 +5,7 @@ import type { Page } from '@playwright/test';
 import { Club, Who } from '../server/seed/names';
 import { film } from './codes';
 import { type BackEnd, test as base, expect } from './fixtures';
-import { press, seen, tab } from './screen';
+import { buttons, press, seen, tab } from './screen';
 
 const { LIN, ZHOU, CHEN, XU, SU, XIN } = Who;
 
@@ -34,6 +34,11 @@ const test = base.extend<object, { show: (code?: string) => void }>({
 const filmOf = (worker: number) => join(tmpdir(), `fenlo-camera-${process.pid}-${worker}.y4m`);
 
 const openTab = (page: Page, name: string | RegExp) => tab(page, name).click();
+/** Of the sessions on the mountain, the first one. */
+const openToday = (page: Page) =>
+  buttons(page, /梧桐山风景区/)
+    .first()
+    .click();
 
 /** The sessions of one of the hikers' activities. */
 async function sessionsOf(backEnd: BackEnd, name: string): Promise<number[]> {
@@ -74,9 +79,9 @@ test('two people at the door let each ticket in once, and see what is wrong with
   show(valid.code);
   const checker = await anotherPhone(XU, Club.HIKE);
   await backEnd.signIn(page, ZHOU, Club.HIKE);
-  await press(page, /梧桐山风景区/);
+  await openToday(page);
   await openTab(page, '验票');
-  await press(checker, /梧桐山风景区/);
+  await openToday(checker);
   const verdicts = [page, checker].map((phone) => phone.getByRole('status').filter({ hasText: /^验票/ }));
   for (const verdict of verdicts) await expect(verdict).toBeVisible();
   const texts = await Promise.all(verdicts.map((verdict) => verdict.textContent()));
