@@ -72,8 +72,10 @@ export class Storage {
 
   /** The record or list stored as JSON text; nothing when there is none or it can't be read. */
   protected getJson<Value>(key: string): Value | undefined {
+    const text = this.getString(key);
+    if (text === '') return undefined;
     try {
-      return JSON.parse(this.getString(key)) as Value;
+      return JSON.parse(text) as Value;
     } catch {
       return undefined;
     }
