@@ -19,14 +19,18 @@ import { useAnswer } from './useAnswer';
 import { useFeedScroll } from './useFeedScroll';
 
 function TypeTabs({ types }: { types: HomeActivityType[] }) {
+  // The activities come first.
+  const isDrawn = useWhenDrawn();
   return (
     <TopTabs.Navigator
       initialRouteName={routeOf(firstType(types)!)}
       initialLayout={{ width: screenWidth }}
       screenOptions={{ lazy: true, sceneStyle: styles.scene }}
-      tabBar={(props) => (
-        <NavigatorBar {...props} typeData={types} headerHeight={headerHeight} filterHeight={filterHeight} />
-      )}
+      tabBar={(props) =>
+        isDrawn && (
+          <NavigatorBar {...props} typeData={types} headerHeight={headerHeight} filterHeight={filterHeight} />
+        )
+      }
     >
       {types.map((type) => (
         <TopTabs.Screen key={type.key} name={routeOf(type)} options={{ tabBarLabel: type.name }}>
@@ -53,7 +57,6 @@ export function HomeFeed() {
   const { scroll, feedStyle } = useFeedScroll();
   const feed = useRef<View>(null);
   useNoClickAfterDrag(feed);
-  // The activities come first.
   const isDrawn = useWhenDrawn();
 
   const filterContext = useMemo(
