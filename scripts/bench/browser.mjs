@@ -3,8 +3,11 @@ import { chromium } from '@playwright/test';
 
 const SLOWED = 4;
 const SCREEN = { width: 375, height: 667 };
+const [LOCALE, TIMEZONE, PERMISSIONS] = ['zh-CN', 'Asia/Shanghai', ['geolocation', 'notifications']];
+const PLACE = { latitude: 22.54, longitude: 114.06 };
 const READY_LIMIT_MS = 30_000;
 const SETTLE_MS = 1000;
+const LOOK_EVERY_MS = 100;
 
 export const launch = () =>
   chromium.launch({
@@ -52,30 +55,30 @@ function instruments() {
   };
 }
 
+/** Runs before the scripts of a page, too: signs somebody in, and waits for a text. */
+function prepare([wanted, values]) {
+  const prefix = location.host.split('.')[0];
+  for (const [key, value] of Object.entries(values)) localStorage.setItem(`${prefix}_${key}`, value);
+  // Not in the frames of charts, which would look for it for ever.
+  if (globalThis === globalThis.top) globalThis.bench.watch(wanted);
+}
+
 /** Opens an address on a slow phone on which nothing is cached and nobody is signed in unless `stored` says so. */
 export async function openPage(browser, url, { text, stored = {} }) {
   const context = await browser.newContext({
     viewport: SCREEN,
     isMobile: true,
     hasTouch: true,
-    locale: 'zh-CN',
-    timezoneId: 'Asia/Shanghai',
-    permissions: ['geolocation', 'notifications'],
-    geolocation: { latitude: 22.54, longitude: 114.06 },
+    locale: LOCALE,
+    timezoneId: TIMEZONE,
+    permissions: PERMISSIONS,
+    geolocation: PLACE,
   });
   const page = await context.newPage();
   const devTools = await context.newCDPSession(page);
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
   await page.addInitScript(instruments);
-  await page.addInitScript(
-    ([wanted, values]) => {
-      const prefix = location.host.split('.')[0];
-      for (const [key, value] of Object.entries(values)) localStorage.setItem(`${prefix}_${key}`, value);
-      // Not in the frames of charts, which would look for it for ever.
-      if (globalThis === globalThis.top) globalThis.bench.watch(wanted);
-    },
-    [text, stored],
-  );
+  await page.addInitScript(prepare, [text, stored]);
   await page.goto(url, { waitUntil: 'commit' });
 
   const touch = (type, x, y) =>
@@ -147,4 +150,56 @@ export async function openPage(browser, url, { text, stored = {} }) {
       return usedSize / 1e6;
     },
   };
+}
+
+/**
+ * Opens an address on the same phone, and gives back what `read` finds there once the text is shown. For each error that
+ * a page of Playwright's makes, the engine describes the whole stack to the inspector; the start of the app would take
+ * 100 ms longer. This page has no inspector that listens.
+ */
+export async function loadPage(browser, url, { text, stored = {} }, read) {
+  const devTools = await browser.newBrowserCDPSession();
+  const { browserContextId } = await devTools.send('Target.createBrowserContext');
+  const { targetId } = await devTools.send('Target.createTarget', { url: 'about:blank', browserContextId });
+  const { sessionId } = await devTools.send('Target.attachToTarget', { targetId });
+  const waiting = new Map();
+  devTools.on('Target.receivedMessageFromTarget', ({ message }) => {
+    const { id, result, error } = JSON.parse(message);
+    const reply = waiting.get(id);
+    if (error) reply?.reject(new Error(error.message));
+    else reply?.resolve(result);
+  });
+  const send = (method, params = {}) =>
+    new Promise((resolve, reject) => {
+      const id = waiting.size + 1;
+      waiting.set(id, { resolve, reject });
+      const message = JSON.stringify({ id, method, params });
+      devTools.send('Target.sendMessageToTarget', { sessionId, message }).catch(reject);
+    });
+
+  const scripts = [`(${instruments})()`, `(${prepare})(${JSON.stringify([text, stored])})`];
+  await devTools.send('Browser.grantPermissions', { browserContextId, permissions: PERMISSIONS });
+  await send('Emulation.setDeviceMetricsOverride', { ...SCREEN, deviceScaleFactor: 1, mobile: true });
+  await send('Emulation.setTouchEmulationEnabled', { enabled: true });
+  await send('Emulation.setLocaleOverride', { locale: LOCALE });
+  await send('Emulation.setTimezoneOverride', { timezoneId: TIMEZONE });
+  await send('Emulation.setGeolocationOverride', { ...PLACE, accuracy: 0 });
+  await send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+  await send('Page.enable');
+  for (const source of scripts) await send('Page.addScriptToEvaluateOnNewDocument', { source });
+  await send('Page.navigate', { url });
+
+  const evaluate = async (expression) =>
+    (await send('Runtime.evaluate', { expression, returnByValue: true })).result.value;
+  const deadline = Date.now() + READY_LIMIT_MS;
+  let readyAt;
+  while (!readyAt) {
+    if (Date.now() > deadline) throw new Error(`${url} never showed "${text}".`);
+    await new Promise((resolve) => setTimeout(resolve, LOOK_EVERY_MS));
+    readyAt = await evaluate(`globalThis.bench?.at[${JSON.stringify(text)}]`);
+  }
+  const found = await evaluate(`(${read})(${readyAt})`);
+  await devTools.send('Target.disposeBrowserContext', { browserContextId });
+  await devTools.detach();
+  return { ...found, readyAt };
 }

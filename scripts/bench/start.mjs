@@ -1,4 +1,4 @@
-import { openPage } from './browser.mjs';
+import { loadPage } from './browser.mjs';
 import { figure, median } from './figures.mjs';
 
 const LOADS = 5;
@@ -7,20 +7,15 @@ const FIRST_PAINT_MS = 200;
 /** How much later than its bare counterpart a page may be ready. */
 const SLOWER = 1.4;
 
-async function coldLoad(browser, url, options) {
-  const view = await openPage(browser, url, options);
-  const readyAt = await view.timeOf();
-  const load = await view.page.evaluate((until) => {
-    const scripts = performance
-      .getEntriesByType('resource')
-      .filter(({ initiatorType, responseEnd }) => initiatorType === 'script' && responseEnd <= until);
-    return {
-      scriptKb: scripts.reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0) / 1000,
-      firstPaint: performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? until,
-    };
-  }, readyAt);
-  await view.close();
-  return { ...load, readyAt };
+/** Runs in the page: what it has loaded and shown until it was ready. */
+function readLoad(until) {
+  const scripts = performance
+    .getEntriesByType('resource')
+    .filter(({ initiatorType, responseEnd }) => initiatorType === 'script' && responseEnd <= until);
+  return {
+    scriptKb: scripts.reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0) / 1000,
+    firstPaint: performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? until,
+  };
 }
 
 /** How soon the first page stands behind the splash, beside pages that the same libraries draw with nothing of ours. */
@@ -35,7 +30,8 @@ export async function measureStart({ browser, url, stored, bareFeed, firstCard }
   const loads = Object.fromEntries(Object.keys(pages).map((name) => [name, []]));
   // In turns, so that a busy moment of the machine meets them all.
   for (let i = 0; i < LOADS; i++)
-    for (const [name, page] of Object.entries(pages)) loads[name].push(await coldLoad(browser, ...page));
+    for (const [name, page] of Object.entries(pages))
+      loads[name].push(await loadPage(browser, ...page, readLoad));
 
   const of = (name, value) => median(loads[name].map((load) => load[value]));
   const [blank, bareFeedAt] = [of('blank', 'readyAt'), of('bareFeed', 'readyAt')];
