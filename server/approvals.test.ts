@@ -1,6 +1,6 @@
 // @vitest-environment node
 
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import { FILTER_TYPE } from '../src/services/api/types';
 import { countPendingIn } from './pending';
 import { activityNamed } from './seed/activities';
@@ -11,12 +11,7 @@ import { BackEnd } from './test/backEnd';
 const { ZHOU, CHEN, SU } = Who;
 const OK = 10000;
 
-let backEnd: BackEnd;
-beforeAll(async () => {
-  backEnd = await BackEnd.start();
-});
-beforeEach(() => backEnd.reset());
-afterAll(() => backEnd.stop());
+const backEnd = await BackEnd.forTests();
 
 const idOf = (name: string) => activityNamed(tables, name).activityId;
 

@@ -1,6 +1,6 @@
 // @vitest-environment node
 
-import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import type { ActivityParamModel, ActivitySession, ActivityTicket } from '../src/services/api/types';
 import { recordOf } from './activityRecord';
 import { activityNamed } from './seed/activities';
@@ -12,12 +12,7 @@ import { DAY_MS, HOUR_MS, instantText } from './times';
 const { LIN, SU, XIN, ZHOU, CHEN, XU } = Who;
 const OK = 10000;
 
-let backEnd: BackEnd;
-beforeAll(async () => {
-  backEnd = await BackEnd.start();
-});
-beforeEach(() => backEnd.reset());
-afterAll(() => backEnd.stop());
+const backEnd = await BackEnd.forTests();
 
 const textIn = (ms: number) => instantText(Date.now() + ms);
 const daysOf = (from: number, hours: number) => {

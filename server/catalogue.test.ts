@@ -1,6 +1,6 @@
 // @vitest-environment node
 
-import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import { type EndpointName, endpoints } from '../src/services/api/endpoints';
 import type { RequestOf } from '../src/services/api/types';
 import { Club, Who } from './seed/names';
@@ -9,12 +9,7 @@ import { DAY_MS, dayOf } from './times';
 
 const { LIN, XU, LUO, XIN } = Who;
 
-let backEnd: BackEnd;
-beforeAll(async () => {
-  backEnd = await BackEnd.start();
-});
-beforeEach(() => backEnd.reset());
-afterAll(() => backEnd.stop());
+const backEnd = await BackEnd.forTests();
 
 it('answers every function with an envelope, and every refusal in words', async () => {
   const outcome = async (name: EndpointName) => {

@@ -1,18 +1,13 @@
 // @vitest-environment node
 
-import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import { Club, Who } from './seed/names';
 import { BackEnd } from './test/backEnd';
 
 const [OK, REFUSED] = [10000, 50000];
 const { LIN, SU, ZHOU, XIN, LUO } = Who;
 
-let backEnd: BackEnd;
-beforeAll(async () => {
-  backEnd = await BackEnd.start();
-});
-beforeEach(() => backEnd.reset());
-afterAll(() => backEnd.stop());
+const backEnd = await BackEnd.forTests();
 
 describe("a community's page", () => {
   const activities = async (userId: number, communityId: number) =>

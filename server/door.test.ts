@@ -1,6 +1,6 @@
 // @vitest-environment node
 
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import { activityNamed } from './seed/activities';
 import { Club, Who } from './seed/names';
 import { tables, userOf } from './store';
@@ -10,12 +10,7 @@ import { BackEnd } from './test/backEnd';
 const { XU } = Who;
 const REFUSED = 50000;
 
-let backEnd: BackEnd;
-beforeAll(async () => {
-  backEnd = await BackEnd.start();
-});
-beforeEach(() => backEnd.reset());
-afterAll(() => backEnd.stop());
+const backEnd = await BackEnd.forTests();
 
 const idOf = (name: string) => activityNamed(tables, name).activityId;
 

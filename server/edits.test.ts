@@ -1,6 +1,6 @@
 // @vitest-environment node
 
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import type { ActivityParamModel, ActivitySession, ActivityTicket } from '../src/services/api/types';
 import { moneyOf } from './money';
 import { placesLeft, queueIsOpen, waitingFor } from './orders';
@@ -21,11 +21,7 @@ const [RUNS, STEPS] = [5, 200];
 /** How many kinds of things can happen below. */
 const DEEDS = 10;
 
-let backEnd: BackEnd;
-beforeAll(async () => {
-  backEnd = await BackEnd.start();
-});
-afterAll(() => backEnd.stop());
+const backEnd = await BackEnd.forTests();
 
 /** What is wrong with the places and the money of a session. */
 function faultsIn(activityId: number): string[] {

@@ -9,11 +9,7 @@ import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { Who } from './seed/names';
 import { BackEnd } from './test/backEnd';
 
-let backEnd: BackEnd;
-beforeAll(async () => {
-  backEnd = await BackEnd.start();
-});
-afterAll(() => backEnd.stop());
+const backEnd = await BackEnd.forTests();
 
 const PNG = Buffer.from('89504e470d0a1a0a0000000d49484452', 'hex');
 const HOUR_MS = 3_600_000;

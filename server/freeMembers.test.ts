@@ -1,6 +1,6 @@
 // @vitest-environment node
 
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import { activityNamed } from './seed/activities';
 import { Who } from './seed/names';
 import { otherIds } from './seed/people';
@@ -10,12 +10,7 @@ import { BackEnd } from './test/backEnd';
 const { ZHOU, LIN } = Who;
 const [OK, REFUSED, CHOICE_OUTDATED] = [10000, 50000, 51371];
 
-let backEnd: BackEnd;
-beforeAll(async () => {
-  backEnd = await BackEnd.start();
-});
-beforeEach(() => backEnd.reset());
-afterAll(() => backEnd.stop());
+const backEnd = await BackEnd.forTests();
 
 it('offers free places to all of the chosen members or to none', async () => {
   const { activityId } = activityNamed(tables, '大梅沙海边露营');

@@ -1,18 +1,13 @@
 // @vitest-environment node
 
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import { Club, Who } from './seed/names';
 import { BackEnd } from './test/backEnd';
 
 const { ZHOU, CHEN, SU } = Who;
 const [CURRENT, PAST] = [1, 2];
 
-let backEnd: BackEnd;
-beforeAll(async () => {
-  backEnd = await BackEnd.start();
-});
-beforeEach(() => backEnd.reset());
-afterAll(() => backEnd.stop());
+const backEnd = await BackEnd.forTests();
 
 const listOf = async (userId: number, communityId: number, tabCode = CURRENT) =>
   (await backEnd.as(userId, 'getActivityList', { communityId, tabCode })).data;

@@ -1,6 +1,6 @@
 // @vitest-environment node
 
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import { type EndpointName, endpoints } from '../src/services/api/endpoints';
 import { handlers } from './areas';
 import { bodies } from './bodies';
@@ -8,11 +8,7 @@ import { Club, Who } from './seed/names';
 import { tables } from './store';
 import { BackEnd } from './test/backEnd';
 
-let backEnd: BackEnd;
-beforeAll(async () => {
-  backEnd = await BackEnd.start();
-});
-afterAll(() => backEnd.stop());
+const backEnd = await BackEnd.forTests();
 
 const odd = [undefined, null, '', 'x', -1, 1e300, true, [], ['x', null], {}, 'x'.repeat(2500)];
 /** Ends the account, the sign-in or the community of whoever calls. */

@@ -1,6 +1,6 @@
 // @vitest-environment node
 
-import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import { type CommunityEditInfo, MembershipStatus, PermissionType } from '../src/services/api/types';
 import { blankCommunity } from '../src/services/communityRules';
 import { Club, Who } from './seed/names';
@@ -11,12 +11,7 @@ import { BackEnd } from './test/backEnd';
 const [OK, REFUSED] = [10000, 50000];
 const { LIN, ZHOU, CHEN, XU, SU, HE, XIN, GAO } = Who;
 
-let backEnd: BackEnd;
-beforeAll(async () => {
-  backEnd = await BackEnd.start();
-});
-beforeEach(() => backEnd.reset());
-afterAll(() => backEnd.stop());
+const backEnd = await BackEnd.forTests();
 
 const record: CommunityEditInfo = {
   ...blankCommunity,

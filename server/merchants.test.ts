@@ -1,6 +1,6 @@
 // @vitest-environment node
 
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { ApplymentState, OrganizationType } from '../src/services/api/types';
 import { billOf, sumOf } from './bills';
 import { Club, Who } from './seed/names';
@@ -11,15 +11,8 @@ const { ZHOU, CHEN, SU, AWKWARD } = Who;
 const { NEED_SIGN, FINISH, REJECTED, ACCOUNT_NEED_VERIFY, CHECKING } = ApplymentState;
 const PHONE = '13800112233';
 
-let backEnd: BackEnd;
-beforeAll(async () => {
-  backEnd = await BackEnd.start();
-});
-beforeEach(async () => {
-  await backEnd.reset();
-  await backEnd.control('hold', { kind: 'applyment', on: true });
-});
-afterAll(() => backEnd.stop());
+const backEnd = await BackEnd.forTests();
+beforeEach(() => backEnd.control<void>('hold', { kind: 'applyment', on: true }));
 
 /** An application of 苏晴's, after the one that another community has sent. */
 function recordFor(communityId: number) {

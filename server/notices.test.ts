@@ -1,6 +1,6 @@
 // @vitest-environment node
 
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import type { SysNotify } from '../src/services/api/types';
 import { Club, Who } from './seed/names';
 import { BackEnd } from './test/backEnd';
@@ -8,12 +8,7 @@ import { BackEnd } from './test/backEnd';
 const { SU, ZHOU, XIN } = Who;
 const [TO_ME, MINE, LIKES] = [1, 2, 3];
 
-let backEnd: BackEnd;
-beforeAll(async () => {
-  backEnd = await BackEnd.start();
-});
-beforeEach(() => backEnd.reset());
-afterAll(() => backEnd.stop());
+const backEnd = await BackEnd.forTests();
 
 const unreadOf = async (userId: number) => {
   const { SYSTEM_NOTIFY: known } = (await backEnd.as(userId, 'queryAllTypeNotify')).data;

@@ -1,7 +1,7 @@
 // @vitest-environment node
 
 import { inflateRawSync } from 'node:zlib';
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { type EndpointName, NO_REFUND_CONDITION, type RequestOf } from '../src/services/api/types';
 import { exportAddress } from './exports';
 import { activityNamed } from './seed/activities';
@@ -16,12 +16,7 @@ const [OK, REFUSED] = [10000, 50000];
 const PAID = '大梅沙海边露营';
 const DEPOSIT = '羊台山越野训练';
 
-let backEnd: BackEnd;
-beforeAll(async () => {
-  backEnd = await BackEnd.start();
-});
-beforeEach(() => backEnd.reset());
-afterAll(() => backEnd.stop());
+const backEnd = await BackEnd.forTests();
 
 /** Signs somebody up and pays. Whoever may not, doesn't. */
 async function buy(userId: number, activityId: number, number: number) {

@@ -1,6 +1,6 @@
 // @vitest-environment node
 
-import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import { moneyOf } from './money';
 import { placesLeft, waitingFor } from './orders';
 import { activityNamed } from './seed/activities';
@@ -12,12 +12,7 @@ import { BackEnd } from './test/backEnd';
 const { LIN, SU, XIN, ZHOU } = Who;
 const OK = 10000;
 
-let backEnd: BackEnd;
-beforeAll(async () => {
-  backEnd = await BackEnd.start();
-});
-beforeEach(() => backEnd.reset());
-afterAll(() => backEnd.stop());
+const backEnd = await BackEnd.forTests();
 
 /** The server runs in this process, so a test sets its scene in the tables. */
 function scene(name: string, facts: Partial<TicketKind> = {}, enableWait = false) {

@@ -1,6 +1,6 @@
 // @vitest-environment node
 
-import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import type { CommunityRow, EndpointName, RequestOf } from '../src/services/api/types';
 import { Club, Who } from './seed/names';
 import { otherIds } from './seed/people';
@@ -10,12 +10,7 @@ const [OK, REFUSED] = [10000, 50000];
 const DAY_MINUTES = 24 * 60;
 const { LIN, HE, ZHOU, CHEN, XU, SU, XIN, LUO } = Who;
 
-let backEnd: BackEnd;
-beforeAll(async () => {
-  backEnd = await BackEnd.start();
-});
-beforeEach(() => backEnd.reset());
-afterAll(() => backEnd.stop());
+const backEnd = await BackEnd.forTests();
 
 type Step = () => Promise<number>;
 

@@ -1,6 +1,6 @@
 // @vitest-environment node
 
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import type { DynamicInfo, PublishPostParam } from '../src/services/api/types';
 import { Club, Who } from './seed/names';
 import { otherIds } from './seed/people';
@@ -10,12 +10,7 @@ const [OK, REFUSED] = [10000, 50000];
 const { LIN, SU, ZHOU, XIN, LUO, TANG } = Who;
 const [MING = 0, MING_MING = 0] = otherIds;
 
-let backEnd: BackEnd;
-beforeAll(async () => {
-  backEnd = await BackEnd.start();
-});
-beforeEach(() => backEnd.reset());
-afterAll(() => backEnd.stop());
+const backEnd = await BackEnd.forTests();
 
 const draft = (changes: Partial<PublishPostParam>): PublishPostParam => ({
   activityId: null,

@@ -1,6 +1,6 @@
 // @vitest-environment node
 
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import { type EndpointName, endpoints } from '../src/services/api/endpoints';
 import { MessageContentType } from '../src/services/api/types';
 import { handlers } from './areas';
@@ -20,12 +20,7 @@ import { BackEnd } from './test/backEnd';
 const [OK, REFUSED] = [10000, 50000];
 const { LIN, ZHOU, CHEN, XU, XIN, LUO } = Who;
 
-let backEnd: BackEnd;
-beforeAll(async () => {
-  backEnd = await BackEnd.start();
-});
-beforeEach(() => backEnd.reset());
-afterAll(() => backEnd.stop());
+const backEnd = await BackEnd.forTests();
 
 const { ACTIVITY, COMMUNITY } = MessageContentType;
 const activityNamed = (name: string) =>

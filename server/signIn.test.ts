@@ -1,6 +1,6 @@
 // @vitest-environment node
 
-import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import type { RequestOf } from '../src/services/api/types';
 import { Who } from './seed/names';
 import { checkCode } from './smsCodes';
@@ -12,12 +12,7 @@ const NEW = '13800000000';
 const [OK, REFUSED, NO_ACCOUNT] = [10000, 50000, 52058];
 const USERS = 3;
 
-let backEnd: BackEnd;
-beforeAll(async () => {
-  backEnd = await BackEnd.start();
-});
-beforeEach(() => backEnd.reset());
-afterAll(() => backEnd.stop());
+const backEnd = await BackEnd.forTests();
 
 const sendCode = async (phone: string) => {
   const { errorCode } = await backEnd.send(undefined, 'sendPhoneSmsCode', { phoneNumber: phone });

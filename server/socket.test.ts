@@ -1,6 +1,6 @@
 // @vitest-environment node
 
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import type { ChatMessageInfo, SendMessageBody } from '../src/services/api/types';
 import { activityNamed } from './seed/activities';
@@ -12,16 +12,11 @@ import { BackEnd } from './test/backEnd';
 
 const { LIN, SU, ZHOU, CHEN, HE } = Who;
 
-let backEnd: BackEnd;
 const phones: Phone[] = [];
-beforeAll(async () => {
-  backEnd = await BackEnd.start();
-});
-beforeEach(() => backEnd.reset());
+const backEnd = await BackEnd.forTests();
 afterEach(() => {
   for (const phone of phones.splice(0)) phone.socket.close();
 });
-afterAll(() => backEnd.stop());
 
 interface Heard {
   msgSubType: string;

@@ -1,4 +1,5 @@
 import type { Server } from 'node:http';
+import { afterAll, beforeEach } from 'vitest';
 import { start } from '../main';
 import { settings } from '../settings';
 import { BackEndClient } from './client';
@@ -12,13 +13,17 @@ export class BackEnd extends BackEndClient {
     super(url);
   }
 
-  static async start(): Promise<BackEnd> {
+  /** One for all tests of a file, each of which begins with the fresh seed. */
+  static async forTests(): Promise<BackEnd> {
     settings.hasControlCalls = true;
     const { port, server } = await start(0);
-    return new BackEnd(`http://127.0.0.1:${port}`, server);
+    const backEnd = new BackEnd(`http://127.0.0.1:${port}`, server);
+    beforeEach(() => backEnd.reset());
+    afterAll(() => backEnd.stop());
+    return backEnd;
   }
 
-  stop() {
+  private stop() {
     this.server.closeAllConnections();
     this.server.close();
   }
