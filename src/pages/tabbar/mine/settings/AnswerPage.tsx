@@ -1,16 +1,16 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { LoadFailed } from '@/components/list/LoadFailed';
 import { ScaledImage } from '@/components/media/ScaledImage';
 import { usePreviewImages } from '@/components/media/usePreviewImages';
 import { Header } from '@/components/page/Header';
+import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
+import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
 import type { QuestionVO } from '@/services/api/types';
 import { HelpBar } from './HelpBar';
-import { useHelpList } from './useHelpList';
 
 /** The id of a question; the back end asks for it under this name. */
 export type Params = { issueTypeId: number };
@@ -41,18 +41,18 @@ function Answer({ question, answer, imgList }: QuestionVO) {
 
 /** A question of the help centre and related ones, with their answers. */
 export default function AnswerPage({ route }: PageProps<Params>) {
-  const { rows, hasFailed, load } = useHelpList(() => apiCatalogue.getQuestionVOList(route.params));
+  const { data: rows, ...state } = useRecord(() => apiCatalogue.getQuestionVOList(route.params));
   return (
     <View style={styles.page}>
       <Header title="问题详情" />
-      {hasFailed ? (
-        <LoadFailed style={styles.content} onRetry={() => void load()} />
-      ) : (
+      {rows ? (
         <ScrollView style={styles.content} contentContainerStyle={styles.cards}>
           {rows.map((row) => (
             <Answer key={row.question} {...row} />
           ))}
         </ScrollView>
+      ) : (
+        <RecordState {...state} />
       )}
       <HelpBar fromScene="问题详情" />
     </View>

@@ -1,17 +1,17 @@
 import { useNavigation } from '@react-navigation/native';
 import { ScrollView, StyleSheet } from 'react-native';
 import { MenuListCell } from '@/components/cells/MenuListCell';
-import { LoadFailed } from '@/components/list/LoadFailed';
+import { RecordState } from '@/components/page/RecordState';
 import { px } from '@/fe-design/px';
+import { useRecord } from '@/hooks/useRecord';
 import { apiCatalogue } from '@/services/api';
-import { useHelpList } from './useHelpList';
 
 /** The questions of one type. */
 export function QuestionScreen({ route }: { route: { params: { issueTypeId: number } } }) {
   const navigation = useNavigation();
-  const { rows, hasFailed, load } = useHelpList(() => apiCatalogue.getQusetionHomeVOList(route.params));
+  const { data: rows, ...state } = useRecord(() => apiCatalogue.getQusetionHomeVOList(route.params));
 
-  if (hasFailed) return <LoadFailed style={styles.failed} onRetry={() => void load()} />;
+  if (!rows) return <RecordState {...state} />;
   return (
     <ScrollView>
       {rows.map(({ id, question }, index) => (
@@ -30,7 +30,6 @@ export function QuestionScreen({ route }: { route: { params: { issueTypeId: numb
 }
 
 const styles = StyleSheet.create({
-  failed: { flex: 1 },
   // Leaves room for the arrow.
   question: { maxWidth: px(285), lineHeight: px(20) },
 });
