@@ -95,6 +95,4 @@ export const emptyForm = {
 };
 
 export type ApplyForm = typeof emptyForm;
-export type UserInfoData = ApplyForm['userInfoData'];
-export type EnterpriseData = ApplyForm['enterpriseData'];
 export type ContactData = ApplyForm['contactData'];
