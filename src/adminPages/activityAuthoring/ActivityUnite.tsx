@@ -2,6 +2,7 @@ import { isEqual } from 'es-toolkit/predicate';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Empty } from '@/components/list/Empty';
+import { redAction } from '@/components/list/redAction';
 import { SwipeableRow } from '@/components/list/SwipeableRow';
 import { useSwipeRows } from '@/components/list/useSwipeRows';
 import { useKeepChanges } from '@/components/overlays/useKeepChanges';
@@ -61,16 +62,7 @@ export default function ActivityUnite({ route, navigation }: PageProps<Params>) 
               <SwipeableRow
                 key={community.communityId}
                 {...swipeRow(i)}
-                rightActionWidth={px(74)}
-                rightActions={[
-                  {
-                    title: '删除',
-                    color: colors.alert,
-                    width: px(74),
-                    titleStyle: styles.delete,
-                    action: () => remove(community.communityId),
-                  },
-                ]}
+                {...redAction('删除', () => remove(community.communityId))}
               >
                 <UniteCell uniteCommunityItem={community} />
               </SwipeableRow>
@@ -96,5 +88,4 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: colors.line,
   },
-  delete: { padding: 0, fontSize: px(14) },
 });

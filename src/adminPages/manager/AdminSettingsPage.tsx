@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { MessageCell } from '@/components/cells/MessageCell';
 import { Empty } from '@/components/list/Empty';
+import { redAction } from '@/components/list/redAction';
 import { SwipeableRow } from '@/components/list/SwipeableRow';
 import { useSwipeRows } from '@/components/list/useSwipeRows';
 import { useDialog } from '@/components/overlays/useDialog';
@@ -81,16 +82,7 @@ export default function AdminSettingsPage({ navigation, route }: PageProps<Param
       <SwipeableRow
         key={holder.userId}
         {...swipeRow(index)}
-        rightActionWidth={px(92)}
-        rightActions={[
-          {
-            title: `取消${name}`,
-            color: colors.alert,
-            width: px(92),
-            titleStyle: styles.actionText,
-            action: () => askToRevoke(holder.userId),
-          },
-        ]}
+        {...redAction(`取消${name}`, () => askToRevoke(holder.userId), px(92))}
       >
         {cell}
       </SwipeableRow>
@@ -128,5 +120,4 @@ const styles = StyleSheet.create({
   content: { flex: 1, padding: px(15) },
   card: { borderRadius: px(10), backgroundColor: colors.ground, overflow: 'hidden' },
   count: { ...textStyles.strong, paddingTop: px(15), paddingBottom: px(5), paddingHorizontal: px(15) },
-  actionText: { padding: 0, fontSize: px(14), fontWeight: 'bold' },
 });

@@ -1,9 +1,9 @@
 import { useMemoizedFn } from 'ahooks';
 import { useEffect } from 'react';
-import { StyleSheet } from 'react-native';
 import { MessageCell } from '@/components/cells/MessageCell';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { redAction } from '@/components/list/redAction';
 import { SwipeableRow } from '@/components/list/SwipeableRow';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { useSwipeRows } from '@/components/list/useSwipeRows';
@@ -68,16 +68,7 @@ export default function FanBlacklistPage({ navigation }: PageProps<Params>) {
           <SwipeableRow
             key={item.userId}
             {...swipeRow(index)}
-            rightActionWidth={px(92)}
-            rightActions={[
-              {
-                title: '取消黑名单',
-                color: colors.alert,
-                width: px(92),
-                titleStyle: styles.actionText,
-                action: () => askToRelease(item.userId),
-              },
-            ]}
+            {...redAction('取消黑名单', () => askToRelease(item.userId), px(92))}
           >
             <MessageCell
               userInfo={{ ...item, num: px(18), applyContent: `ID:${item.fenloCode}` }}
@@ -92,7 +83,3 @@ export default function FanBlacklistPage({ navigation }: PageProps<Params>) {
     </Container>
   );
 }
-
-const styles = StyleSheet.create({
-  actionText: { padding: 0, fontSize: px(14), fontWeight: 'bold' },
-});

@@ -7,6 +7,7 @@ import { SearchBar } from '@/components/form/SearchBar';
 import { Empty } from '@/components/list/Empty';
 import { LetterColumn, PINYIN_LETTERS } from '@/components/list/LetterColumn';
 import { RecyclerFlatList, type RecyclerFlatListRef } from '@/components/list/RecyclerFlatList';
+import { redAction } from '@/components/list/redAction';
 import { SwipeableRow } from '@/components/list/SwipeableRow';
 import { useSwipeRows } from '@/components/list/useSwipeRows';
 import { useDialog } from '@/components/overlays/useDialog';
@@ -127,16 +128,7 @@ export default function FanManagementPage({ navigation }: PageProps<Params>) {
                 <SwipeableRow
                   owner={row.userId}
                   {...swipeRow(index)}
-                  rightActionWidth={px(75)}
-                  rightActions={[
-                    {
-                      title: '请离',
-                      color: colors.alert,
-                      width: px(75),
-                      titleStyle: styles.actionText,
-                      action: () => row.userId !== undefined && askToLeave(row.userId),
-                    },
-                  ]}
+                  {...redAction('请离', () => row.userId !== undefined && askToLeave(row.userId))}
                 >
                   {row.userId === undefined ? (
                     <UnknownFan index={index} onLook={identify} />
@@ -181,5 +173,4 @@ const styles = StyleSheet.create({
   row: { marginLeft: px(15), marginRight: px(35) },
   first: { overflow: 'hidden', borderTopLeftRadius: px(10), borderTopRightRadius: px(10) },
   last: { overflow: 'hidden', borderBottomLeftRadius: px(10), borderBottomRightRadius: px(10) },
-  actionText: { padding: 0, fontSize: px(14), fontWeight: 'bold' },
 });

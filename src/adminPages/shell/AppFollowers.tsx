@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { MessageCell } from '@/components/cells/MessageCell';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { redAction } from '@/components/list/redAction';
 import { SwipeableRow } from '@/components/list/SwipeableRow';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { useSwipeRows } from '@/components/list/useSwipeRows';
@@ -11,7 +12,6 @@ import { useDialog } from '@/components/overlays/useDialog';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
-import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
@@ -24,7 +24,6 @@ import { globalAtoms } from '@/services/atoms';
 export type Params = undefined;
 
 const ROW_HEIGHT = px(66);
-const ACTION_WIDTH = px(75);
 
 /** Who has begun to follow the community. */
 export default function AppFollowers({ navigation }: PageProps<Params>) {
@@ -51,19 +50,13 @@ export default function AppFollowers({ navigation }: PageProps<Params>) {
     setData((notices) => notices.filter((notice) => notice.msgId !== msgId));
     toast('删除成功');
   };
-  const askToRemove = ({ msgId }: NewFanNotice) => ({
-    title: '删除',
-    color: colors.alert,
-    width: ACTION_WIDTH,
-    titleStyle: styles.action,
-    action: () =>
-      dialogShow({
-        title: '确认删除？',
-        overlayClose: false,
-        onCancel: closeRows,
-        comfirm: () => void remove(msgId),
-      }),
-  });
+  const askToRemove = ({ msgId }: NewFanNotice) =>
+    dialogShow({
+      title: '确认删除？',
+      overlayClose: false,
+      onCancel: closeRows,
+      comfirm: () => void remove(msgId),
+    });
   return (
     <Container>
       <Header title="新增粉丝" />
@@ -77,11 +70,7 @@ export default function AppFollowers({ navigation }: PageProps<Params>) {
               key={item.msgId}
               style={[styles.row, index === 0 && styles.first, index === data.length - 1 && styles.last]}
             >
-              <SwipeableRow
-                {...swipeRow(index)}
-                rightActionWidth={ACTION_WIDTH}
-                rightActions={[askToRemove(item)]}
-              >
+              <SwipeableRow {...swipeRow(index)} {...redAction('删除', () => askToRemove(item))}>
                 <MessageCell
                   userInfo={{
                     ...item,
@@ -107,5 +96,4 @@ const styles = StyleSheet.create({
   row: { marginHorizontal: px(15), overflow: 'hidden' },
   first: { borderTopLeftRadius: px(8), borderTopRightRadius: px(8) },
   last: { borderBottomLeftRadius: px(8), borderBottomRightRadius: px(8) },
-  action: { fontSize: px(14), fontWeight: 'bold' },
 });

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { UserCell, type UserCellInfo } from '@/components/cells/UserCell';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { redAction } from '@/components/list/redAction';
 import { SwipeableRow } from '@/components/list/SwipeableRow';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { useSwipeRows } from '@/components/list/useSwipeRows';
@@ -25,7 +26,6 @@ export type Params = undefined;
 
 const FriendApplyStatus = { PENDING: 0, ADDED: 2 } as const;
 const ROW_HEIGHT = 74;
-const ACTION_WIDTH = px(75);
 
 type FriendApplyItem = UserCellInfo & { userId: number };
 
@@ -71,19 +71,13 @@ export default function FriendRequests() {
     setData((list) => list.filter((row) => row.userId !== userId));
     toast('删除成功');
   };
-  const askToRemove = (userId: number) => ({
-    title: '删除',
-    color: colors.alert,
-    width: ACTION_WIDTH,
-    titleStyle: styles.action,
-    action: () =>
-      dialogShow({
-        title: '确认删除？',
-        overlayClose: false,
-        onCancel: closeRows,
-        comfirm: () => void remove(userId),
-      }),
-  });
+  const askToRemove = (userId: number) =>
+    dialogShow({
+      title: '确认删除？',
+      overlayClose: false,
+      onCancel: closeRows,
+      comfirm: () => void remove(userId),
+    });
   const open = useMemoizedFn(({ userId }: FriendApplyItem) => {
     closeRows();
     toUser(userId);
@@ -102,8 +96,7 @@ export default function FriendRequests() {
             <SwipeableRow
               key={item.userId}
               {...swipeRow(index)}
-              rightActionWidth={ACTION_WIDTH}
-              rightActions={[askToRemove(item.userId)]}
+              {...redAction('删除', () => askToRemove(item.userId))}
               // The button would be pushed out of sight.
               onToggle={(isOpening) =>
                 item.applyStatus === FriendApplyStatus.PENDING && change(item.userId, { isAgree: !isOpening })
@@ -128,5 +121,4 @@ export default function FriendRequests() {
 const styles = StyleSheet.create({
   list: { flex: 1 },
   row: { paddingHorizontal: px(15), backgroundColor: colors.ground },
-  action: { fontWeight: 'bold' },
 });

@@ -6,6 +6,7 @@ import { CommunityCell } from '@/components/cells/CommunityCell';
 import { SearchInput } from '@/components/form/SearchInput';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { redAction } from '@/components/list/redAction';
 import { SwipeableRow } from '@/components/list/SwipeableRow';
 import { type PageReply, useRefreshService } from '@/components/list/useRefreshService';
 import { useSwipeRows } from '@/components/list/useSwipeRows';
@@ -105,16 +106,7 @@ export function FollowedCommunities({ service, searchRestMs, isOwn = true, nothi
             <SwipeableRow
               key={item.communityId}
               {...swipeRow(index)}
-              rightActionWidth={px(75)}
-              rightActions={[
-                {
-                  title: '不再关注',
-                  color: colors.alert,
-                  width: px(75),
-                  titleStyle: styles.actionText,
-                  action: () => askToUnfollow(item.communityId),
-                },
-              ]}
+              {...redAction('不再关注', () => askToUnfollow(item.communityId))}
             >
               {row}
             </SwipeableRow>
@@ -128,5 +120,4 @@ export function FollowedCommunities({ service, searchRestMs, isOwn = true, nothi
 const styles = StyleSheet.create({
   search: { height: px(59), paddingHorizontal: px(15), justifyContent: 'center' },
   row: { height: px(69), paddingHorizontal: px(15), backgroundColor: colors.ground },
-  actionText: { padding: 0, fontSize: px(14), fontWeight: 'bold' },
 });

@@ -4,12 +4,12 @@ import { StyleSheet } from 'react-native';
 import { MessageCell, type MessageCellInfo } from '@/components/cells/MessageCell';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { redAction } from '@/components/list/redAction';
 import { SwipeableRow } from '@/components/list/SwipeableRow';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { useSwipeRows } from '@/components/list/useSwipeRows';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useRequest } from '@/components/overlays/useRequest';
-import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
@@ -62,7 +62,6 @@ interface Props {
 const { PENDING } = ApplicationState;
 const PAGE_SIZE = 20;
 const ROW_HEIGHT = px(66);
-const ACTION_WIDTH = px(75);
 
 /** Applications to the community; those that wait lead to their page, and each can be swiped away. */
 export function ApplicationList({ kind, applyType, read, events, closesOnPress = false }: Props) {
@@ -126,20 +125,7 @@ export function ApplicationList({ kind, applyType, read, events, closesOnPress =
         onScroll={closeOnScroll}
         emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText="暂无申请" />}
         renderItem={({ item, index }) => (
-          <SwipeableRow
-            key={item.id}
-            {...swipeRow(index)}
-            rightActionWidth={ACTION_WIDTH}
-            rightActions={[
-              {
-                title: '删除',
-                color: colors.alert,
-                width: ACTION_WIDTH,
-                titleStyle: styles.action,
-                action: () => askToRemove(item),
-              },
-            ]}
-          >
+          <SwipeableRow key={item.id} {...swipeRow(index)} {...redAction('删除', () => askToRemove(item))}>
             <MessageCell
               userInfo={{ ...item.cell, applyType: true, applyStatus: item.status }}
               onClickUser={() => press(item, index)}
@@ -151,4 +137,4 @@ export function ApplicationList({ kind, applyType, read, events, closesOnPress =
   );
 }
 
-const styles = StyleSheet.create({ list: { flex: 1 }, action: { fontWeight: 'bold' } });
+const styles = StyleSheet.create({ list: { flex: 1 } });

@@ -6,6 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { SearchInput, type SearchInputHandle } from '@/components/form/SearchInput';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { redAction } from '@/components/list/redAction';
 import { SwipeableRow } from '@/components/list/SwipeableRow';
 import { useSwipeRows } from '@/components/list/useSwipeRows';
 import { colors } from '@/fe-design/colors';
@@ -19,7 +20,6 @@ import { SecrchResult } from './SecrchResult';
 import { useChatList } from './useChatList';
 
 const SLOT_HEIGHT = 74;
-const ACTION_WIDTH = 75;
 
 /** The chats of the user, or of the community that the user works for. */
 export function ChatList() {
@@ -44,16 +44,10 @@ export function ChatList() {
     navigation.navigate('ChatRoom', { roomId });
     closeRows();
   });
-  const remove = (roomId: string) => ({
-    title: '删除',
-    color: colors.alert,
-    width: ACTION_WIDTH,
-    titleStyle: styles.action,
-    action: () => {
-      closeRows();
-      deleteChatList(roomId);
-    },
-  });
+  const remove = (roomId: string) => {
+    closeRows();
+    deleteChatList(roomId);
+  };
 
   return (
     <View style={styles.page}>
@@ -69,8 +63,7 @@ export function ChatList() {
             <SwipeableRow
               key={item.roomId}
               {...swipeRow(index)}
-              rightActionWidth={ACTION_WIDTH}
-              rightActions={[remove(item.roomId)]}
+              {...redAction('删除', () => remove(item.roomId))}
             >
               <RoomList chatList={item} handleClick={open} />
             </SwipeableRow>
@@ -92,6 +85,5 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.ground },
   search: { marginVertical: px(10), marginHorizontal: px(15) },
   list: { flex: 1 },
-  action: { fontSize: 14 },
   results: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: colors.ground },
 });

@@ -4,6 +4,7 @@ import { type PrimitiveAtom, useAtomValue } from 'jotai';
 import { StyleSheet, View } from 'react-native';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { redAction } from '@/components/list/redAction';
 import { SwipeableRow } from '@/components/list/SwipeableRow';
 import { useSwipeRows } from '@/components/list/useSwipeRows';
 import { NoticeTile } from '@/components/notices/NoticeTile';
@@ -27,7 +28,6 @@ const tiles = [
 ] as const;
 
 const ROW_HEIGHT = 74;
-const ACTION_WIDTH = px(75);
 
 function Tile({ route, counter, ...tile }: (typeof tiles)[number] & { counter: PrimitiveAtom<number> }) {
   const navigation = useNavigation();
@@ -69,19 +69,13 @@ export function NoticeMessage() {
     endDialog();
     if (isRemoved) deleteNotifyList(messageId);
   };
-  const askToRemove = (notice: NoticeListItem) => ({
-    title: '删除',
-    color: colors.alert,
-    width: ACTION_WIDTH,
-    titleStyle: styles.action,
-    action: () =>
-      dialogShow({
-        title: '确认删除',
-        overlayClose: false,
-        onCancel: endDialog,
-        comfirm: () => void remove(notice),
-      }),
-  });
+  const askToRemove = (notice: NoticeListItem) =>
+    dialogShow({
+      title: '确认删除',
+      overlayClose: false,
+      onCancel: endDialog,
+      comfirm: () => void remove(notice),
+    });
 
   return (
     <View style={styles.page}>
@@ -99,8 +93,7 @@ export function NoticeMessage() {
             <SwipeableRow
               key={item.messageId}
               {...swipeRow(index)}
-              rightActionWidth={ACTION_WIDTH}
-              rightActions={[askToRemove(item)]}
+              {...redAction('删除', () => askToRemove(item))}
             >
               <Notification noticeInfo={item} handleClick={open} />
             </SwipeableRow>
@@ -123,5 +116,4 @@ const styles = StyleSheet.create({
   },
   tile: { width: px(70) },
   list: { flex: 1 },
-  action: { fontSize: 14 },
 });
