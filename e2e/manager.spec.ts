@@ -79,6 +79,7 @@ test('somebody without a community makes one, and others find it at once', async
   await press(page, '完成');
   await expect(seen(page, '早睡早起')).toBeVisible();
   // A step back too many doesn't skip what is written already.
+  await expect(seen(page, '完善圈子资料')).toBeVisible();
   await page.goBack();
   await expect(seen(page, '是否保留刚刚修改的内容？')).toBeVisible();
   await page.goBack();
@@ -95,10 +96,17 @@ test('somebody without a community makes one, and others find it at once', async
 
   await press(page, '编辑Run Club');
   await page.getByPlaceholder('请输入圈子名').fill('晨跑俱乐部');
+  // What a colleague changes meanwhile isn't taken back.
+  const [{ communityId } = { communityId: 0 }] = (
+    await backEnd.as(XIN, 'getCommunitySwitchInfoList', { page: 1, size: 20 })
+  ).data;
+  const ask = async () => (await backEnd.as(XIN, 'getCommunityDetailB', { communityId })).data;
+  await backEnd.as(XIN, 'updateCommunity', { ...(await ask()), communityAnnouncement: '风雨无阻' });
   await page.goBack();
   await expect(seen(page, '是否保留修改的内容？')).toBeVisible();
   await press(page, '确定');
   await expect(button(page, '编辑晨跑俱乐部')).toBeVisible();
+  expect((await ask()).communityAnnouncement).toBe('风雨无阻');
   await lin.reload();
   await expect(await findCommunity(lin, '晨跑俱乐部')).toBeVisible();
 });

@@ -44,15 +44,16 @@ export default function CreateCommunityPage({ navigation, route }: PageProps<Par
     if (isEdit) navigation.goBack();
     else navigation.reset({ index: 0, routes: [{ name: 'MainTab' }] });
   };
-  const form = useCreateCommunity({ isEdit, onDone: finish });
+  const askMore = useCallback(() => perfectModal.current?.open(), []);
+  const form = useCreateCommunity({ isEdit, onDone: finish, askMore });
   const { communityInfo: info, change } = form;
   const isMade = !isEdit && info.communityId > 0;
 
   // It comes back from each page that it leads to.
   useFocusEffect(
     useCallback(() => {
-      if (isMade) perfectModal.current?.open();
-    }, [isMade]),
+      if (isMade) askMore();
+    }, [isMade, askMore]),
   );
 
   const openPermission = () =>

@@ -1,4 +1,5 @@
 import { useMemoizedFn } from 'ahooks';
+import { pickBy } from 'es-toolkit/object';
 import { isEqual } from 'es-toolkit/predicate';
 import { useEffect, useState } from 'react';
 import { storePicture, usePictureUpload } from '@/components/media/usePictureUpload';
@@ -16,10 +17,12 @@ interface Options {
   isEdit: boolean;
   /** The community is saved, and a new one the business side's own: the form's work is done. */
   onDone: () => void;
+  /** Opens what is asked about a new community above its form. */
+  askMore: () => void;
 }
 
 /** The community that a form is about, until it is saved. */
-export function useCreateCommunity({ isEdit, onDone }: Options) {
+export function useCreateCommunity({ isEdit, onDone, askMore }: Options) {
   const { toast } = useToast();
   const { request } = useRequest();
   const { offerPictures } = usePictureUpload(storePicture);
@@ -82,14 +85,22 @@ export function useCreateCommunity({ isEdit, onDone }: Options) {
   const handleEditCommunity = async () => {
     const fault = communityFault(communityInfo);
     if (fault) return toast(fault);
-    if (!(await request(() => apiCatalogue.updateCommunity(communityInfo)))) return;
-    const isReviewed = communityInfo.communityApprovalTypeId === PermissionType.AUDIT;
+    let record = communityInfo;
+    const reply = await request(async () => {
+      const latest = await apiCatalogue.getCommunityDetailB({ communityId: communityInfo.communityId });
+      if (!isOk(latest)) return latest;
+      // What others of the staff have changed since this form was opened stays as they left it.
+      record = { ...latest.data, ...pickBy(communityInfo, (value, name) => !isEqual(value, saved[name])) };
+      return apiCatalogue.updateCommunity(record);
+    });
+    if (!reply) return;
+    const isReviewed = record.communityApprovalTypeId === PermissionType.AUDIT;
     const former = appStore.get(globalAtoms.CommunityToB);
     // Who was waiting for a review can follow by themselves now.
     if (former?.communityApprovalTypeId === PermissionType.AUDIT && !isReviewed)
       appStore.set(globalAtoms.followAtom_B, 0);
     appStore.set(globalAtoms.communityType_B, isReviewed);
-    void appStore.set(globalAtoms.CommunityToB, { ...former, ...communityInfo });
+    void appStore.set(globalAtoms.CommunityToB, { ...former, ...record });
     onDone();
   };
 
@@ -98,8 +109,9 @@ export function useCreateCommunity({ isEdit, onDone }: Options) {
   const { leave } = useKeepChanges({
     hasChanges: () => (exists ? isEdit && !isEqual(communityInfo, saved) : !hasFailed),
     isAtStake: () => !isMade && !isEqual(communityInfo, saved),
-    // Behind a new community's form wait pages for who has none.
-    goBack: isMade ? onDone : undefined,
+    // Behind a new community's form wait pages for who has none. The way on leads through what is asked above it, also
+    // for a second step back that comes before that is there again.
+    goBack: isMade ? askMore : undefined,
     save: () => void handleEditCommunity(),
     canSave: exists,
     title: exists ? '是否保留修改的内容？' : '确认要退出编辑？',
