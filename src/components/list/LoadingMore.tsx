@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { cubicBezier } from 'react-native-reanimated';
+import Animated, { css, cubicBezier } from 'react-native-reanimated';
 import { px } from '@/fe-design/px';
 
 /** The dots are drawn on a square of 1200 units a side, which is shown this large. */
@@ -11,12 +11,12 @@ const FRAME_MS = LOOP_MS / 60;
 
 const eased = cubicBezier(0.33, 0, 0.67, 1);
 /** Up within 15 frames, down within 25, then at rest until the loop ends. */
-const jump = {
+const jump = css.keyframes({
   '0%': { transform: [{ translateY: 0 }], animationTimingFunction: eased },
   '25%': { transform: [{ translateY: -100 * UNIT }], animationTimingFunction: eased },
   '66.67%': { transform: [{ translateY: 0 }] },
   '100%': { transform: [{ translateY: 0 }] },
-};
+});
 
 /** Three jumping dots: the next page is loading. */
 export function LoadingMoreContainer() {

@@ -1,12 +1,15 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated from 'react-native-reanimated';
+import Animated, { css } from 'react-native-reanimated';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { screenHeight, screenWidth } from '@/fe-design/screen';
 
 const turning = {
-  animationName: { from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ rotate: '360deg' }] } },
+  animationName: css.keyframes({
+    from: { transform: [{ rotate: '0deg' }] },
+    to: { transform: [{ rotate: '360deg' }] },
+  }),
   animationDuration: 1100,
   animationTimingFunction: 'ease-in-out',
   animationIterationCount: 'infinite',

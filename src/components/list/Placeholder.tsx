@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import Animated from 'react-native-reanimated';
+import Animated, { css } from 'react-native-reanimated';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 
 const shimmering = {
-  animationName: { from: { opacity: 0.5 }, to: { opacity: 1 } },
+  animationName: css.keyframes({ from: { opacity: 0.5 }, to: { opacity: 1 } }),
   animationDuration: 1000,
   animationTimingFunction: 'ease-in-out',
   animationIterationCount: 'infinite',

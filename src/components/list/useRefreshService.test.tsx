@@ -62,7 +62,11 @@ it('appends page after page, and is complete after a short one', async () => {
   await lastCall().answer(ok('a', 'b'));
   expect(list.current).toMatchObject({ data: ['a', 'b'], isFirst: false, noData: false });
 
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
   await act(async () => void list.current.onLoadMore());
+  expect(list.current.loadingMore).toBe(false);
+  await act(async () => vi.runAllTimers());
+  vi.useRealTimers();
   expect(list.current.loadingMore).toBe(true);
   await lastCall().answer(ok());
   expect(list.current).toMatchObject({ data: ['a', 'b'], loadingMore: false, noData: true });

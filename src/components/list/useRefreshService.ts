@@ -7,6 +7,8 @@ import { SUCCESS } from '@/services/api/types';
 export const INITIAL_PAGE = 1;
 const DEFAULT_PAGE_SIZE = 10;
 const END_DISTANCE = 100;
+/** A next page that comes sooner is never told of: a list that is swiped quickly would be drawn twice for each. */
+const PATIENCE_MS = 200;
 
 export interface PageReply<Row> {
   errorCode: number;
@@ -93,7 +95,11 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     if (now.isClosed) return false;
     const thisLoad = ++now.load;
     now.isLoading = true;
-    setLoading(kind);
+    const tell = () => {
+      if (thisLoad === now.load && now.isLoading) setLoading(kind);
+    };
+    if (kind === 'more') setTimeout(tell, PATIENCE_MS);
+    else tell();
     // What a tap has just chosen is drawn first, and asked for then.
     await Promise.resolve();
     const { request, pages } = requestOf(kind, once);

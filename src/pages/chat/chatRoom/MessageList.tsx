@@ -1,7 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { type Ref, useContext, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated from 'react-native-reanimated';
+import Animated, { css } from 'react-native-reanimated';
 import { RecyclerFlatList, type RecyclerFlatListRef } from '@/components/list/RecyclerFlatList';
 import { px } from '@/fe-design/px';
 import { chatStorageService } from '@/services/chat/chatStorageService';
@@ -19,7 +19,7 @@ interface Props {
 
 /** What comes while the chat is open slides into its place. */
 const arriving = {
-  animationName: { from: { opacity: 0, transform: [{ translateY: px(10) }] } },
+  animationName: css.keyframes({ from: { opacity: 0, transform: [{ translateY: px(10) }] } }),
   animationDuration: 200,
 };
 
