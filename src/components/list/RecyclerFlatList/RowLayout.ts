@@ -23,7 +23,7 @@ export class RowLayout<Entry> {
   constructor(
     readonly rows: readonly Row<Entry>[],
     private readonly heights: RowHeights,
-    private readonly entries: readonly Entry[] = [],
+    readonly entries: readonly Entry[] = [],
     previous?: RowLayout<Entry>,
   ) {
     this.known = rows.map((row) => {

@@ -105,7 +105,7 @@ export function RecyclerFlatList<Entry>({
   const [heights] = useState({ headerHeight, itemHeight, isMeasured: forceNonDeterministicRendering });
 
   const lastLayout = useRef<RowLayout<Entry>>(undefined);
-  const rows = useMemo(() => toRows(data), [data]);
+  const rows = useMemo(() => toRows(data, lastLayout.current), [data]);
   const layout = useMemo(() => new RowLayout(rows, heights, data, lastLayout.current), [rows, heights, data]);
   const attach = useMemoizedFn((view: ScrollView | null) => {
     scroller.current = view;

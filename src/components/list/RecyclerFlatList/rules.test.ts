@@ -13,6 +13,15 @@ it('copies every entry but those typed "ITEM", and leaves the caller’s own as 
   expect(toRows([])).toEqual([{ type: 'EMPTY' }]);
 });
 
+it('keeps the rows that merely get more below them, but for the last one and headers', () => {
+  const entries = [{ type: 'HEADER' }, { id: 1 }, { id: 2 }, { id: 3 }];
+  const rows = toRows(entries);
+  const isKept = (next: object[]) => toRows(next, { entries, rows }).map((row, index) => row === rows[index]);
+  expect(isKept([...entries, { id: 4 }])).toEqual([false, true, true, false, false]);
+  expect(isKept([...entries])).toEqual([false, false, false, false]);
+  expect(isKept([...entries.slice(1), { id: 4 }, { id: 5 }])).toEqual([false, false, false, false, false]);
+});
+
 const heights = { headerHeight: 58, itemHeight: 140, isMeasured: false };
 const layoutOf = (entries: object[], more = {}, previous?: RowLayout<object>) =>
   new RowLayout(toRows(entries), { ...heights, ...more }, entries, previous);
