@@ -4,7 +4,7 @@ import { useMemo } from 'react';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { type ActivityGroup, type ActivityGroupSession, CreateType } from '@/services/api/types';
 
 interface Options {
@@ -21,7 +21,7 @@ export function useCardActions({ hasTopped, onSetToppting }: Options) {
   const { communityId, isChecker } = useCurrentCommunity();
   const { navigate } = useNavigation();
   const { dialogShow, dialogHide } = useDialog();
-  const { toast } = useToast();
+  const { toast, toastError } = useToast();
 
   const open = useMemoizedFn((group: ActivityGroup, session: ActivityGroupSession) => {
     const { activityCategory, multiStatus, toppingStatus, groupId, uniteActivity, isSponsor } = group;
@@ -36,7 +36,8 @@ export function useCardActions({ hasTopped, onSetToppting }: Options) {
     const pin = async () => {
       dialogHide();
       const reply = await apiCatalogue.toppingActivity({ communityId, groupId, topFlag: !toppingStatus });
-      if (isOk(reply)) onSetToppting();
+      if (!isOk(reply)) return toastError(reasonOf(reply));
+      onSetToppting();
     };
     let title = hasTopped ? '当前已有活动置顶，确定\n替换掉已置顶的活动?' : '确定要把该活动置顶?';
     if (toppingStatus) title = '确定要把该活动取消置顶?';
