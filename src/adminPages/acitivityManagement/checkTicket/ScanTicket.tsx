@@ -1,9 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { useEffect, useState } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { Pressable, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { loadPage } from '@/navigation/LazyPage';
 import { loaderOf } from '@/navigation/pages';
@@ -19,13 +20,16 @@ export function ScanTicket({ activityInfo }: Params) {
   const { toast } = useToast();
   const { isChecking, take, goOn } = useTicketCheck(activityInfo);
   const [Camera, setCamera] = useState<CodeCamera>();
+  const [isRefused, setIsRefused] = useState(false);
   const [isTorchLit, setIsTorchLit] = useState(false);
   const [hasTorch, setHasTorch] = useState(false);
 
   const begin = useMemoizedFn(async () => {
     goOn();
     const camera = await import('@/platform/camera').catch(() => undefined);
-    if (await camera?.requestCamera()) setCamera(() => camera?.CodeCamera);
+    const isAllowed = !!(await camera?.requestCamera());
+    setIsRefused(!isAllowed);
+    if (isAllowed) setCamera(() => camera?.CodeCamera);
     else toast('请检查是否已授权相机权限');
   });
   useEffect(() => {
@@ -55,6 +59,11 @@ export function ScanTicket({ activityInfo }: Params) {
           />
         </>
       )}
+      {isRefused && (
+        <Pressable role="button" style={styles.refused} onPress={() => void begin()}>
+          <Text style={styles.refusedText}>没有相机就无法扫码，点击重试</Text>
+        </Pressable>
+      )}
       <View style={styles.header}>
         <Header
           title="扫码验票"
@@ -69,5 +78,7 @@ export function ScanTicket({ activityInfo }: Params) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.groundMedia },
+  refused: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  refusedText: { fontSize: px(14), color: colors.textOnDark },
   header: { position: 'absolute', top: 0, left: 0 },
 });
