@@ -25,7 +25,7 @@ const SPRING = { damping: 20, stiffness: 300, mass: 1, useNativeDriver: hasNativ
 const SLIDE = { duration: 300, easing: Easing.inOut(Easing.quad), useNativeDriver: hasNativeDriver };
 
 /** Slides the bar away while the flag that the home page's panels share says so. */
-function FollowFlag({ offset }: { offset: Animated.Value }) {
+function SlideByFlag({ offset }: { offset: Animated.Value }) {
   const { showTabBar } = useContext(TabBarContext);
   const slide = (isShown: boolean) =>
     Animated.timing(offset, { ...SLIDE, toValue: isShown ? 0 : HIDDEN_OFFSET }).start();
@@ -38,6 +38,9 @@ function FollowFlag({ offset }: { offset: Animated.Value }) {
   return null;
 }
 
+/** The animation library isn't needed to draw the bar. */
+const FollowFlag = (props: { offset: Animated.Value }) => useWhenDrawn() && <SlideByFlag {...props} />;
+
 /** Grows into its place when its tab is chosen. */
 function ChosenIcon({ isFirst, children }: { isFirst: boolean; children: ReactNode }) {
   const [scale] = useState(() => new Animated.Value(isFirst ? 1 : 0));
@@ -48,11 +51,10 @@ function ChosenIcon({ isFirst, children }: { isFirst: boolean; children: ReactNo
   return <Animated.View style={{ transform: [{ scale }] }}>{children}</Animated.View>;
 }
 
+type Props = Pick<BottomTabBarProps, 'state' | 'navigation'>;
+
 /** The user side's tab bar. It slides away while either of its two switches hides it. */
-export const Tabbar = memo(function Tabbar({
-  state,
-  navigation,
-}: Pick<BottomTabBarProps, 'state' | 'navigation'>) {
+function Bar({ state, navigation }: Props) {
   const isHidden = useAtomValue(globalAtoms.tabbarHideAtom);
   const { allNotify } = useUnreadSums();
   const { bottom } = useSafeAreaInsets();
@@ -62,9 +64,12 @@ export const Tabbar = memo(function Tabbar({
   const [hideOffset] = useState(() => new Animated.Value(isHidden ? HIDDEN_OFFSET : 0));
   const [flagOffset] = useState(() => new Animated.Value(0));
   const [place] = useState(() => ({ transform: [{ translateY: Animated.add(hideOffset, flagOffset) }] }));
-  const isDrawn = useWhenDrawn();
   // At first the bar stands where it belongs.
   const wasHidden = useRef(isHidden);
+  const isFirst = useRef(true);
+  useEffect(() => {
+    isFirst.current = false;
+  }, []);
   useEffect(() => {
     if (wasHidden.current === isHidden) return;
     wasHidden.current = isHidden;
@@ -79,7 +84,7 @@ export const Tabbar = memo(function Tabbar({
 
   return (
     <Animated.View style={[styles.row, canBlur ? styles.floating : aboveSystemBar, place]}>
-      {isDrawn && <FollowFlag offset={flagOffset} />}
+      <FollowFlag offset={flagOffset} />
       <View style={styles.shadow}>
         <Blur
           blurViewProperties={{ blurType: 'xlight', blurAmount: 100 }}
@@ -94,13 +99,19 @@ export const Tabbar = memo(function Tabbar({
             }))}
             index={state.index}
             onPress={press}
-            renderChosen={(icon) => <ChosenIcon isFirst={!isDrawn}>{icon}</ChosenIcon>}
+            renderChosen={(icon) => <ChosenIcon isFirst={isFirst.current}>{icon}</ChosenIcon>}
           />
         </Blur>
       </View>
     </Animated.View>
   );
-});
+}
+
+/** What happens inside a tab changes the state as well, but not the bar. */
+export const Tabbar = memo(
+  Bar,
+  (before, now) => before.state.index === now.state.index && before.navigation === now.navigation,
+);
 
 const styles = StyleSheet.create({
   row: {

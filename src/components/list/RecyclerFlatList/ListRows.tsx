@@ -66,7 +66,9 @@ export const ListRows = memo(function ListRows({ ref, layout, screen, drawRow, o
     const above = layout.between(top - (isUpwards ? AHEAD : BEHIND), top).reverse();
     const below = layout.between(top + height, top + height + (isUpwards ? BEHIND : AHEAD));
     const moved = Math.abs(top - drawnTop.current);
-    room.current = Math.min(room.current, 0) + (moved === 0 ? POINTS_AT_REST : moved + MORE_PER_FRAME);
+    const more = moved === 0 ? POINTS_AT_REST : moved + MORE_PER_FRAME;
+    // A list opens with what is on the screen alone.
+    room.current = Math.min(room.current, 0) + (slots.length === 0 ? 0 : more);
     drawnTop.current = top;
     const plan = planSlots(slots, {
       visible: layout.between(top, top + height),
@@ -79,7 +81,11 @@ export const ListRows = memo(function ListRows({ ref, layout, screen, drawRow, o
       stays: (index) => rows[index]?.type === 'HEADER',
     });
     if (plan.slots !== slots) setSlots(plan.slots);
-    if (!plan.isComplete) drawSoon();
+    if (plan.isComplete) return;
+    if (slots.length > 0) return drawSoon();
+    // The others wait until the first ones are seen.
+    cancelAnimationFrame(nextStep.current);
+    nextStep.current = requestAnimationFrame(drawSoon);
   });
   /** However many events a frame brings, its rows are worked out once. */
   const drawSoon = useMemoizedFn(() => {
