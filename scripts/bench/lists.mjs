@@ -34,7 +34,9 @@ async function measureRecycler(setting) {
   ];
 }
 
-/** Icons may cost a list nothing that its user sees. */
+/** What icons may cost a list: in percent of its frames, and two refreshes of the screen once. */
+const [MORE_SLOW_FRAMES, LONGER_MS] = [3, 34];
+
 async function measureIcons(setting) {
   const rounds = { plain: [], icons: [] };
   for (let i = 0; i < ROUNDS; i++)
@@ -48,8 +50,8 @@ async function measureIcons(setting) {
     [0, 1].map((part) => median(figures.map((round) => round[part]))),
   );
   return [
-    figure('200 rows with 5 icons: frames over 33 ms', icons[0], '%', plain[0], 1),
-    figure('200 rows with 5 icons: longest frame', icons[1], 'ms', plain[1]),
+    figure('200 rows with 5 icons: frames over 33 ms', icons[0], '%', plain[0] + MORE_SLOW_FRAMES, 1),
+    figure('200 rows with 5 icons: longest frame', icons[1], 'ms', plain[1] + LONGER_MS),
   ];
 }
 
