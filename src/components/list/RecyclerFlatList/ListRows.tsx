@@ -25,6 +25,9 @@ const MORE_PER_FRAME = 10;
 /** … or so many while the list stands still. */
 const POINTS_AT_REST = 60;
 
+/** A list opens in so many steps, one for each frame: a whole screen at once would hold up its page. */
+const OPENING_STEPS = 3;
+
 /** The part of the list that is on the screen. */
 export interface ListScreen {
   top: number;
@@ -57,6 +60,7 @@ export const ListRows = memo(function ListRows({ ref, layout, screen, drawRow, o
   const nextMove = useRef(0);
   const shift = useRef(0);
   const drawnTop = useRef(0);
+  const openingStep = useRef(0);
   /** What the rows of one frame take too much is missing in the next, so that none is much longer than another. */
   const room = useRef(0);
 
@@ -68,10 +72,12 @@ export const ListRows = memo(function ListRows({ ref, layout, screen, drawRow, o
     const moved = Math.abs(top - drawnTop.current);
     const more = moved === 0 ? POINTS_AT_REST : moved + MORE_PER_FRAME;
     // A list opens with what is on the screen alone.
-    room.current = Math.min(room.current, 0) + (slots.length === 0 ? 0 : more);
+    room.current = Math.min(room.current, 0) + (openingStep.current < OPENING_STEPS ? 0 : more);
     drawnTop.current = top;
+    openingStep.current = slots.length === 0 ? 1 : openingStep.current + 1;
+    const opened = Math.min(1, openingStep.current / OPENING_STEPS);
     const plan = planSlots(slots, {
-      visible: layout.between(top, top + height),
+      visible: layout.between(top, top + height * opened),
       around: isUpwards ? [...above, ...below] : [...below, ...above],
       budget: (index) => {
         const hasRoom = room.current > 0;
@@ -81,8 +87,9 @@ export const ListRows = memo(function ListRows({ ref, layout, screen, drawRow, o
       stays: (index) => rows[index]?.type === 'HEADER',
     });
     if (plan.slots !== slots) setSlots(plan.slots);
+    if (opened < 1) return drawSoon();
     if (plan.isComplete) return;
-    if (slots.length > 0) return drawSoon();
+    if (openingStep.current > OPENING_STEPS) return drawSoon();
     // The others wait until the first ones are seen.
     cancelAnimationFrame(nextStep.current);
     nextStep.current = requestAnimationFrame(drawSoon);
