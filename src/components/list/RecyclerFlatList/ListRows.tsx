@@ -71,13 +71,14 @@ export const ListRows = memo(function ListRows({ ref, layout, screen, drawRow, o
     const below = layout.between(top + height, top + height + (isUpwards ? BEHIND : AHEAD));
     const moved = Math.abs(top - drawnTop.current);
     const more = moved === 0 ? POINTS_AT_REST : moved + MORE_PER_FRAME;
-    // A list opens with what is on the screen alone.
-    room.current = Math.min(room.current, 0) + (openingStep.current < OPENING_STEPS ? 0 : more);
-    drawnTop.current = top;
     openingStep.current = slots.length === 0 ? 1 : openingStep.current + 1;
-    const opened = Math.min(1, openingStep.current / OPENING_STEPS);
+    // A list opens with what is on the screen alone.
+    room.current = Math.min(room.current, 0) + (openingStep.current <= OPENING_STEPS ? 0 : more);
+    drawnTop.current = top;
+    const onScreen = layout.between(top, top + height);
+    const opened = onScreen.slice(0, Math.ceil((onScreen.length * openingStep.current) / OPENING_STEPS));
     const plan = planSlots(slots, {
-      visible: layout.between(top, top + height * opened),
+      visible: opened,
       around: isUpwards ? [...above, ...below] : [...below, ...above],
       budget: (index) => {
         const hasRoom = room.current > 0;
@@ -87,7 +88,7 @@ export const ListRows = memo(function ListRows({ ref, layout, screen, drawRow, o
       stays: (index) => rows[index]?.type === 'HEADER',
     });
     if (plan.slots !== slots) setSlots(plan.slots);
-    if (opened < 1) return drawSoon();
+    if (opened.length < onScreen.length) return drawSoon();
     if (plan.isComplete) return;
     if (openingStep.current > OPENING_STEPS) return drawSoon();
     // The others wait until the first ones are seen.

@@ -70,6 +70,25 @@ it('asks again for what did not come when it is touched at its end', async () =>
   await unmount();
 });
 
+it.each([
+  ['an empty list', 0],
+  ['a short list', 2],
+  ['a long list', 50],
+])('comes to rest with %s', async (_name, count) => {
+  const frames: FrameRequestCallback[] = [];
+  const request = vi.spyOn(globalThis, 'requestAnimationFrame').mockImplementation((run) => frames.push(run));
+  const { unmount } = await render(
+    <RecyclerFlatList data={rows(count)} itemHeight={100} renderItem={text('行')} />,
+  );
+  for (let i = 0; i < 100 && frames.length > 0; i++)
+    await act(async () => {
+      for (const run of frames.splice(0)) run(0);
+    });
+  expect(frames).toEqual([]);
+  await unmount();
+  request.mockRestore();
+});
+
 it('goes on to its first row though the rows on the way move', async () => {
   const list = createRef<RecyclerFlatListRef>();
   const known = rows(50);
