@@ -129,6 +129,8 @@ test('the pinned activity stands first, and past ones can only be held again', a
   await backEnd.signIn(page, ZHOU, Club.HIKE);
   const cards = page.getByTestId('activity').filter({ visible: true });
   await expect(cards.first()).toContainText('梧桐山日出徒步');
+  // What plays on out of sight, such as the sign of a refresh, would slow every scroll.
+  await expect.poll(() => page.evaluate(() => document.getAnimations().length)).toBe(0);
   await press(page, '展开');
   await expect(cards.first()).toContainText('凤凰山森林公园');
   const next = (await cards.nth(1).innerText()).split('\n')[0] ?? '';

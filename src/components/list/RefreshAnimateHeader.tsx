@@ -1,5 +1,5 @@
 import { useLatest, useMemoizedFn, useUpdateEffect } from 'ahooks';
-import { cloneElement, memo, type ReactElement, useEffect, useRef } from 'react';
+import { cloneElement, memo, type ReactElement, useEffect, useMemo, useRef } from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -69,6 +69,20 @@ export const RefreshAnimateHeader = memo(function RefreshAnimateHeader({
 
   const pulled = useAnimatedStyle(() => ({ transform: [{ translateY: offset.value }] }));
   const headerShown = useAnimatedStyle(() => ({ opacity: Math.min(offset.value / HEADER_HEIGHT, 1) }));
+  // Out of sight it mustn't play on, which would cost every frame. Alone, this style changes twice in a pull, not steadily.
+  const headerPlays = useAnimatedStyle(() => ({ display: offset.value > 0 ? 'flex' : 'none' }));
+
+  // The list is drawn anew with each page that comes, its header isn't.
+  const header = useMemo(
+    () => (
+      <Animated.View style={[styles.header, headerShown, headerPlays]} aria-hidden={!refreshing}>
+        <View style={styles.animation}>
+          <LoadingDots size={px(32)} />
+        </View>
+      </Animated.View>
+    ),
+    [refreshing, headerShown, headerPlays],
+  );
 
   return (
     <PullArea
@@ -98,11 +112,7 @@ export const RefreshAnimateHeader = memo(function RefreshAnimateHeader({
     >
       {(content) => (
         <Animated.View style={[styles.content, pulled]}>
-          <Animated.View style={[styles.header, headerShown]} aria-hidden={!refreshing}>
-            <View style={styles.animation}>
-              <LoadingDots size={px(32)} />
-            </View>
-          </Animated.View>
+          {header}
           {content}
         </Animated.View>
       )}
