@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -13,20 +14,18 @@ const LINE_HEIGHT = px(36);
 export function ConfirmedPage() {
   const { isSponsor } = useManagedActivity().activityInfo;
   const people = useSignUps(LIST_TYPE.CONFIRM);
-  const lines = [
-    people.unite?.uniteRegistrationCount
-      ? `${people.unite.uniteRegistrationCount}人通过你的圈子购买了${people.unite.uniteTicketCount}张票`
-      : '',
-    '全部参与成员',
-  ].filter(Boolean);
-  const header = {
-    height: lines.length * LINE_HEIGHT,
-    content: lines.map((line) => (
+  const { uniteRegistrationCount = 0, uniteTicketCount = 0 } = people.unite ?? {};
+  const header = useMemo(() => {
+    const lines = ['全部参与成员'];
+    if (uniteRegistrationCount > 0)
+      lines.unshift(`${uniteRegistrationCount}人通过你的圈子购买了${uniteTicketCount}张票`);
+    const content = lines.map((line) => (
       <Text key={line} style={styles.line}>
         {line}
       </Text>
-    )),
-  };
+    ));
+    return { height: lines.length * LINE_HEIGHT, content };
+  }, [uniteRegistrationCount, uniteTicketCount]);
   return (
     <View style={styles.page}>
       <SignUpList

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/form/Button';
 import { LoadingRotation } from '@/components/overlays/LoadingRotation';
@@ -18,7 +19,7 @@ const Progress = () => (
 );
 
 /** Floats above the participants and makes a spreadsheet of them all. */
-export function ExportButton({ isShown }: { isShown: boolean }) {
+export const ExportButton = memo(function ExportButton({ isShown }: { isShown: boolean }) {
   const { isMaking, link, make, close } = useExport();
   return (
     <>
@@ -39,7 +40,7 @@ export function ExportButton({ isShown }: { isShown: boolean }) {
       )}
     </>
   );
-}
+});
 
 const styles = StyleSheet.create({
   place: {

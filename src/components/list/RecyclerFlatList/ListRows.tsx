@@ -24,6 +24,8 @@ const BEHIND = screenHeight * 0.25;
 const MORE_PER_FRAME = 10;
 /** … or so many while the list stands still. */
 const POINTS_AT_REST = 60;
+/** They come in portions of so many points, for a frame that changes nothing costs the page next to nothing. */
+const PORTION = 200;
 
 /** A list opens in so many steps, one for each frame: a whole screen at once would hold up its page. */
 const OPENING_STEPS = 3;
@@ -73,7 +75,8 @@ export const ListRows = memo(function ListRows({ ref, layout, screen, drawRow, o
     const more = moved === 0 ? POINTS_AT_REST : moved + MORE_PER_FRAME;
     openingStep.current = slots.length === 0 ? 1 : openingStep.current + 1;
     // A list opens with what is on the screen alone.
-    room.current = Math.min(room.current, 0) + (openingStep.current <= OPENING_STEPS ? 0 : more);
+    room.current = Math.min(room.current + (openingStep.current <= OPENING_STEPS ? 0 : more), PORTION);
+    const isDue = room.current === PORTION;
     drawnTop.current = top;
     const onScreen = layout.between(top, top + height);
     const opened = onScreen.slice(0, Math.ceil((onScreen.length * openingStep.current) / OPENING_STEPS));
@@ -81,7 +84,7 @@ export const ListRows = memo(function ListRows({ ref, layout, screen, drawRow, o
       visible: opened,
       around: isUpwards ? [...above, ...below] : [...below, ...above],
       budget: (index) => {
-        const hasRoom = room.current > 0;
+        const hasRoom = isDue && room.current > 0;
         if (hasRoom) room.current -= layout.heightOf(index);
         return hasRoom;
       },

@@ -225,11 +225,12 @@ export function RecyclerFlatList<Entry>({
     [jumpTo],
   );
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: callers pass new render functions at each drawing; only the state of the loading counts.
-  const state = useMemo(() => {
-    const content = rows.filter(({ type }) => type === 'ITEM' || (showEmptyWithHeader && type === 'HEADER'));
-    return <ListState {...stateProps} data={content} />;
-  }, [isFirst, loadingMore, noData, hasFailed, stateProps.emptyHeight, rows]);
+  const isEmpty = !rows.some(({ type }) => type === 'ITEM' || (showEmptyWithHeader && type === 'HEADER'));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: callers pass new render functions at each drawing; only the state of the loading counts, and what came with an empty list.
+  const state = useMemo(
+    () => <ListState {...stateProps} data={isEmpty ? [] : rows} />,
+    [isFirst, loadingMore, noData, hasFailed, stateProps.emptyHeight, isEmpty && rows],
+  );
 
   const Scroller = animatedRef ? Animated.ScrollView : ScrollView;
   const view = (
