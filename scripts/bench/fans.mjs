@@ -17,20 +17,21 @@ export async function* measureFans(setting) {
   await setting.control('fill', { fansOf: COMMUNITY_ID, count: FANS });
   const view = await openBusinessSide(setting, '管理');
   const { page } = view;
-  await page.getByText('管理', { exact: true }).last().click();
+  // Taps, for a mouse would go on pointing at the rows that pass below it.
+  await page.getByText('管理', { exact: true }).last().tap();
   const door = page.getByText('粉丝管理', { exact: true }).first();
   await door.waitFor();
   await view.settle();
 
   const opening = await view.record(async () => {
-    await door.click();
+    await door.tap();
     await page.getByText('ID:').first().waitFor();
     await view.settle();
   }, false);
   yield longestOf('open', opening);
   const jumping = await view.record(async () => {
     for (const letter of LETTERS) {
-      await page.getByRole('button', { name: `跳到${letter}` }).click();
+      await page.getByRole('button', { name: `跳到${letter}` }).tap();
       await page.waitForTimeout(300);
     }
   }, false);

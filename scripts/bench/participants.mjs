@@ -5,6 +5,7 @@ const ACTIVITY = { id: 1001, place: '梧桐山风景区' };
 const PEOPLE = 5000;
 const SPEED = 4000;
 const SWIPES = 8;
+const ROUNDS = 3;
 const SEARCHES = 5;
 const RESULT_LIMIT_MS = 100;
 const FILE_LIMIT_MS = 1000;
@@ -34,17 +35,33 @@ async function timeFile({ page }) {
   return performance.now() - begin;
 }
 
+/** Taps, for a mouse would go on pointing at the rows that pass below it. */
+async function openList(setting) {
+  const view = await openBusinessSide(setting, ACTIVITY.place);
+  await view.page.getByText(ACTIVITY.place).first().tap();
+  await view.page.getByText('报名情况', { exact: true }).last().tap();
+  await view.page.getByText('张票 ￥').first().waitFor();
+  await view.settle();
+  return view;
+}
+
+/** The middle one of several lists, each opened anew: whatever else the machine does comes and goes. */
+async function scrollLists(setting) {
+  const rounds = [];
+  for (let i = 0; i < ROUNDS; i++) {
+    const view = await openList(setting);
+    const { frames } = await view.record(() => view.swipe(SWIPES, 4000, SPEED), false);
+    rounds.push(frameFigures(`${PEOPLE} participants`, frames));
+    await view.close();
+  }
+  return rounds.sort(([a], [b]) => a.value - b.value)[Math.floor(ROUNDS / 2)];
+}
+
 /** The participants of a large activity, as its organiser sees them. */
 export async function* measureParticipants(setting) {
   await setting.control('fill', { activityId: ACTIVITY.id, count: PEOPLE });
-  const view = await openBusinessSide(setting, ACTIVITY.place);
-  const { page } = view;
-  await page.getByText(ACTIVITY.place).first().click();
-  await page.getByText('报名情况', { exact: true }).last().click();
-  await page.getByText('张票 ￥').first().waitFor();
-  await view.settle();
-  const scrolling = await view.record(() => view.swipe(SWIPES, 4000, SPEED), false);
-  yield* frameFigures(`${PEOPLE} participants`, scrolling.frames);
+  yield* await scrollLists(setting);
+  const view = await openList(setting);
   yield figure('Participants: results after their reply', await timeResults(view), 'ms', RESULT_LIMIT_MS);
   yield figure('Participants: their spreadsheet', await timeFile(view), 'ms', FILE_LIMIT_MS);
   await view.close();
