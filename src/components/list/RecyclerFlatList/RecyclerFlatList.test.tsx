@@ -89,6 +89,27 @@ it.each([
   request.mockRestore();
 });
 
+it('makes room for a header that has grown', async () => {
+  const list = (headerHeight: number) => (
+    <RecyclerFlatList
+      data={[header, ...rows(1)]}
+      headerHeight={headerHeight}
+      itemHeight={100}
+      renderHeader={text('头')}
+      renderItem={text('行')}
+    />
+  );
+  const { draw: redraw, unmount } = await render(list(36));
+  const topOfRow = () => {
+    const row = [...document.querySelectorAll('div')].find((view) => view.textContent === '行');
+    return row?.style.top;
+  };
+  expect(topOfRow()).toBe('36px');
+  await redraw(list(72));
+  expect(topOfRow()).toBe('72px');
+  await unmount();
+});
+
 it('goes on to its first row though the rows on the way move', async () => {
   const list = createRef<RecyclerFlatListRef>();
   const known = rows(50);

@@ -51,9 +51,9 @@ export interface RecyclerFlatListProps<Entry> extends ListStateProps {
   animatedRef?: AnimatedRef<Animated.ScrollView>;
   /** An entry whose `type` is "HEADER" is drawn by `renderHeader`, every other by `renderItem`. */
   data: readonly Entry[];
-  /** Of header rows. This and `itemHeight` are read once, when the list is first drawn. */
+  /** Of header rows. */
   headerHeight?: number;
-  /** Of rows without an `__itemHeight` of their own. */
+  /** Of rows without an `__itemHeight` of their own; read once, when the list is first drawn. */
   itemHeight?: number;
   /**
    * Rows are drawn anew when `data` is another array, not when this function changes. Views are reused for other
@@ -102,7 +102,8 @@ export function RecyclerFlatList<Entry>({
   const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const list = useRef<ListRowsRef>(null);
   const screen = useRef<ListScreen>({ top: 0, height: screenHeight, isUpwards: false });
-  const [heights] = useState({ headerHeight, itemHeight, isMeasured: forceNonDeterministicRendering });
+  const [itemHeights] = useState({ itemHeight, isMeasured: forceNonDeterministicRendering });
+  const heights = useMemo(() => ({ headerHeight, ...itemHeights }), [headerHeight, itemHeights]);
 
   const lastLayout = useRef<RowLayout<Entry>>(undefined);
   const rows = useMemo(() => toRows(data, lastLayout.current), [data]);
