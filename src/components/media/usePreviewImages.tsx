@@ -22,7 +22,7 @@ function show(request: PreviewRequest) {
   Portal.remove(shownKey);
   const close = () => Portal.remove(key);
   const key: number = Portal.add(
-    <LazyOverlay load={loadView} onLoadFailed={close}>
+    <LazyOverlay load={loadView} close={close}>
       {(PreviewImageView) => <PreviewImageView {...request} close={close} />}
     </LazyOverlay>,
   );

@@ -22,7 +22,7 @@ export const videoPreview = {
     Portal.remove(shownKey);
     const close = () => Portal.remove(key);
     const key: number = Portal.add(
-      <LazyOverlay load={loadPlayer} onLoadFailed={close}>
+      <LazyOverlay load={loadPlayer} close={close}>
         {(PreviewVideo) => <PreviewVideo {...request} close={close} />}
       </LazyOverlay>,
     );

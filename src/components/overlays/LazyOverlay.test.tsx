@@ -1,7 +1,13 @@
+import { NavigationContainer, NavigationIndependentTree, StackActions } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act } from 'react';
 import { Text } from 'react-native';
 import { expect, it, vi } from 'vitest';
+import { navigationRef } from '@/navigation/navigationRef';
 import { render } from '@/testing/render';
 import { LazyOverlay } from './LazyOverlay';
+
+type Draw = Awaited<ReturnType<typeof render>>['draw'];
 
 it('leaves the page standing when its code does not come, and tries again at the next opening', async () => {
   const load = vi.fn(async () => ({ default: () => <Text>图片</Text> }));
@@ -9,7 +15,7 @@ it('leaves the page standing when its code does not come, and tries again at the
   const close = vi.fn();
   const open = () =>
     render(
-      <LazyOverlay load={load} onLoadFailed={close}>
+      <LazyOverlay load={load} close={close}>
         {(Picture) => <Picture />}
       </LazyOverlay>,
     );
@@ -20,4 +26,35 @@ it('leaves the page standing when its code does not come, and tries again at the
   const second = await open();
   expect(second.host.textContent).toContain('图片');
   await second.unmount();
+});
+
+/** Signed in and signed out have a navigator each, as in the app. */
+const Stack = createNativeStackNavigator();
+const app = (side: 'Tab' | 'AuthTab', close: () => void) => (
+  <>
+    <NavigationIndependentTree>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator key={side}>
+          <Stack.Screen name={side} component={Page} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </NavigationIndependentTree>
+    <LazyOverlay load={loadPicture} close={close}>
+      {(Picture) => <Picture />}
+    </LazyOverlay>
+  </>
+);
+const Page = () => null;
+const loadPicture = async () => ({ default: () => <Text>图片</Text> });
+
+it.each([
+  ['another page covers the one below it', () => act(() => navigationRef.dispatch(StackActions.push('Tab')))],
+  ['the sign-out replaces all pages', (draw: Draw, close: () => void) => draw(app('AuthTab', close))],
+])('goes when %s', async (_name, leavePage) => {
+  const close = vi.fn();
+  const { draw, unmount } = await render(app('Tab', close));
+  expect(close).not.toHaveBeenCalled();
+  await leavePage(draw, close);
+  expect(close).toHaveBeenCalled();
+  await unmount();
 });

@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 import { LottieLoading } from '@/components/list/LottieLoading';
 import { useToast } from '@/fe-design/toast/useToast';
+import { navigationRef } from '@/navigation/navigationRef';
 import { reasonOf } from '@/services/api';
 
 type Loader<Props> = () => Promise<{ default: ComponentType<Props> }>;
@@ -11,8 +12,8 @@ type Loader<Props> = () => Promise<{ default: ComponentType<Props> }>;
 interface LazyOverlayProps<Props> {
   /** The same function each time: what it has loaded is kept under it. */
   load: Loader<Props>;
-  /** Takes the overlay away. */
-  onLoadFailed(): void;
+  /** Takes the overlay away: its code didn't come, or another page shows than the one above which it was opened. */
+  close(): void;
   children(Overlay: ComponentType<Props>): ReactNode;
 }
 
@@ -26,7 +27,7 @@ const WAIT_MS = 200;
  * Something above the page whose code is loaded when it is first opened. When the code doesn't come, a toast says so and
  * the page below goes on; the next opening tries again.
  */
-export function LazyOverlay<Props>({ load, onLoadFailed, children }: LazyOverlayProps<Props>) {
+export function LazyOverlay<Props>({ load, close, children }: LazyOverlayProps<Props>) {
   const [, setIsLoaded] = useState(false);
   const { toast } = useToast();
   const Overlay = loaded.get(load);
@@ -37,12 +38,19 @@ export function LazyOverlay<Props>({ load, onLoadFailed, children }: LazyOverlay
       setIsLoaded(true);
     } catch {
       toast(reasonOf(undefined));
-      onLoadFailed();
+      close();
     }
   });
   useEffect(() => {
     if (!Overlay) void open();
   }, [Overlay, open]);
+
+  const leaveWithPage = useMemoizedFn(close);
+  useEffect(() => {
+    const shownPage = () => navigationRef.getCurrentRoute()?.key;
+    const page = shownPage();
+    return navigationRef.addListener('state', () => shownPage() !== page && leaveWithPage());
+  }, [leaveWithPage]);
 
   if (Overlay) return children(Overlay);
   // Another tap below would open it once more.

@@ -9,7 +9,7 @@ export const DynamicPoster = {
   show(post: DynamicInfo) {
     const close = () => Portal.remove(key);
     const key: number = Portal.add(
-      <LazyOverlay load={loadPoster} onLoadFailed={close}>
+      <LazyOverlay load={loadPoster} close={close}>
         {(PosterOfPost) => <PosterOfPost post={post} close={close} />}
       </LazyOverlay>,
     );

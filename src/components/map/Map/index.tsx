@@ -23,11 +23,11 @@ export function open({ addressInfo }: { addressInfo?: ShownAddress } = {}): Prom
     };
     const key: number = Portal.add(
       addressInfo ? (
-        <LazyOverlay load={loadViewer} onLoadFailed={close}>
+        <LazyOverlay load={loadViewer} close={close}>
           {(MapViewer) => <MapViewer place={addressInfo} close={close} />}
         </LazyOverlay>
       ) : (
-        <LazyOverlay load={loadPicker} onLoadFailed={close}>
+        <LazyOverlay load={loadPicker} close={close}>
           {(MapPicker) => <MapPicker pick={pick} close={close} />}
         </LazyOverlay>
       ),

@@ -19,7 +19,7 @@ export const open = ({ enablePhoto = true, enableVideo = true, cropping, maxDura
   new Promise<{ data: CameraShot }>((resolve) => {
     const close = () => Portal.remove(key);
     const key: number = Portal.add(
-      <LazyOverlay load={loadScreen} onLoadFailed={close}>
+      <LazyOverlay load={loadScreen} close={close}>
         {(CameraScreen) => (
           <CameraScreen
             enablePhoto={enablePhoto}

@@ -21,7 +21,7 @@ export const open = (options: PickerOptions = {}) =>
       reject();
     };
     const key: number = Portal.add(
-      <LazyOverlay load={loadScreen} onLoadFailed={close}>
+      <LazyOverlay load={loadScreen} close={close}>
         {(PickerScreen) => (
           <PickerScreen
             {...options}

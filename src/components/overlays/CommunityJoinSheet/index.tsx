@@ -1,6 +1,5 @@
-import { useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { LazyOverlay } from '@/components/overlays/LazyOverlay';
 import { Portal } from '@/fe-design/Portal';
 import { useToast } from '@/fe-design/toast/useToast';
@@ -40,7 +39,6 @@ export function CommunityJoinSheet({ communityInfo, onShow, onHide, onFollow, re
   const [answer, setAnswer] = useState('');
   const sheet = useRef<{ close(): void }>(null);
   const lastPress = useRef(0);
-  const navigation = useNavigation();
   const { toastError, toastSuccess } = useToast();
   useDynamicClipboard({ maxLength: 300 });
 
@@ -49,8 +47,6 @@ export function CommunityJoinSheet({ communityInfo, onShow, onHide, onFollow, re
     setAsked(undefined);
     onHide?.();
   });
-  // It lies above every page, but belongs to this one.
-  useEffect(() => navigation.addListener('blur', hide), [navigation, hide]);
 
   useImperativeHandle(ref, () => ({
     open: (question = '', joinTips = '') => {
@@ -81,7 +77,7 @@ export function CommunityJoinSheet({ communityInfo, onShow, onHide, onFollow, re
   if (!asked) return null;
   return (
     <Portal onFailed={hide}>
-      <LazyOverlay load={loadSheet} onLoadFailed={hide}>
+      <LazyOverlay load={loadSheet} close={hide}>
         {(JoinSheet) => (
           <JoinSheet
             ref={sheet}
