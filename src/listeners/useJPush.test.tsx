@@ -37,6 +37,8 @@ const MESSAGES = { screen: 'Message' };
 const passed = (ms: number) => act(async () => vi.advanceTimersByTimeAsync(ms));
 let page: { unmount: () => Promise<void> };
 let went: unknown[];
+/** The pages that the navigator knows of. */
+let routeNames: string[];
 /** Answers of the back end by path, or promises of them; a call without one gets no reply. */
 let replies: Record<string, unknown>;
 
@@ -62,6 +64,10 @@ beforeEach(async () => {
     return new Response(JSON.stringify({ errorCode: 10000, msg: '', data: await replies[path] }));
   });
   went = [];
+  routeNames = ['Tab', 'MainTab'];
+  vi.spyOn(navigationRef, 'getRootState').mockImplementation(
+    () => ({ routeNames }) as ReturnType<typeof navigationRef.getRootState>,
+  );
   vi.spyOn(navigationRef, 'dispatch').mockImplementation((action) => {
     const { name, params, routes } = (action as { payload: Record<string, unknown> }).payload;
     went.push(routes ?? [{ name, params }]);
@@ -141,6 +147,25 @@ it('asks before it changes sides, and jumps once the community is set', async ()
   await press('确定');
   await passed(1000);
   expect([get(globalAtoms.UserType), went.length]).toEqual([1, 3]);
+});
+
+it.each([
+  ['the user side', 0, { jPushClientType: 'TYPE_CUSTOMER', jPushMsgType: 'TYPE_CHAT' }, 'Tab'],
+  ['another community', 1, forCommunity, 'MainTab'],
+])('jumps only once the tabs of %s are drawn', async (_name, side, extras, tabs) => {
+  replies = {
+    getSwitchInfoByCommunityId: { communityId: 3 },
+    switchToken: { token: 'b3', tokenActivityTimeout: Date.now() + 3_600_000 },
+  };
+  await act(async () => set(globalAtoms.UserType, side));
+  routeNames = ['Login'];
+  await tap(extras);
+  await press('确定');
+  await passed(2000);
+  expect(went).toEqual([]);
+  routeNames = [tabs];
+  await passed(100);
+  expect(went).toMatchObject([[{ name: tabs, params: MESSAGES }]]);
 });
 
 it('ends on the business side when that is chosen while a change to the user side still waits', async () => {

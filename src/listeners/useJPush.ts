@@ -5,6 +5,7 @@ import { useDialog } from '@/components/overlays/useDialog';
 import { useLoading } from '@/components/overlays/useLoading';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageParams } from '@/navigation/params';
+import { restartTabs, untilTabs } from '@/navigation/restartTabs';
 import type { OpenedNotification, Push } from '@/platform/push/types';
 import { systemName } from '@/platform/system';
 import { apiCatalogue, isOk } from '@/services/api';
@@ -15,11 +16,8 @@ import { appGlobals } from '@/services/storage/appGlobals';
 import { signInState, UserType } from '@/services/storage/signInState';
 
 const ALIAS_DELAY_MS = 20_000;
-const JUMP_DELAY_MS = 400;
 const ALIAS_TRY_AGAIN = 6014;
 const ALIAS_TOO_MANY_TAGS = 6027;
-
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 type Container = NavigationContainerRef<PageParams>;
 
@@ -82,6 +80,8 @@ function useOpenedNotification(container: Container) {
   const { loadingShow, loadingHide } = useLoading();
   const { toastWarn } = useToast();
 
+  /** That of the side on which the user is. */
+  const navigator = { getState: container.getRootState, dispatch: container.dispatch };
   /** Leads to the message tab, whatever lies over it and whether its tabs are drawn yet or not. */
   const openMessages = (tabs: 'Tab' | 'MainTab', params?: object) =>
     container.dispatch(CommonActions.navigate(tabs, { screen: 'Message', params }, { pop: true }));
@@ -91,10 +91,7 @@ function useOpenedNotification(container: Container) {
     const reply = await apiCatalogue.getSwitchInfoByCommunityId({ communityId });
     if (isOk(reply)) {
       await appStore.set(globalAtoms.CommunityToB, reply.data);
-      // The tabs exist only once the community is set.
-      await pause(JUMP_DELAY_MS);
-      const messages = { name: 'MainTab', params: { screen: 'Message' } };
-      container.dispatch(CommonActions.reset({ index: 0, routes: [messages] }));
+      await restartTabs(navigator, { screen: 'Message' });
     } else {
       toastWarn('切换失败，请手动切换！');
     }
@@ -112,8 +109,8 @@ function useOpenedNotification(container: Container) {
     });
 
   const switchToUser = async (params: object) => {
-    await Promise.all([appStore.set(globalAtoms.UserType, UserType.USER), pause(JUMP_DELAY_MS)]);
-    openMessages('Tab', params);
+    await appStore.set(globalAtoms.UserType, UserType.USER);
+    if (await untilTabs('Tab', navigator)) openMessages('Tab', params);
   };
 
   const openForUser = (identity: number, isChat: boolean) => {
