@@ -215,3 +215,24 @@ it('keeps the name of whoever has closed their account out of what an organiser 
     expect(reply).not.toContain(gone.userNick);
   }
 });
+
+it('takes what is sent again because its answer got lost as the same thing', async () => {
+  const { activityId } = activityNamed(tables, PAID);
+  const twice = async <Name extends EndpointName>(name: Name, data: RequestOf<Name>) => {
+    const replies = [await backEnd.as(ZHOU, name, data), await backEnd.as(ZHOU, name, data)];
+    expect(replies.map(({ errorCode }) => errorCode)).toEqual([OK, OK]);
+    expect(replies[1]?.data).toEqual(replies[0]?.data);
+  };
+  await twice('addActivityBulletin', { activityId, bulletinContent: '改在东门集合' });
+  const bulletins = tables.bulletins.where({ activityId });
+  expect(bulletins.map((bulletin) => bulletin.activityBulletinContent)).toEqual(['改在东门集合']);
+  await twice('delActivityBulletin', { rowId: bulletins[0]?.rowId ?? 0 });
+
+  const review = tables.reviews
+    .where({ communityId: Club.HIKE, commentStatus: true })
+    .find(({ replies }) => replies.every(({ replyType }) => replyType !== 2));
+  if (!review) throw new Error('every review has been replied to');
+  const { commentId } = review;
+  await twice('commitCommunityReply', { commentId, communityId: Club.HIKE, replyContent: '下次见' });
+  await twice('delReply', { replyId: review.replies.at(-1)?.replyId ?? 0 });
+});

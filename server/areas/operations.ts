@@ -31,9 +31,11 @@ import {
 import { pushToAll } from '../socket';
 import { activityOf, groupOf, newId, paged, pagedAfter, tables, userOf } from '../store';
 import { type Activity, type TicketKind, TicketState, type User } from '../tables';
-import { instantText } from '../times';
+import { instantText, MINUTE_MS } from '../times';
 
 const WAITING_LIST = 1;
+/** The same bulletin once more within this time is the same attempt. */
+const REPEATED_WITHIN_MS = 5 * MINUTE_MS;
 
 const kindsOf = ({ activityId }: Activity): TicketKind[] => tables.ticketKinds.where({ activityId });
 
@@ -263,6 +265,8 @@ export const operations: Handlers<
   },
   kickWaiting(caller, { activityId, userId }) {
     const activity = activityForStaff(caller, activityId, 'staff');
+    const place = { userId: userId ?? 0, activityId: activity.activityId, state: TicketState.WAITING };
+    refuseIf(!tables.tickets.has(place), '该用户已不在候补名单中');
     quitQueue(userId ?? 0, activity.activityId);
     tell(userOf(userId ?? 0) as User, {
       kind: 'activity',
@@ -284,11 +288,19 @@ export const operations: Handlers<
   },
   addActivityBulletin(caller, { activityId, bulletinContent }) {
     const activity = activityForStaff(caller, activityId, 'staff');
-    refuseIf(!bulletinContent?.trim(), '请填写公告内容');
+    const activityBulletinContent = bulletinContent?.trim() ?? '';
+    refuseIf(!activityBulletinContent, '请填写公告内容');
+    const last = tables.bulletins.where({ activityId: activity.activityId }).at(-1);
+    // Whoever didn't hear the answer sends the same again.
+    if (
+      last?.activityBulletinContent === activityBulletinContent &&
+      last.createTime > Date.now() - REPEATED_WITHIN_MS
+    )
+      return;
     tables.bulletins.insert({
       rowId: newId(),
       activityId: activity.activityId,
-      activityBulletinContent: bulletinContent?.trim() ?? '',
+      activityBulletinContent,
       createTime: Date.now(),
     });
     for (const user of participantsOf(activity.activityId))
@@ -296,13 +308,14 @@ export const operations: Handlers<
         kind: 'activity',
         roomId: activity.activityId,
         messageTitle: '活动公告',
-        messageContent: bulletinContent?.trim() ?? '',
+        messageContent: activityBulletinContent,
         actorId: caller.user.userId,
       });
   },
   delActivityBulletin(caller, { rowId }) {
     const bulletin = tables.bulletins.find({ rowId: rowId ?? 0 });
-    if (!bulletin) throw new Refusal('公告已删除');
+    // Somebody was quicker, or the answer got lost: the list that loads now no longer has it.
+    if (!bulletin) return;
     communityFor(caller, groupOf(activityOf(bulletin.activityId) as Activity).communityId, 'staff');
     tables.bulletins.remove(bulletin);
   },

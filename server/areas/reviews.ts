@@ -23,10 +23,10 @@ function checkText(text: string) {
 function addReply({ user: { userId } }: Caller, review: Review, replyType: number, content?: string | null) {
   const replyContent = content?.trim() ?? '';
   refuseIf(!review.commentStatus, '该评价已删除');
-  refuseIf(
-    review.replies.some((reply) => reply.replyType === replyType),
-    '您已回复过该评价',
-  );
+  const known = review.replies.find((reply) => reply.replyType === replyType);
+  // Whoever didn't hear the answer sends the same again.
+  if (known?.userId === userId && known.replyContent === replyContent) return known;
+  refuseIf(known, '您已回复过该评价');
   refuseIf(!replyContent, '请输入内容');
   checkText(replyContent);
   const reply = { replyId: newId(), replyType, replyContent, userId };
@@ -95,7 +95,8 @@ export const reviews: Handlers<
       .all()
       .find(({ replies }) => replies.some((reply) => reply.replyId === replyId));
     const reply = review?.replies.find((known) => known.replyId === replyId);
-    if (!review || !reply) throw new Refusal('该回复已删除');
+    // Somebody was quicker, or the answer got lost.
+    if (!review || !reply) return;
     if (reply.replyType === ReplyType.ORGANISER) communityFor(caller, review.communityId, 'staff');
     else refuseIf(reply.userId !== caller.user.userId, '您不能删除该回复');
     tables.reviews.change(review, { replies: review.replies.filter((known) => known !== reply) });

@@ -63,12 +63,13 @@ export default function ActivityDisslove({ route, navigation }: PageProps<Params
   const dissolve = async () => {
     dialogHide();
     const body = { activityId, communityId, groupId, reason, topFlag: toppingStatus === 1 };
-    if (!(await request(() => apiCatalogue.dissolutionActivity(body)))) return;
+    const isDissolved = await request(() => apiCatalogue.dissolutionActivity(body));
+    // Also when a colleague was quicker, or only the answer got lost.
     void loadPending(communityId);
     eventBus.emit('RefreshActivityList');
     eventBus.emit('RefreshActivityCount');
     // The page of the activity that is no more lies below this one.
-    navigation.pop(2);
+    if (isDissolved) navigation.pop(2);
   };
   const confirm = () => {
     if (!reason.replace(/[ \r\n]/g, '')) return toast('原因不能为空哦');

@@ -36,9 +36,10 @@ export default function ApplyUserInfo({ route, navigation }: PageProps<Params>) 
 
   const remove = async () => {
     const kick = isWaiting ? apiCatalogue.kickWaiting : apiCatalogue.kickOut;
-    if (!(await request(() => kick({ activityId, userId }), { say: toast }))) return;
+    const isRemoved = await request(() => kick({ activityId, userId }), { say: toast });
+    // Also when a colleague was quicker, or only the answer got lost.
     onKickUser?.();
-    navigation.goBack();
+    if (isRemoved) navigation.goBack();
   };
   return (
     <View style={styles.page}>

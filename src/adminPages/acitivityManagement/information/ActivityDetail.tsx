@@ -28,7 +28,8 @@ function EndButton() {
     navigation.goBack();
     const { activityId } = activityInfo;
     const reply = await apiCatalogue.cancelActivityUnit({ activityId, communityId });
-    if (!isOk(reply)) return toastError(reasonOf(reply));
+    if (!isOk(reply)) toastError(reasonOf(reply));
+    // Also when a colleague was quicker, or only the answer got lost.
     eventBus.emit('RefreshActivityList');
     eventBus.emit('RefreshActivityCount');
   };
