@@ -19,6 +19,7 @@ import { ShareBoard, type ShareBoardHandle } from '@/components/share/ShareBoard
 import { useShareActivityArticle } from '@/components/share/shareActions';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { screenHeight } from '@/fe-design/screen';
 import { textStyles } from '@/fe-design/textStyles';
 import type { PageProps } from '@/navigation/types';
 import { LinearGradient } from '@/platform/gradient';
@@ -34,6 +35,8 @@ import { type ReplyTarget, useArticleComments } from './article/useArticleCommen
 export type Params = { tweetsId?: number };
 
 const END_DISTANCE = 5;
+const HEADER_HEIGHT = px(64);
+const BAR_HEIGHT = px(89);
 const shade = ['rgba(0, 0, 0, 0.4)', 'rgba(0, 0, 0, 0.3)', 'rgba(0, 0, 0, 0)'] as const;
 
 /** An article about activities, with what its readers say. */
@@ -47,16 +50,17 @@ export default function ArticlePage({ route }: PageProps<Params>) {
   const bar = useRef<ArticleBottomHandle>(null);
   const board = useRef<ShareBoardHandle>(null);
   const { top } = useSafeAreaInsets();
-  const total = useRef<Text>(null);
   const offset = useRef(0);
   useMouseScroll(page);
 
   const count = useMemoizedFn(() => void article.getArticleLikeAndComment(tweetsId));
-  const { comments, hasEnded, isEmpty, target, ...actions } = useArticleComments(tweetsId, count, () =>
-    // It may have been written at the end of the page.
-    total.current?.measureInWindow((_x, y) =>
-      page.current?.scrollTo({ y: offset.current + y - top - px(64) }),
-    ),
+  const { comments, hasEnded, isEmpty, target, writtenId, ...actions } = useArticleComments(tweetsId, count);
+  /** Whoever has written something sees it, wherever on the page that was. */
+  const showWritten = useMemoizedFn((comment: View | null) =>
+    comment?.measureInWindow((_x, y, _width, height) => {
+      const isInSight = y > top + HEADER_HEIGHT && y + height < screenHeight - BAR_HEIGHT;
+      if (!isInSight) page.current?.scrollTo({ y: offset.current + y - screenHeight / 3 });
+    }),
   );
   const load = async () => {
     count();
@@ -114,14 +118,14 @@ export default function ArticlePage({ route }: PageProps<Params>) {
           {info && (
             <>
               <ArticleBody items={items} />
-              <Text ref={total} style={styles.total}>
-                共{articleTotal.tweetsCommentNum}条评论
-              </Text>
+              <Text style={styles.total}>共{articleTotal.tweetsCommentNum}条评论</Text>
               {comments.map((comment, place) => (
                 <CommentCell
                   key={comment.rowId}
                   commentInfo={comment}
                   showSplit={place < comments.length - 1}
+                  writtenId={writtenId}
+                  writtenRef={showWritten}
                   onLike={actions.like}
                   onDelete={remove}
                   onComment={answer}
@@ -162,7 +166,7 @@ const styles = StyleSheet.create({
   sheet: {
     marginTop: px(177),
     paddingTop: px(20),
-    paddingBottom: px(89),
+    paddingBottom: BAR_HEIGHT,
     borderTopLeftRadius: px(12),
     borderTopRightRadius: px(12),
     backgroundColor: colors.ground,

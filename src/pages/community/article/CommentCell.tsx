@@ -1,5 +1,5 @@
 import { useMemoizedFn } from 'ahooks';
-import { memo, useState } from 'react';
+import { memo, type RefCallback, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { useActionSheet } from '@/components/overlays/useActionSheet';
 import { colors } from '@/fe-design/colors';
@@ -97,19 +97,36 @@ export function CommentTextView({
   );
 }
 
-interface CommentProps extends Actions {
+interface Written {
+  /** The comment that the user has just written … */
+  writtenId?: number;
+  /** … is handed over here as soon as it is drawn. */
+  writtenRef?: RefCallback<View>;
+}
+
+interface CommentProps extends Actions, Written {
   comment: ArticleComment;
   tweetsCommentTopParentId?: number;
 }
 
 /** One comment, or one answer below it. */
-function CommentLine({ comment, tweetsCommentTopParentId, onLike, ...actions }: CommentProps) {
+function CommentLine({
+  comment,
+  tweetsCommentTopParentId,
+  writtenId,
+  writtenRef,
+  onLike,
+  ...actions
+}: CommentProps) {
   const toUser = useSinglePress(useToUser());
   const { userId, userNick, isLiked } = comment;
   const isReply = tweetsCommentTopParentId !== undefined;
   const open = () => toUser(userId);
   return (
-    <View style={[styles.line, isReply && styles.reply]}>
+    <View
+      ref={comment.rowId === writtenId ? writtenRef : undefined}
+      style={[styles.line, isReply && styles.reply]}
+    >
       <Pressable role="link" aria-label={userNick} onPress={open}>
         <Picture
           source={{ uri: getImageURI_square(comment.userAvatarUrl, 100) }}
@@ -143,7 +160,7 @@ function CommentLine({ comment, tweetsCommentTopParentId, onLike, ...actions }: 
   );
 }
 
-interface CellProps extends Actions {
+interface CellProps extends Actions, Written {
   commentInfo: ArticleComment;
   showSplit?: boolean;
 }

@@ -2,6 +2,7 @@ import { act } from 'react';
 import { expect, it, vi } from 'vitest';
 import { apiCatalogue } from '@/services/api';
 import type { ArticleComment } from '@/services/api/types';
+import { storageService } from '@/services/storage/storageService';
 import { mount } from '@/testing/render';
 import { useArticleComments } from './useArticleComments';
 
@@ -23,5 +24,37 @@ it("takes back one's own comments, and hides nobody's answers with them", async 
   expect(article.current.comments).toMatchObject([
     { rowId: 1, tweetsCommentStatus: 1, tweetsCommentContent: '', childTweetsComment: [{ rowId: 2 }] },
   ]);
+  await article.unmount();
+});
+
+it('shows an answer wherever its thread stands, and names it', async () => {
+  vi.spyOn(storageService, 'userId', 'get').mockReturnValue(7);
+  const own = (rowId: number) => ({ ...comment(rowId), userId: 7 });
+  const threads = [[comment(1)], [comment(2, [own(21)])], [comment(3)]];
+  const ok = { errorCode: 10000, msg: '' };
+  vi.spyOn(apiCatalogue, 'getActivityTweetsComments').mockImplementation(async (query) => ({
+    ...ok,
+    data: { tweetsCommentList: threads[(query?.page ?? 1) - 1] },
+  }));
+  vi.spyOn(apiCatalogue, 'addActivityTweetsComment').mockImplementation(async () => {
+    threads[1] = [comment(2, [own(22), own(21)])];
+    return ok;
+  });
+  const article = await mount(() => useArticleComments(1, () => {}));
+  await act(async () => article.current.loadMore());
+  await act(async () => {
+    article.current.answer({
+      userNick: '',
+      repliedUserId: 7,
+      tweetsCommentParentId: 21,
+      tweetsCommentTopParentId: 2,
+    });
+    article.current.type('同意');
+  });
+  await act(() => article.current.send([]));
+  expect(article.current).toMatchObject({
+    comments: [{ rowId: 1 }, { rowId: 2, childTweetsComment: [{ rowId: 22 }, { rowId: 21 }] }],
+    writtenId: 22,
+  });
   await article.unmount();
 });

@@ -1,4 +1,5 @@
 import { useMemoizedFn } from 'ahooks';
+import { uniqBy } from 'es-toolkit/array';
 import { useEffect, useRef, useState } from 'react';
 import type { AtUser } from '@/components/cells/AtUserItem';
 import { useRequest } from '@/components/overlays/useRequest';
@@ -34,16 +35,18 @@ const changed = (
     return [answers ? { ...comment, childTweetsComment: changed(answers, rowId, change) } : comment];
   });
 
-/**
- * What readers write below an article. `onCounted` hears whenever its counters have changed, `onAdded` when a new
- * comment of the user's own stands above the others.
- */
-export function useArticleComments(tweetsId: number, onCounted: () => void, onAdded?: () => void) {
+const withAnswers = (threads: ArticleComment[]) =>
+  threads.flatMap((comment) => [comment, ...(comment.childTweetsComment ?? [])]);
+
+/** What readers write below an article. `onCounted` hears whenever its counters have changed. */
+export function useArticleComments(tweetsId: number, onCounted: () => void) {
   const { toast } = useToast();
   const { request } = useRequest();
   const [comments, setComments] = useState<ArticleComment[]>([]);
   const [hasEnded, setHasEnded] = useState(false);
   const [isEmpty, setIsEmpty] = useState(false);
+  /** The user's own comment or answer that was sent last. */
+  const [writtenId, setWrittenId] = useState<number>();
   const [target, setTarget] = useState<ReplyTarget>();
   const left = useRef<{ target?: ReplyTarget; at: number }>({ at: 0 });
   const text = useRef('');
@@ -51,25 +54,32 @@ export function useArticleComments(tweetsId: number, onCounted: () => void, onAd
   /** The page that is on its way; a newer request takes its place. */
   const loading = useRef<object>(undefined);
 
-  const load = async (page: number) => {
+  /** Adds a page; the first one takes the place of all. With a thread, others follow until that is among them. */
+  const load = async (first: number, threadId?: number) => {
     const thisLoad = {};
     loading.current = thisLoad;
-    const reply = await apiCatalogue.getActivityTweetsComments({ tweetsId, page, size: PAGE_SIZE });
-    if (loading.current !== thisLoad) return;
+    const found: ArticleComment[] = [];
+    let page = first;
+    let rows: ArticleComment[] | undefined;
+    do {
+      const reply = await apiCatalogue.getActivityTweetsComments({ tweetsId, page, size: PAGE_SIZE });
+      if (loading.current !== thisLoad) return;
+      if (!isOk(reply)) {
+        loading.current = undefined;
+        if (reply) toast(reply.msg);
+        return;
+      }
+      rows = reply.data.tweetsCommentList;
+      found.push(...(rows ?? []));
+      if (rows) page++;
+    } while (rows?.length && threadId && !found.some(({ rowId }) => rowId === threadId));
     loading.current = undefined;
-    if (!isOk(reply)) return reply && toast(reply.msg);
-    const rows = reply.data.tweetsCommentList;
-    if (page === 1) setComments(rows ?? []);
-    setIsEmpty(page === 1 && !rows);
+    nextPage.current = page;
+    setComments((known) => uniqBy([...(first === 1 ? [] : known), ...found], ({ rowId }) => rowId));
+    setIsEmpty(page === 1);
     // Only a reply without a list is the end: a page may be short.
     setHasEnded(!rows);
-    if (!rows) return;
-    if (page > 1)
-      setComments((known) => [
-        ...known,
-        ...rows.filter(({ rowId }) => !known.some((comment) => comment.rowId === rowId)),
-      ]);
-    nextPage.current = page + 1;
+    return found;
   };
   const loadMore = useMemoizedFn(() => {
     if (!loading.current && !isEmpty && !hasEnded) void load(nextPage.current);
@@ -134,7 +144,14 @@ export function useArticleComments(tweetsId: number, onCounted: () => void, onAd
       return false;
     }
     onCounted();
-    void load(1).then(() => !answered && onAdded?.());
+    const known = withAnswers(comments).map(({ rowId }) => rowId);
+    void load(1, answered && (answered.tweetsCommentTopParentId ?? answered.tweetsCommentParentId)).then(
+      (threads = []) => {
+        const isWritten = ({ rowId, userId }: ArticleComment) =>
+          userId === storageService.userId && !known.includes(rowId);
+        setWrittenId(withAnswers(threads).find(isWritten)?.rowId);
+      },
+    );
     return true;
   });
 
@@ -142,6 +159,7 @@ export function useArticleComments(tweetsId: number, onCounted: () => void, onAd
     comments,
     hasEnded,
     isEmpty,
+    writtenId,
     target,
     answer: setTarget,
     /** The bar has lost the focus. */
