@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useRef } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { MenuItemType, MenuListCell } from '@/components/cells/MenuListCell';
 import { CityPicker, type CityPickerHandle } from '@/components/form/CityPicker';
@@ -16,6 +16,7 @@ import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { MembershipStatus, PermissionType } from '@/services/api/types';
 import { communityBytes } from '@/services/communityRules';
+import { getLocation } from '@/services/location';
 import { PerfectModal } from './edit/PerfectModal';
 import { permissionTexts } from './edit/permissions';
 import { useCreateCommunity } from './edit/useCreateCommunity';
@@ -48,6 +49,10 @@ export default function CreateCommunityPage({ navigation, route }: PageProps<Par
   const form = useCreateCommunity({ isEdit, onDone: finish, askMore });
   const { communityInfo: info, change } = form;
   const isMade = !isEdit && info.communityId > 0;
+  const [userCity, setUserCity] = useState('');
+  useEffect(() => {
+    if (!isEdit) void getLocation().then((place) => setUserCity(place?.city ?? ''));
+  }, [isEdit]);
 
   // It comes back from each page that it leads to.
   useFocusEffect(
@@ -274,10 +279,8 @@ export default function CreateCommunityPage({ navigation, route }: PageProps<Par
         />
       </FootBar>
       <CityPicker
-        // Its wheels begin where the loaded community is.
-        key={info.communityId}
         ref={cityPicker}
-        initCity={[info.communityProvince, info.communityCity]}
+        initCity={[info.communityProvince, info.communityCity || userCity]}
         confirm={([communityProvince = '', communityCity = '']) =>
           change({ communityProvince, communityCity })
         }

@@ -9,7 +9,7 @@ export interface CityPickerHandle {
 }
 
 interface Props {
-  /** The province and city at which the wheels begin; read once. */
+  /** The province and city at which the wheels begin until others were chosen. A city can stand without its province. */
   initCity?: readonly string[];
   /** The relative width of the district wheel; without it only province and city are shown. */
   region?: number | boolean;
@@ -21,10 +21,13 @@ interface Props {
 /** "重庆" comes with a second entry for its counties, which isn't a city. */
 const citiesOf = ({ name, city }: Province) => (name === '重庆' ? city.slice(0, 1) : city);
 
+const provinceOf = (provinces: Province[], city: string) =>
+  provinces.find((province) => province.city.some(({ name }) => name === city))?.name ?? '';
+
 /** Picks a province, a city and a district. Draws nothing until it is opened. */
 export function CityPicker({ initCity = [], region = 0, confirm, ref }: Props) {
   const [provinces, setProvinces] = useState<Province[]>([]);
-  const [selection, setSelection] = useState(initCity);
+  const [chosen, setChosen] = useState<string[]>();
   const [isOpen, setIsOpen] = useState(false);
   useImperativeHandle(ref, () => ({ open: () => setIsOpen(true), close: () => setIsOpen(false) }), []);
 
@@ -35,18 +38,19 @@ export function CityPicker({ initCity = [], region = 0, confirm, ref }: Props) {
   }, []);
 
   if (!isOpen) return null;
+  const [province = '', city = ''] = chosen ?? initCity;
   return (
     <WheelPicker
-      data={provinces.map((province) => ({
-        name: province.name,
-        children: citiesOf(province).map((city) => ({ name: city.name, children: city.area })),
+      data={provinces.map((entry) => ({
+        name: entry.name,
+        children: citiesOf(entry).map(({ name, area }) => ({ name, children: area })),
       }))}
-      selected={selection}
+      selected={[province || provinceOf(provinces, city), city]}
       widths={[1, 1, Number(region)]}
       wheelNames={['省份', '城市', '区县']}
       onConfirm={(names) => {
         setIsOpen(false);
-        setSelection(names.slice(0, 2));
+        setChosen(names);
         confirm(names);
       }}
       onCancel={() => setIsOpen(false)}
