@@ -2,9 +2,9 @@ import type { Page, WebSocketRoute } from '@playwright/test';
 import { Who } from '../server/seed/names';
 import { codeIn } from './codes';
 import { type BackEnd, expect, test } from './fixtures';
-import { chooseFile } from './screen';
+import { chooseFile, press } from './screen';
 
-const { LIN, HE, ZHOU: ORGANISER } = Who;
+const { LIN, HE, SU, GAO, ZHOU: ORGANISER } = Who;
 const CLASS = '拉坯入门：做一只自己的碗';
 
 // As sharp as a phone's screen, or no scanner could read the codes.
@@ -24,14 +24,19 @@ async function scan(page: Page, ticket: number) {
   return text;
 }
 
-/** Orders two invited tickets for an activity with a form. */
-async function orderTwo(page: Page) {
+/** Chooses a kind of ticket that asks for an invite code. */
+async function chooseInvited(page: Page) {
   await page.getByRole('link', { name: CLASS }).filter({ visible: true }).first().click();
   await page.getByRole('button', { name: /立即报名/ }).click();
   await page.getByRole('radio', { name: /老学员票/ }).click();
   await page.getByRole('button', { name: '请输入邀请码' }).click();
   await page.getByRole('textbox', { name: '邀请码' }).fill('2024');
   await page.getByRole('button', { name: '确认', exact: true }).click();
+}
+
+/** Orders two invited tickets for an activity with a form. */
+async function orderTwo(page: Page) {
+  await chooseInvited(page);
   await page.getByRole('button', { name: '增加' }).click();
   await page.getByRole('button', { name: '下一步' }).click();
   await expect(page.getByText('x2')).toBeVisible();
@@ -97,6 +102,28 @@ test('two invited tickets: a form, a cancelled payment, a second try, and codes 
   const second = await scan(page, 1);
   expect(second).not.toBe(first);
   expect(await balance(backEnd, HE)).toHaveLength(1);
+});
+
+test('whoever comes too late for the last tickets sees it at once, and takes others', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, HE);
+  await chooseInvited(page);
+  const { data } = await backEnd.as(SU, 'getActivityPostList', { name: CLASS, page: 1, size: 1 });
+  const { activityId = 0 } = data[0] ?? {};
+  const { data: kinds } = await backEnd.as(SU, 'getActivitySaleTicketList', { activityId });
+  const { ticketId = 0 } = kinds.find(({ ticketName }) => ticketName === '老学员票') ?? {};
+  const wish = { activityId, ticketId, ticketNum: 4, ticketCode: '2024', isWaitUser: false };
+  await backEnd.as(SU, 'createTicketOrder', wish);
+  await backEnd.as(GAO, 'createTicketOrder', wish);
+
+  await press(page, '下一步');
+  await expect(page.getByText('票已售罄')).toBeVisible();
+  await expect(page.getByRole('button', { name: '已售罄' })).toBeVisible();
+  await page.getByRole('radio', { name: /标准票/ }).click();
+  await press(page, '下一步');
+  await expect(page.getByText('x1')).toBeVisible();
 });
 
 async function openOrder(page: Page, name: string) {

@@ -55,12 +55,14 @@ describe('the kinds of tickets', () => {
     expect(chosen(chooseTicket(loaded, held))).toBe(expected),
   );
 
-  it('keep their counts when they load again, but no invite code', () => {
+  it('keep their counts when they load again, and an invite code only in an open sheet', () => {
     const held = withChoice(chooseTicket([kind(1), kind(2)], []), 2, 3, '1234');
-    expect(chooseTicket([kind(2), kind(1)], held)).toEqual([
+    const loaded = [
       { ...kind(2), select: true, buyNUm: 3 },
       { ...kind(1), select: false, buyNUm: 1 },
-    ]);
+    ];
+    expect(chooseTicket([kind(2), kind(1)], held)).toEqual(loaded);
+    expect(chooseTicket([kind(2), kind(1)], held, true)[0]).toEqual({ ...loaded[0], ticketCode: '1234' });
   });
 
   it('cost what they cost, to the cent', () => expect(totalOf({ ticketPrice: 19.9, buyNUm: 3 })).toBe(59.7));

@@ -14,18 +14,22 @@ const { NOT_BEGIN, SOLD_OUT, STOP_SELLING } = TICKET_SALES_STATUS;
 export const isClosed = ({ ticketSaleStatus }: Pick<SaleTicket, 'ticketSaleStatus'>) =>
   [NOT_BEGIN, SOLD_OUT, STOP_SELLING].some((status) => status === ticketSaleStatus);
 
-/** The kinds as they were just loaded: counts stay, codes don't, and one kind is always chosen. */
-export function chooseTicket(loaded: SaleTicket[], held: ChosenTicket[]): ChosenTicket[] {
+/** The kinds as they were just loaded: counts stay, codes only when told so, and one kind is always chosen. */
+export function chooseTicket(loaded: SaleTicket[], held: ChosenTicket[], keepsCodes = false): ChosenTicket[] {
   const before = held.find(({ select }) => select);
   const chosen = before
     ? loaded.find(({ ticketId }) => ticketId === before.ticketId)
     : loaded.find((ticket) => !isClosed(ticket));
   const { ticketId } = chosen ?? loaded[0] ?? {};
-  return loaded.map((ticket) => ({
-    ...ticket,
-    select: ticket.ticketId === ticketId,
-    buyNUm: held.find((known) => known.ticketId === ticket.ticketId)?.buyNUm || 1,
-  }));
+  return loaded.map((ticket) => {
+    const known = held.find((one) => one.ticketId === ticket.ticketId);
+    return {
+      ...ticket,
+      select: ticket.ticketId === ticketId,
+      buyNUm: known?.buyNUm || 1,
+      ticketCode: keepsCodes ? known?.ticketCode : undefined,
+    };
+  });
 }
 
 /** The list after a kind was chosen, or its number or code changed. */

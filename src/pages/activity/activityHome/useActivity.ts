@@ -191,12 +191,13 @@ export function useActivity({
     if (thisSwitch === lastSwitch.current) loadingHide();
   });
 
-  const getTicketList = useMemoizedFn(async () => {
+  /** An update of a list that is in sight leaves the codes that were typed, and is silent when it fails. */
+  const getTicketList = useMemoizedFn(async ({ isUpdate = false } = {}) => {
     const id = shown.current;
     const reply = await apiCatalogue.getActivitySaleTicketList({ activityId: id });
     if (id !== shown.current) return;
-    if (isOk(reply)) setTicketList((held) => chooseTicket(reply.data, held));
-    else toastError(reply?.msg ?? '网络异常，请稍后重试');
+    if (isOk(reply)) setTicketList((held) => chooseTicket(reply.data, held, isUpdate));
+    else if (!isUpdate) toastError(reply?.msg ?? '网络异常，请稍后重试');
   });
 
   const selectTicket = useMemoizedFn((ticketId: number, count?: number, ticketCode?: string) =>

@@ -19,7 +19,8 @@ const buttonTexts = ['未开售', '下一步', '已售罄', '去候补', '已停
 
 /** Chooses a kind of ticket and a number, and leads to the payment. */
 export function TicketMoadl({ ref }: { ref?: Ref<ModalSheetHandle> }) {
-  const { activityInfo, communityInfo, ticketList, selectTicket, uniteCommunityId } = useActivityHome();
+  const { activityInfo, communityInfo, ticketList, getTicketList, selectTicket, uniteCommunityId } =
+    useActivityHome();
   const navigation = useNavigation();
   const { bottom } = useSafeAreaInsets();
   const { request } = useRequest();
@@ -40,8 +41,9 @@ export function TicketMoadl({ ref }: { ref?: Ref<ModalSheetHandle> }) {
         ticketCode: chosen.ticketCode,
       }),
     );
-    if (reply)
-      navigation.navigate('ActivityPayInfo', { activityId, ticketName: chosen.ticketName, ...reply.data });
+    // Somebody else may have been quicker: the sheet then shows what is left, or the way into the queue.
+    if (!reply) return getTicketList({ isUpdate: true });
+    navigation.navigate('ActivityPayInfo', { activityId, ticketName: chosen.ticketName, ...reply.data });
   };
 
   return (
@@ -70,7 +72,7 @@ export function TicketMoadl({ ref }: { ref?: Ref<ModalSheetHandle> }) {
           </View>
           {canOrder && (
             <InputNumber
-              key={chosen.ticketId}
+              key={`${chosen.ticketId} ${chosen.canBuyNum}`}
               min={1}
               max={chosen.canBuyNum}
               countNum={chosen.buyNUm}
