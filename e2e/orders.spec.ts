@@ -178,6 +178,19 @@ test('one of two tickets shows at once that it was checked in, and the other one
   await expect(page.getByText('/共1张').filter({ visible: true })).toHaveCount(1);
 });
 
+test('tickets whose record got lost on its way can be asked for again', async ({ page, backEnd }) => {
+  await backEnd.signIn(page, LIN);
+  await backEnd.control('fault', { function: 'ticketOrderInfo', drop: true, times: 1 });
+  await openOrder(page, '大运公园半马拉练');
+  await press(page, '点击重试');
+  await expect(page.getByRole('img', { name: '二维码' }).first()).toBeVisible();
+
+  await backEnd.control('fault', { function: 'getGroupTicketStatusList', drop: true, times: 1 });
+  await press(page, '退票');
+  await press(page, '点击重试');
+  await expect(page.getByRole('checkbox', { name: /票号/ }).first()).toBeVisible();
+});
+
 test('a payment and a check-in that a phone without connection missed show once it is back', async ({
   page,
   backEnd,

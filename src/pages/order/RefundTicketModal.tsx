@@ -2,6 +2,7 @@ import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'reac
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/form/Button';
+import { LoadFailed } from '@/components/list/LoadFailed';
 import { ModalSheet, type ModalSheetHandle } from '@/components/overlays/ModalSheet';
 import { useDialog } from '@/components/overlays/useDialog';
 import { colors } from '@/fe-design/colors';
@@ -57,6 +58,8 @@ export function RefundTicketModal({ ref, joinGroupId, activityId, refund, appeal
   const [tickets, setTickets] = useState<ChoosableTicket[]>([]);
   const [mode, setMode] = useState<RefundMode>('refund');
   const [isAsking, setIsAsking] = useState(false);
+  /** Asks again for tickets that didn't come. */
+  const [retry, setRetry] = useState<() => void>();
   /** Replies for a sheet that has been closed or opened again since come too late. */
   const opening = useRef(0);
   const choice = refundChoice(tickets, mode);
@@ -74,19 +77,19 @@ export function RefundTicketModal({ ref, joinGroupId, activityId, refund, appeal
     [dialogHide],
   );
 
-  useImperativeHandle(ref, () => ({
-    async open({ menuType, joinGroupId: shown = joinGroupId }) {
-      const thisOpening = ++opening.current;
-      setTickets([]);
-      setIsAsking(false);
-      setMode(menuType === OrderStatus.UNUSED ? 'refund' : 'appeal');
-      sheet.current?.open();
-      const reply = await apiCatalogue.getGroupTicketStatusList({ joinGroupId: shown, tabCode: menuType });
-      if (thisOpening === opening.current && isOk(reply))
-        setTickets(reply.data.map((ticket) => ({ ...ticket, selected: false })));
-    },
-    close,
-  }));
+  const open: RefundTicketModalHandle['open'] = async ({ menuType, joinGroupId: shown = joinGroupId }) => {
+    const thisOpening = ++opening.current;
+    setTickets([]);
+    setRetry(undefined);
+    setIsAsking(false);
+    setMode(menuType === OrderStatus.UNUSED ? 'refund' : 'appeal');
+    sheet.current?.open();
+    const reply = await apiCatalogue.getGroupTicketStatusList({ joinGroupId: shown, tabCode: menuType });
+    if (thisOpening !== opening.current) return;
+    if (isOk(reply)) setTickets(reply.data.map((ticket) => ({ ...ticket, selected: false })));
+    else setRetry(() => () => void open({ menuType, joinGroupId: shown }));
+  };
+  useImperativeHandle(ref, () => ({ open, close }));
 
   const ask = (comfirm: () => void, texts: { title: string; decText?: string; confirmText?: string }) =>
     dialogShow({
@@ -144,6 +147,7 @@ export function RefundTicketModal({ ref, joinGroupId, activityId, refund, appeal
       onClosed={close}
     >
       <ScrollView bounces={false} style={styles.list}>
+        {retry && <LoadFailed style={styles.failed} onRetry={retry} />}
         {tickets.map((ticket) => (
           <TicketRow
             key={ticket.rowId}
@@ -180,6 +184,7 @@ const styles = StyleSheet.create({
   title: textStyles.title,
   tip: textStyles.note,
   list: { flex: 1, paddingHorizontal: px(15) },
+  failed: { height: px(200) },
   row: { flexDirection: 'row', alignItems: 'center', marginBottom: px(12), gap: px(10) },
   closedMark: {
     width: px(16),

@@ -70,6 +70,7 @@ export function useOrder(opened: OrderSimple, { showsLoads }: Options) {
   const [orderDetails, setOrderDetails] = useState<TicketOrderDetail[]>([]);
   const [extraInfo, setExtraInfo] = useState<Partial<OrderExtraInfo>>({});
   const [insurance, setInsurance] = useState(noInsurance);
+  const [hasFailed, setHasFailed] = useState(false);
 
   const { activityId, joinGroupId, ticketFolderTab } = orderSimple;
   const contact = useOrganiserContact(activityId, activityInfo.communityId);
@@ -91,6 +92,7 @@ export function useOrder(opened: OrderSimple, { showsLoads }: Options) {
     const reply = await apiCatalogue.ticketOrderInfo({ activityId, joinGroupId, tabCode });
     if (thisLoad !== lastLoad.current) return;
     loadingHide();
+    setHasFailed(!isOk(reply));
     if (!isOk(reply)) return isQuiet || toast(reasonOf(reply));
     setActivityInfo(reply.data.activityInfo);
     setOrderDetails(reply.data.detailList);
@@ -110,6 +112,7 @@ export function useOrder(opened: OrderSimple, { showsLoads }: Options) {
     if (thisLoad !== lastLoad.current) return;
     // A record that was on its way no longer counts.
     loadingHide();
+    setHasFailed(!isOk(reply));
     if (!isOk(reply)) return isQuiet || toast(reasonOf(reply));
     setOrderStatusTab(reply.data);
     const shown = reply.data.find(({ code }) => isQuiet && code === topMenuType) ?? reply.data[0];
@@ -166,6 +169,9 @@ export function useOrder(opened: OrderSimple, { showsLoads }: Options) {
 
   return {
     orderSimple,
+    /** Nothing of the order has come yet, and nothing will unless it is asked for again. */
+    isMissing: hasFailed && !activityInfo.activityId,
+    retry: () => void getOrderTabs(),
     orderStatusTab,
     topMenuType,
     selectTab,

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { LoadFailed } from '@/components/list/LoadFailed';
 import type { ModalSheetHandle } from '@/components/overlays/ModalSheet';
 import type { HeaderHandle } from '@/components/page/Header';
 import { HeaderReanimated } from '@/components/page/HeaderReanimated';
@@ -11,7 +12,7 @@ import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import type { Order } from '../useOrder';
 import { ActivityNotes } from './ActivityNotes';
-import { BottomView, LinkMenuCell } from './cards';
+import { BottomView, cardStyle, LinkMenuCell } from './cards';
 
 export const BACKDROP = [colors.brand, 'rgba(255, 141, 26, 0)'] as const;
 
@@ -77,7 +78,7 @@ export function OrderFrame({ order, toActivity, state, children, bar }: OrderFra
           <View style={styles.stateBox}>{state}</View>
           <ToActivityButton onPress={toActivity} />
         </View>
-        {children}
+        {order.isMissing ? <LoadFailed style={styles.missing} onRetry={order.retry} /> : children}
         <LinkMenuCell title="报名须知" onPress={() => notes.current?.open()} />
         {order.extraInfo.hasRegistrationForm && (
           <LinkMenuCell
@@ -108,6 +109,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.groundBox },
   backdrop: { position: 'absolute', top: 0, left: 0, right: 0, height: px(530) },
   content: { paddingHorizontal: px(15) },
+  missing: { ...cardStyle, height: px(200) },
   stateRow: { minHeight: px(56), flexDirection: 'row', alignItems: 'center', gap: px(12) },
   stateBox: { flex: 1 },
   home: {
