@@ -126,6 +126,22 @@ describe('an order', () => {
     });
   });
 
+  it('holds the last place against everybody but its buyer, who may not have heard of it', async () => {
+    const target = withPlaces(PAID, 1);
+    await order(XIN, target);
+    const offered = async (userId: number) => {
+      const { activityId } = target;
+      const { data } = await backEnd.as(userId, 'getActivitySaleTicketList', { activityId });
+      const { soldOut } = (await backEnd.as(userId, 'getActivityBottomInfo', { activityId })).data;
+      return [soldOut, data[0]?.ticketSaleStatus, data[0]?.canBuyNum];
+    };
+    expect([await offered(XIN), await offered(SU)]).toEqual([
+      [false, 1, 1],
+      [true, 2, 0],
+    ]);
+    expect((await order(XIN, target)).errorCode).toBe(OK);
+  });
+
   it('can no longer be paid once the session is over', async () => {
     const target = scene('莲花山定向寻宝');
     const end = activityNamed(tables, '莲花山定向寻宝').activityFinishTime;

@@ -41,21 +41,25 @@ const heldBy = (purchases: Purchase[]) => purchases.reduce((sum, { number }) => 
 const takenOf = (ticketId: number) =>
   tables.tickets.count({ ticketId, state: TO_USE }) + tables.tickets.count({ ticketId, state: USED });
 
-/** How many places are kept for those who may be paying. */
-const unpaidOf = (ticketId: number) =>
-  heldBy(tables.purchases.where({ ticketId, state: UNPAID, isWaitUser: false }));
+/** How many places are kept for those who may be paying; not from a buyer who gives them up by ordering anew. */
+const unpaidOf = (ticketId: number, buyerId?: number) =>
+  heldBy(
+    tables.purchases
+      .where({ ticketId, state: UNPAID, isWaitUser: false })
+      .filter(({ userId, prepayid }) => userId !== buyerId || prepayid),
+  );
 
-/** How many places of a kind are free, whoever waits for them. */
-export function placesLeft({ ticketId, ticketNum, ticketNumberLimit }: TicketKind): number {
+/** How many places of a kind are free, whoever waits for them; for a buyer, with those of their own order. */
+export function placesLeft({ ticketId, ticketNum, ticketNumberLimit }: TicketKind, buyerId?: number): number {
   if (ticketNumberLimit) return ENDLESS;
-  return Math.max(0, ticketNum - takenOf(ticketId) - unpaidOf(ticketId));
+  return Math.max(0, ticketNum - takenOf(ticketId) - unpaidOf(ticketId, buyerId));
 }
 
 export const queueIsOpen = ({ activityMeetTime, groupId }: Activity) =>
   groupOf({ groupId }).enableWait && Date.now() < activityMeetTime - QUEUE_CLOSES_MS;
 
 /** 0 before the sale, 1 on sale, 2 sold out, 3 sold out with a waiting list, 4 no longer sold. */
-export function saleStatusOf(kind: TicketKind, activity: Activity): number {
+export function saleStatusOf(kind: TicketKind, activity: Activity, buyerId?: number): number {
   const now = Date.now();
   const { activityFinishTime, isDissolved } = activity;
   if (!kind.isOnShelf || isDissolved || now >= Math.min(kind.saleUntil ?? Infinity, activityFinishTime))
@@ -63,7 +67,7 @@ export function saleStatusOf(kind: TicketKind, activity: Activity): number {
   if (kind.saleFrom && now < kind.saleFrom) return 0;
   const isQueueing = tables.tickets.has({ ticketId: kind.ticketId, state: WAITING });
   // A free place belongs to whoever has waited for it, also while it is too few for the first in the queue.
-  if (placesLeft(kind) > 0 && !isQueueing) return 1;
+  if (placesLeft(kind, buyerId) > 0 && !isQueueing) return 1;
   return queueIsOpen(activity) ? 3 : 2;
 }
 
@@ -82,7 +86,7 @@ export function canBuyOf(kind: TicketKind, activity: Activity, userId: number): 
     .filter((row) => row.state !== GIVEN_UP && counts(row));
   const limit = isConditional ? 1 : ticketBuyLimit;
   const left = Math.max(0, limit - held.length - heldBy(openedOf(userId, activityId).filter(counts)));
-  if (saleStatusOf(kind, activity) !== 3) return Math.min(left, placesLeft(kind));
+  if (saleStatusOf(kind, activity, userId) !== 3) return Math.min(left, placesLeft(kind, userId));
   // Whoever waited for more places than there are would hold up everybody behind them.
   return kind.ticketNumberLimit ? left : Math.min(left, kind.ticketNum);
 }

@@ -42,7 +42,7 @@ import { absolute, withHosts } from '../urls';
 const kindsOf = ({ activityId }: Activity) => tables.ticketKinds.where({ activityId, isOnShelf: true });
 
 function saleTicket(kind: TicketKind, activity: Activity, userId: number): SaleTicket {
-  const ticketSaleStatus = saleStatusOf(kind, activity);
+  const ticketSaleStatus = saleStatusOf(kind, activity, userId);
   return {
     ticketId: kind.ticketId,
     ticketName: kind.ticketName,
@@ -51,7 +51,7 @@ function saleTicket(kind: TicketKind, activity: Activity, userId: number): SaleT
     ticketStartDateStr: kind.saleFrom ? instantText(kind.saleFrom) : '',
     ticketDeadDateStr: instantText(kind.saleUntil ?? activity.activityFinishTime),
     // What is left belongs to those who wait.
-    inventoryNum: ticketSaleStatus === 3 ? 0 : placesLeft(kind),
+    inventoryNum: ticketSaleStatus === 3 ? 0 : placesLeft(kind, userId),
     ticketNumberLimit: kind.ticketNumberLimit,
     ticketHasCode: !!kind.ticketCode,
     canBuyNum: canBuyOf(kind, activity, userId),
@@ -201,7 +201,7 @@ export const activity: Handlers<
     const prices = kinds.map(({ priceCents }) => priceCents).sort((a, b) => a - b);
     const hasBought = participantsOf(shown.activityId).includes(caller.user);
     return {
-      soldOut: kinds.every((kind) => [2, 3].includes(saleStatusOf(kind, shown))),
+      soldOut: kinds.every((kind) => [2, 3].includes(saleStatusOf(kind, shown, userId))),
       isWaiting: isWaiting(userId, shown.activityId),
       mySoldOut: hasBought && kinds.every((kind) => canBuyOf(kind, shown, userId) === 0),
       minPrice: yuan(prices[0] ?? 0),
