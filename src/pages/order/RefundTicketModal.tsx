@@ -1,10 +1,10 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type ComponentProps, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/form/Button';
-import { LoadFailed } from '@/components/list/LoadFailed';
 import { ModalSheet, type ModalSheetHandle } from '@/components/overlays/ModalSheet';
 import { useDialog } from '@/components/overlays/useDialog';
+import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -58,11 +58,12 @@ export function RefundTicketModal({ ref, joinGroupId, activityId, refund, appeal
   const [tickets, setTickets] = useState<ChoosableTicket[]>([]);
   const [mode, setMode] = useState<RefundMode>('refund');
   const [isAsking, setIsAsking] = useState(false);
-  /** Asks again for tickets that didn't come. */
-  const [retry, setRetry] = useState<() => void>();
+  /** Set until the tickets are there. */
+  const [pending, setPending] = useState<ComponentProps<typeof RecordState>>();
   /** Replies for a sheet that has been closed or opened again since come too late. */
   const opening = useRef(0);
   const choice = refundChoice(tickets, mode);
+  const isAllSelected = !pending && choice.isAllSelected;
 
   const close = () => {
     opening.current++;
@@ -79,15 +80,17 @@ export function RefundTicketModal({ ref, joinGroupId, activityId, refund, appeal
 
   const open: RefundTicketModalHandle['open'] = async ({ menuType, joinGroupId: shown = joinGroupId }) => {
     const thisOpening = ++opening.current;
+    const load = async () => open({ menuType, joinGroupId: shown });
     setTickets([]);
-    setRetry(undefined);
+    setPending({ hasFailed: false, load });
     setIsAsking(false);
     setMode(menuType === OrderStatus.UNUSED ? 'refund' : 'appeal');
     sheet.current?.open();
     const reply = await apiCatalogue.getGroupTicketStatusList({ joinGroupId: shown, tabCode: menuType });
     if (thisOpening !== opening.current) return;
-    if (isOk(reply)) setTickets(reply.data.map((ticket) => ({ ...ticket, selected: false })));
-    else setRetry(() => () => void open({ menuType, joinGroupId: shown }));
+    if (!isOk(reply)) return setPending({ hasFailed: true, load });
+    setTickets(reply.data.map((ticket) => ({ ...ticket, selected: false })));
+    setPending(undefined);
   };
   useImperativeHandle(ref, () => ({ open, close }));
 
@@ -141,29 +144,32 @@ export function RefundTicketModal({ ref, joinGroupId, activityId, refund, appeal
       header={
         <View style={styles.header}>
           <Text style={styles.title}>选择退票</Text>
-          <Text style={styles.tip}>可退{choice.eligibleNumber}张</Text>
+          <Text style={styles.tip}>{pending ? '' : `可退${choice.eligibleNumber}张`}</Text>
         </View>
       }
       onClosed={close}
     >
-      <ScrollView bounces={false} style={styles.list}>
-        {retry && <LoadFailed style={styles.failed} onRetry={retry} />}
-        {tickets.map((ticket) => (
-          <TicketRow
-            key={ticket.rowId}
-            ticket={ticket}
-            onPress={() => setTickets(choice.toggled(ticket.rowId))}
-          />
-        ))}
-      </ScrollView>
+      {pending ? (
+        <RecordState {...pending} />
+      ) : (
+        <ScrollView bounces={false} style={styles.list}>
+          {tickets.map((ticket) => (
+            <TicketRow
+              key={ticket.rowId}
+              ticket={ticket}
+              onPress={() => setTickets(choice.toggled(ticket.rowId))}
+            />
+          ))}
+        </ScrollView>
+      )}
       <View style={[styles.footer, { paddingBottom: bottom + px(12) }]}>
         <Pressable
           role="checkbox"
-          aria-checked={choice.isAllSelected}
+          aria-checked={isAllSelected}
           style={styles.all}
           onPress={() => setTickets(choice.allToggled())}
         >
-          <Check isOn={choice.isAllSelected} />
+          <Check isOn={isAllSelected} />
           <Text style={styles.number}>选择全部</Text>
         </Pressable>
         <Button
@@ -184,7 +190,6 @@ const styles = StyleSheet.create({
   title: textStyles.title,
   tip: textStyles.note,
   list: { flex: 1, paddingHorizontal: px(15) },
-  failed: { height: px(200) },
   row: { flexDirection: 'row', alignItems: 'center', marginBottom: px(12), gap: px(10) },
   closedMark: {
     width: px(16),

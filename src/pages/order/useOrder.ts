@@ -108,9 +108,9 @@ export function useOrder(opened: OrderSimple, { showsLoads }: Options) {
   /** A quiet load leaves the user where they are, as far as it can. */
   const getOrderTabs = useMemoizedFn(async (isQuiet?: boolean) => {
     const thisLoad = ++lastLoad.current;
+    if (showsLoads && !isQuiet) loadingShow();
     const reply = await apiCatalogue.orderStatusTabList({ joinGroupId, ticketFolderTab });
     if (thisLoad !== lastLoad.current) return;
-    // A record that was on its way no longer counts.
     loadingHide();
     setHasFailed(!isOk(reply));
     if (!isOk(reply)) return isQuiet || toast(reasonOf(reply));
