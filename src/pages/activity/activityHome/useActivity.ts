@@ -9,7 +9,7 @@ import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useChat } from '@/hooks/useChat';
 import { onceDrawn } from '@/hooks/useWhenDrawn';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import {
   type ActivityBottomInfo,
   type ActivityCommunityInfo,
@@ -191,13 +191,17 @@ export function useActivity({
     if (thisSwitch === lastSwitch.current) loadingHide();
   });
 
-  /** An update of a list that is in sight leaves the codes that were typed, and is silent when it fails. */
+  /**
+   * Resolves with whether there is something to choose from. An update of a list that is in sight leaves the codes that
+   * were typed, and is silent when it fails.
+   */
   const getTicketList = useMemoizedFn(async ({ isUpdate = false } = {}) => {
     const id = shown.current;
     const reply = await apiCatalogue.getActivitySaleTicketList({ activityId: id });
-    if (id !== shown.current) return;
+    if (id !== shown.current) return false;
     if (isOk(reply)) setTicketList((held) => chooseTicket(reply.data, held, isUpdate));
-    else if (!isUpdate) toastError(reply?.msg ?? '网络异常，请稍后重试');
+    else if (!isUpdate) toastError(reasonOf(reply));
+    return isOk(reply) || ticketList.length > 0;
   });
 
   const selectTicket = useMemoizedFn((ticketId: number, count?: number, ticketCode?: string) =>

@@ -11,13 +11,15 @@ vi.mock('./TicketMoadl', () => ({
     return null;
   },
 }));
-vi.mock('../context', () => ({
-  useActivityHome: () => ({ getTicketList: async () => {}, activityCurrentUserInfo: {} }),
-}));
+const getTicketList = vi.fn();
+vi.mock('../context', () => ({ useActivityHome: () => ({ getTicketList, activityCurrentUserInfo: {} }) }));
 vi.mock('../joinButton', () => ({ joinButton: () => ({ text: '立即报名', look: 'full' }) }));
 
-it('opens the tickets also for who presses as soon as the button is there', async () => {
+it('opens the tickets as soon as there are any, also at the first press', async () => {
   const page = await render(<ActivityJoinBtn />);
+  getTicketList.mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+  await press('立即报名');
+  expect(sheet.open).not.toHaveBeenCalled();
   await press('立即报名');
   expect(sheet.open).toHaveBeenCalledOnce();
   await page.unmount();

@@ -21,8 +21,10 @@ export const ActivityJoinBtn = memo(function ActivityJoinBtn() {
   const open = async () => {
     if (isLoading) return;
     setIsLoading(true);
-    await getTicketList();
+    const canChoose = await getTicketList();
     setIsLoading(false);
+    // An empty sheet would hide the toast that says why it is empty.
+    if (!canChoose) return;
     setIsWanted(true);
     sheet.current?.open();
   };

@@ -42,7 +42,7 @@ export function TicketMoadl({ ref }: { ref?: Ref<ModalSheetHandle> }) {
       }),
     );
     // Somebody else may have been quicker: the sheet then shows what is left, or the way into the queue.
-    if (!reply) return getTicketList({ isUpdate: true });
+    if (!reply) return void getTicketList({ isUpdate: true });
     navigation.navigate('ActivityPayInfo', { activityId, ticketName: chosen.ticketName, ...reply.data });
   };
 
