@@ -99,7 +99,7 @@ const ring = ({ title, colours, data, label, labelLine }: Ring): ChartOption => 
       type: 'pie',
       radius: [40, 70],
       // Below the title there is room for a label.
-      center: ['50%', '58%'],
+      center: ['50%', 116],
       startAngle: 180,
       avoidLabelOverlap: true,
       hoverAnimation: true,
@@ -107,7 +107,7 @@ const ring = ({ title, colours, data, label, labelLine }: Ring): ChartOption => 
       itemStyle: { borderRadius: 2, borderColor: '#fff', borderWidth: 2 },
       data: data.map(({ name, value }) => ({ name, value })),
       minShowLabelAngle: 1,
-      label: { alignTo: 'center', minMargin: 5, edgeDistance: 20, lineHeight: 15, ...label },
+      label: { alignTo: 'center', minMargin: 5, edgeDistance: 20, bleedMargin: 0, lineHeight: 15, ...label },
       labelLine: { length: 15, length2: 20, ...labelLine },
     },
   ],
@@ -131,7 +131,8 @@ export const ageOption = ({ ageChartData = [] }: Partial<ActivityInnerInfo>) =>
     colours: ['#6DC8EC', GREEN, '#5B8FF9', '#F6BD16'],
     data: ageChartData,
     label: { formatter: '{name|{b}}\n{value|{c} 人}', rich: { value: { fontSize: 10, color: GREY } } },
-    labelLine: { minSurfaceAngle: 90 },
+    // Short, so that the names have room beside the ring on a narrow phone.
+    labelLine: { length: 5, length2: 2, minSurfaceAngle: 90 },
   });
 
 /** The tickets that were sold through each partner, the first at the top. */

@@ -8,6 +8,8 @@ import { Card } from '../Card';
 import { ageOption, applyOption, sexOption, uniteOption } from './chartOptions';
 
 const HEIGHT = 200;
+/** Above and below a ring there is room for a label. */
+const RING_HEIGHT = 216;
 
 interface Props {
   inner: ActivityInnerInfo;
@@ -15,12 +17,13 @@ interface Props {
 
 interface InnerChartProps extends Props {
   title: string;
+  height?: number;
   describe: (inner: ActivityInnerInfo) => ChartOption;
 }
 
-function InnerChart({ title, describe, inner }: InnerChartProps) {
+function InnerChart({ title, height = HEIGHT, describe, inner }: InnerChartProps) {
   const option = useMemo(() => describe(inner), [describe, inner]);
-  return <Chart title={title} height={HEIGHT} option={option} />;
+  return <Chart title={title} height={height} option={option} />;
 }
 
 export const ApplyChart = ({ inner }: Props) => (
@@ -36,10 +39,14 @@ const Part = (props: InnerChartProps) => (
 );
 
 export const SexChart = ({ inner }: Props) =>
-  inner.sexChartData ? <Part title="性别占比" describe={sexOption} inner={inner} /> : null;
+  inner.sexChartData ? (
+    <Part title="性别占比" height={RING_HEIGHT} describe={sexOption} inner={inner} />
+  ) : null;
 
 export const AgeChart = ({ inner }: Props) =>
-  inner.ageChartData ? <Part title="年龄占比" describe={ageOption} inner={inner} /> : null;
+  inner.ageChartData ? (
+    <Part title="年龄占比" height={RING_HEIGHT} describe={ageOption} inner={inner} />
+  ) : null;
 
 export const UnitCommunityApplyChart = ({ inner }: Props) =>
   inner.unitSaleStatisticsData?.length ? (
