@@ -7,6 +7,7 @@ import { FormScroll } from '@/components/page/FormScroll';
 import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { catchSecondTap } from '@/fe-design/SecondTap';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { keyboard } from '@/platform/keyboard';
@@ -67,6 +68,8 @@ export default function CreateActivity({ route, navigation }: PageProps<Params>)
     const steps = stepsOf(activityInfo?.activityPaymentType);
     setStepId(steps[steps.indexOf(stepId) + by] ?? stepId);
     ScrollViewRef.current?.scrollTo({ y: 0, animated: false });
+    // The buttons of the new step stand where those of the former one stood.
+    catchSecondTap();
   };
   /** Goes on with the activity if the step is complete. What is still being typed belongs to it. */
   const goOn = (next: (record: NonNullable<typeof activityInfo>) => void) => {
