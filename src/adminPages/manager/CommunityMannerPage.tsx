@@ -4,6 +4,7 @@ import { useKeepChanges } from '@/components/overlays/useKeepChanges';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
 import { HeaderButton } from '@/components/page/HeaderButton';
+import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -24,7 +25,7 @@ export interface Params {
 /** The words that tell what a community is like. */
 export default function CommunityMannerPage({ navigation, route }: PageProps<Params>) {
   const { communityId, updateManner } = route.params;
-  const { chosen, hotTags, isChosen, add, drop, toggle, save, hasChanges } = useTags(communityId);
+  const { chosen, hotTags, isChosen, add, drop, toggle, save, hasChanges, ...state } = useTags(communityId);
   const [typed, setTyped] = useState('');
 
   const finish = async () => {
@@ -38,6 +39,13 @@ export default function CommunityMannerPage({ navigation, route }: PageProps<Par
     if (await add(typed)) setTyped('');
   };
 
+  if (state.hasFailed)
+    return (
+      <Container backgroundColor={colors.ground}>
+        <Header title="圈子态度" />
+        <RecordState {...state} />
+      </Container>
+    );
   return (
     <Container backgroundColor={colors.ground}>
       <Header

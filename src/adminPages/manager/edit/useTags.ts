@@ -1,3 +1,4 @@
+import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
@@ -11,18 +12,19 @@ export function useTags(communityId: number) {
   const { request } = useRequest();
   const [chosen, setChosen] = useState<CommunityTag[]>([]);
   const [hotTags, setHotTags] = useState<CommunityTag[]>([]);
+  /** The community's words didn't come: to save what is chosen would take them all away. */
+  const [hasFailed, setHasFailed] = useState(false);
   const isChanged = useRef(false);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what is chosen since mustn't be lost to a second load.
-  useEffect(() => {
-    void request(() => apiCatalogue.getCommunityTagAndHotTag({ communityId }), { isQuiet: true }).then(
-      (reply) => {
-        if (!isOk(reply)) return;
-        setChosen(reply.data.communityTags);
-        setHotTags(reply.data.hotTag);
-      },
-    );
-  }, []);
+  const load = useMemoizedFn(async () => {
+    const call = () => apiCatalogue.getCommunityTagAndHotTag({ communityId });
+    const reply = await request(call, { isQuiet: true });
+    setHasFailed(!isOk(reply));
+    if (!isOk(reply)) return;
+    setChosen(reply.data.communityTags);
+    setHotTags(reply.data.hotTag);
+  });
+  useEffect(() => void load(), [load]);
 
   const without = (rowId: number) => setChosen((known) => known.filter((tag) => tag.rowId !== rowId));
 
@@ -68,5 +70,16 @@ export function useTags(communityId: number) {
     return reply && chosen;
   };
 
-  return { chosen, hotTags, isChosen, add, drop, toggle, save, hasChanges: () => isChanged.current };
+  return {
+    chosen,
+    hotTags,
+    hasFailed,
+    load,
+    isChosen,
+    add,
+    drop,
+    toggle,
+    save,
+    hasChanges: () => isChanged.current,
+  };
 }
