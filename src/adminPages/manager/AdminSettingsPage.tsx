@@ -1,5 +1,4 @@
-import { useMemoizedFn } from 'ahooks';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { MessageCell } from '@/components/cells/MessageCell';
 import { Empty } from '@/components/list/Empty';
@@ -11,11 +10,13 @@ import { useRequest } from '@/components/overlays/useRequest';
 import { Container } from '@/components/page/Container';
 import { FootBar, FootButton } from '@/components/page/FootBar';
 import { Header } from '@/components/page/Header';
+import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
+import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
 import { isOk } from '@/services/api';
 import type { UserRow } from '@/services/api/types';
@@ -36,17 +37,13 @@ export default function AdminSettingsPage({ navigation, route }: PageProps<Param
   const { dialogShow, dialogHide } = useDialog();
   const { request } = useRequest();
   const { swipeRow, closeRows } = useSwipeRows();
-  const [holders, setHolders] = useState<UserRow[]>();
-
-  const load = useMemoizedFn(async () => {
-    const call = () => role.load({ communityId });
-    const reply = await request(call, { say: toast, withoutOverlay: true, row: 'list' });
-    setHolders((known) => (isOk(reply) ? reply.data : (known ?? [])));
+  const { data: holders, ...state } = useRecord(async () => {
+    const reply = await role.load({ communityId });
+    if (reply && !isOk(reply)) toast(reply.msg);
+    return reply;
   });
-  useEffect(() => {
-    void load();
-    return eventBus.on('ADD_MANAGEMENT', () => void load());
-  }, [load]);
+  const { load } = state;
+  useEffect(() => eventBus.on('ADD_MANAGEMENT', () => void load()), [load]);
 
   const revoke = async (userId: number) => {
     dialogHide();
@@ -63,9 +60,8 @@ export default function AdminSettingsPage({ navigation, route }: PageProps<Param
       onCancel: closeRows,
       comfirm: () => void revoke(userId),
     });
-  const add = () => {
+  const add = (num: number) => {
     closeRows();
-    const num = holders?.length ?? 0;
     if (num >= role.most) return toast(role.full);
     navigation.navigate('AddPeoplePage', { name, num });
   };
@@ -102,12 +98,13 @@ export default function AdminSettingsPage({ navigation, route }: PageProps<Param
               {holders.map(rowOf)}
             </View>
           )}
+          {!holders && <RecordState {...state} />}
           {holders?.length === 0 && <Empty emptyIcon="$img_blank_empty" emptyText={`暂无${name}`} />}
         </Pressable>
       </ScrollView>
-      {mayChange && (
+      {mayChange && holders && (
         <FootBar>
-          <FootButton title={`添加${name}`} onPress={add} />
+          <FootButton title={`添加${name}`} onPress={() => add(holders.length)} />
         </FootBar>
       )}
     </Container>
