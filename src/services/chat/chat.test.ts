@@ -112,6 +112,17 @@ it('keeps chats apart by user, side and community', () => {
   expect(found()).toBeUndefined();
 });
 
+it('keeps what is half written for its writer alone, and as long as the chat', () => {
+  chatStorageService.creatChatRoom(head);
+  chatStorageService.keepUnsentText(ROOM, '我们在东门');
+  storageService.updateStorage('UserId', 8);
+  expect(chatStorageService.unsentText(ROOM)).toBe('');
+  storageService.updateStorage('UserId', 7);
+  expect(chatStorageService.unsentText(ROOM)).toBe('我们在东门');
+  chatStorageService.deleteChatRoom(ROOM);
+  expect(chatStorageService.unsentText(ROOM)).toBe('');
+});
+
 it('deletes a room at once, so that its messages stay gone though the app is closed', () => {
   chatStorageService.creatChatRoom(head);
   expect(chatStorageService.creatChatRoom(head)).toBeUndefined();

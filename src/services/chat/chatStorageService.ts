@@ -38,6 +38,20 @@ class ChatStorageService extends Storage {
     return `${signInState.userId}_${roomId}_${this.getUserType}`;
   }
 
+  private unsentKey(roomId: string) {
+    return `${this.roomKey(roomId)}_unsent`;
+  }
+
+  /** What the user has written in this room without sending it. */
+  unsentText(roomId: string): string {
+    return this.getString(this.unsentKey(roomId));
+  }
+
+  keepUnsentText(roomId: string, text: string) {
+    if (text) this.set(this.unsentKey(roomId), text);
+    else this.deleteStorage(this.unsentKey(roomId));
+  }
+
   get getChatLists(): ChatListItem[] {
     const list = this.getJson<ChatListItem[]>(this.listKey);
     if (!Array.isArray(list)) return [];
@@ -181,6 +195,7 @@ class ChatStorageService extends Storage {
     const key = this.roomKey(roomId);
     this.roomAt(key)?.messages.remove();
     this.deleteStorage(key);
+    this.keepUnsentText(roomId, '');
     this.refresh(key);
   }
 

@@ -11,6 +11,7 @@ import { Icon } from '@/icons/Icon';
 import { keyboard } from '@/platform/keyboard';
 import { TextField } from '@/platform/textField';
 import { MessageContentType } from '@/services/api/types';
+import { chatStorageService } from '@/services/chat/chatStorageService';
 import { chatRoomCreateContextProps } from './context';
 import { Emoji } from './Emoji';
 
@@ -24,13 +25,13 @@ const TOUCH_MARGIN = 3;
 const DOUBLE_TAP_MS = 500;
 
 /** Where messages are written. Below it lie the keyboard or the emoji. */
-export function BottomBoxThread({ ref }: { ref?: Ref<BottomBoxHandle> }) {
+export function BottomBoxThread({ roomId, ref }: { roomId: string; ref?: Ref<BottomBoxHandle> }) {
   const { sendMessage, scrollToBottom, stopKeyboardHeightChanged, setKeyboardHeight, keyboardeAreaStyle } =
     useContext(chatRoomCreateContextProps);
-  const [text, setText] = useState('');
+  const [text, setText] = useState(() => chatStorageService.unsentText(roomId));
   /** With the word that an input method is still composing. */
-  const typed = useRef('');
-  const caret = useRef(0);
+  const typed = useRef(text);
+  const caret = useRef(text.length);
   const sentAt = useRef(0);
   const { InputRef } = useKeyboard();
   const { toastWarn } = useToast();
@@ -39,6 +40,8 @@ export function BottomBoxThread({ ref }: { ref?: Ref<BottomBoxHandle> }) {
   const write = (next: string) => {
     typed.current = next;
     setText(next);
+    // Whoever looks something up meanwhile, or closes the app, writes on here.
+    chatStorageService.keepUnsentText(roomId, next);
   };
   useImperativeHandle(ref, () => ({ setValue: write }));
 

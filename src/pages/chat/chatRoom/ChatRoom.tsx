@@ -73,7 +73,7 @@ export default function ChatRoom({ route }: PageProps<Params>) {
                 <MessageList ref={flatListRef} roomId={roomId} onEndReached={showOlder} />
               </View>
             </GestureDetector>
-            <BottomBoxThread ref={bar} />
+            <BottomBoxThread ref={bar} roomId={roomId} />
           </Animated.View>
         ) : (
           <Empty emptyIcon="$img_blank_empty" emptyText="找不到这个聊天，可能已被删除" />
