@@ -25,6 +25,7 @@ import { usePreventSwipeBack } from '@/hooks/usePreventSwipeBack';
 import { useSocket } from '@/hooks/useSocket';
 import { Icon } from '@/icons/Icon';
 import { keyboard } from '@/platform/keyboard';
+import { useReloadQuestion } from '@/platform/reload';
 import { apiCatalogue } from '@/services/api';
 import type { PublishPostParam } from '@/services/api/types';
 import { sendOnce } from '@/services/sendOnce';
@@ -108,6 +109,7 @@ export function PostEditor({ firstExtra, mentionPage, linkPages, extraBody, onPu
   useFocusEffect(keyboard.letOverlap);
 
   usePreventSwipeBack();
+  useReloadQuestion(() => hasContent);
   useEffect(
     () => () => {
       dialogHide();
