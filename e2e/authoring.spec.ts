@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { Club, Who } from '../server/seed/names';
 import { type BackEnd, expect, test } from './fixtures';
-import { button, chooseFile, confirmWheels, field, press, search, seen, turnWheels } from './screen';
+import { button, buttons, chooseFile, confirmWheels, field, press, search, seen, turnWheels } from './screen';
 
 // An organiser walks through many pages, and a buyer follows on a phone of his own.
 test.setTimeout(120_000);
@@ -162,6 +162,10 @@ test('a new activity that is left half way waits in the draft box, once, though 
   await press(page, '防鸽活动');
   await describe(page, '午夜观星', '30');
   await typeFee(page, '18.5');
+  // The buttons change their places, and a hurried finger taps twice.
+  await button(page, '上一步').dblclick();
+  await expect(field(page, '活动名')).toBeVisible();
+  await press(page, '下一步');
   await backEnd.control('fault', { function: 'saveDraft', drop: true, times: 1 });
   await press(page, '返回');
   await press(page, '保存并离开');
@@ -274,6 +278,45 @@ test('a past activity is made again, and renamed once it is published', async ({
   const reader = await anotherPhone(HE);
   await find(reader, '再走两次');
   await expect(seen(reader, '再走两次')).toBeVisible();
+});
+
+test('a new session is there once, though its answer got lost and it has changed since', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, ZHOU, Club.HIKE);
+  const toSessions = async () => {
+    await buttons(page, '编辑活动').first().click();
+    await press(page, '场次管理');
+  };
+  await toSessions();
+  await press(page, '添加场次');
+  await expect(button(page, '删除场次4')).toBeVisible();
+  const begin = Date.now() + 5 * DAY_MS;
+  await press(page, '开始时间');
+  await turnTo(page, new Date(begin));
+  await press(page, '结束时间');
+  await turnTo(page, new Date(begin + 2 * HOUR_MS));
+  await setPlace(page);
+  await press(page, '保存');
+  await press(page, '票种设置');
+  await addTicket(page, '早鸟票', '39.9');
+  await press(page, '保存');
+  await backEnd.control('fault', { function: 'editActivity', drop: true, times: 1 });
+  await press(page, '保存');
+  await expect(seen(page, '网络异常，请稍后重试')).toBeVisible();
+
+  await press(page, '场次管理');
+  await field(page, '场次4详细地址').fill('南门集合');
+  await press(page, '保存');
+  await press(page, '保存');
+  await press(page, '我知道了');
+  await press(page, '保存');
+  await expect(seen(page, '编辑成功')).toBeVisible();
+  await press(page, '返回');
+  await toSessions();
+  await expect(field(page, '场次4详细地址')).toHaveValue('南门集合');
+  await expect(field(page, '场次5详细地址')).toBeHidden();
 });
 
 test('a published activity keeps the places that are sold', async ({ page, backEnd }) => {

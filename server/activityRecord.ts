@@ -28,8 +28,8 @@ type GroupFacts = Omit<
   ActivityGroup,
   'groupId' | 'communityId' | 'publisherId' | 'formKey' | 'draftId' | 'revision' | 'publishedAt' | 'isPinned'
 >;
-type SessionFacts = Omit<Activity, 'activityId' | 'groupId' | 'isDissolved' | 'viewNum'>;
-type KindFacts = Omit<TicketKind, 'ticketId' | 'activityId'>;
+type SessionFacts = Omit<Activity, 'activityId' | 'groupId' | 'isDissolved' | 'viewNum' | 'formKey'>;
+type KindFacts = Omit<TicketKind, 'ticketId' | 'activityId' | 'formKey'>;
 
 /** What a record was sent with beside its known fields. */
 function moreOf(sent: object, { fields }: { fields: string[] }) {
@@ -150,6 +150,7 @@ export const ticketOf = (kind: TicketKind): ActivityTicket => ({
   ticketDeadDateType: kind.saleUntil ? TICKET_DEAD_DATE.CUSTOMER : TICKET_DEAD_DATE.WHEN_END,
   ticketDeadDate: kind.saleUntil ? instantText(kind.saleUntil) : '',
   isSoldTicket: wasOrdered(kind),
+  formKey: kind.formKey,
 });
 
 const clockOf = (time: number) => instantText(time).slice('YYYY-MM-DD '.length);
@@ -172,6 +173,7 @@ export const sessionOf = (activity: Activity): ActivitySession => ({
   activityMeetPoint: activity.activityMeetPoint,
   activitySizeType: activity.activitySizeType,
   activityTicketInfo: tables.ticketKinds.where({ activityId: activity.activityId }).map(ticketOf),
+  formKey: activity.formKey,
 });
 
 const inviteStatuses: Record<number, number> = {

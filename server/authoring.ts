@@ -46,14 +46,27 @@ import {
 function addSession(group: ActivityGroup, session: ActivitySession): Activity {
   const activityId = newId();
   const { groupId, activityCategory } = group;
-  const activity = { ...sessionFacts(session), activityId, groupId, isDissolved: false, viewNum: 0 };
+  const { formKey } = session;
+  const activity = {
+    ...sessionFacts(session),
+    activityId,
+    groupId,
+    formKey,
+    isDissolved: false,
+    viewNum: 0,
+  };
   tables.activities.insert(activity);
   for (const ticket of session.activityTicketInfo) addKind(activity, ticket, activityCategory);
   return activity;
 }
 
 const addKind = ({ activityId }: Activity, ticket: ActivityTicket, feeMode: number) =>
-  tables.ticketKinds.insert({ ...kindFacts(ticket, feeMode), activityId, ticketId: newId() });
+  tables.ticketKinds.insert({
+    ...kindFacts(ticket, feeMode),
+    activityId,
+    ticketId: newId(),
+    formKey: ticket.formKey,
+  });
 
 /**
  * Whoever didn't hear that a form's activity is published must not publish it again with other words, nor a colleague who

@@ -238,6 +238,8 @@ export type Activity = Readonly<{
   /** Why it was called off. */
   dissolvedReason?: string;
   viewNum: number;
+  /** By which the form knows it that has added it to a published activity. */
+  formKey?: string;
   more?: Unknown;
 }>;
 
@@ -260,6 +262,8 @@ export type TicketKind = Readonly<{
   saleFrom?: number;
   /** Until the session ends, when missing. */
   saleUntil?: number;
+  /** As an activity's. */
+  formKey?: string;
   more?: Unknown;
 }>;
 

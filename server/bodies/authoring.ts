@@ -53,6 +53,7 @@ export const ticketFields = openRecord<ActivityTicket>({
   activityId: maybe(number),
   ticketId: maybe(number),
   isSoldTicket: flag,
+  formKey: maybe(text),
 });
 
 export const sessionFields = openRecord<ActivitySession>({
@@ -72,6 +73,7 @@ export const sessionFields = openRecord<ActivitySession>({
   activityMeetPoint: text,
   activitySizeType: number,
   activityTicketInfo: list(ticketFields),
+  formKey: maybe(text),
 });
 
 export const activityFields = openRecord<ActivityParamModel>({

@@ -17,6 +17,7 @@ import { EDITED_MEANWHILE } from '@/services/api/types/authoring';
 import { FormContent } from './edit/FormContent';
 import { FormHeader } from './parts/FormHeader';
 import { ActivityContext } from './record/ActivityContext';
+import { nameAdded } from './record/changes';
 import { openManagement } from './record/openManagement';
 import { useEditedActivity } from './record/useEditedActivity';
 import { useReferenceLists } from './record/useReferenceLists';
@@ -57,7 +58,8 @@ export default function EditActivity({ route, navigation }: PageProps<Params>) {
   const tellOfRebase = () =>
     dialogShow({
       title: '活动刚刚有过修改',
-      decText: '可能是其他管理员保存的。已为你更新，你的修改都还在，请核对后再次保存。',
+      decText:
+        '可能是其他管理员保存的，也可能是你上次的保存已生效。已为你更新，你的修改都还在，请核对后再次保存。',
       confirmText: '我知道了',
       renderCancel: () => null,
       comfirm: dialogHide,
@@ -66,6 +68,7 @@ export default function EditActivity({ route, navigation }: PageProps<Params>) {
   const submit = async () => {
     // What is still being typed belongs to it.
     Keyboard.dismiss();
+    upDateActivityInfo(nameAdded);
     const record = getLatest();
     if (!record || !passes(record)) return;
     let isRebased = false;

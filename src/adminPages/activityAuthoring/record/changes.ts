@@ -1,4 +1,5 @@
 import type { ActivityParamModel, ActivitySession, ActivityTicket } from '@/services/api/types';
+import { guid } from '@/services/guid';
 
 /** Gives one session other fields. */
 export const changeSession =
@@ -18,6 +19,17 @@ export const changeTickets =
       activityTicketInfo: session.activityTicketInfo.map((ticket) => ({ ...ticket, ...fields })),
     })),
   });
+
+const named = <Row extends ActivitySession | ActivityTicket>(row: Row, id: number | undefined): Row =>
+  id || row.formKey ? row : { ...row, formKey: guid() };
+
+/** Names the sessions and kinds of tickets that are new, so that they are known again if they come back saved. */
+export const nameAdded = ({ activityTimesInfo }: ActivityParamModel) => ({
+  activityTimesInfo: activityTimesInfo.map((session) => ({
+    ...named(session, session.activityId),
+    activityTicketInfo: session.activityTicketInfo.map((ticket) => named(ticket, ticket.ticketId)),
+  })),
+});
 
 /** The kind that holds a session's number of people, and the deposit. */
 export const firstTicketOf = ({ activityTimesInfo }: ActivityParamModel) =>

@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
 import type { ActivitySession, InsuranceVO } from '@/services/api/types';
 import { progressOf } from '../edit/openness';
-import { blankActivity, blankSession, copyForAgain } from './blank';
-import { changeSession, changeTickets } from './changes';
+import { blankActivity, blankSession, copyForAgain, emptyTicket } from './blank';
+import { changeSession, changeTickets, nameAdded } from './changes';
 import { currentInsurance, getInsuranceVOListByName } from './insurance';
 import { merged } from './merged';
 import { parseDate } from './texts';
@@ -87,6 +87,38 @@ it('brings together what two organisers have changed', () => {
       session(0),
     ],
   });
+});
+
+it('knows what it has added again, though nobody heard that it was saved', () => {
+  const base = { ...blankActivity(1, 20), activityTimesInfo: [{ ...blankSession(), activityId: 1 }] };
+  const [former] = base.activityTimesInfo;
+  const sent = { ...base, ...nameAdded({ ...base, activityTimesInfo: [former!, blankSession()] }) };
+  const [, added] = sent.activityTimesInfo;
+  const [ticket] = added!.activityTicketInfo;
+  const saved = {
+    ...added!,
+    activityId: 2,
+    activityTicketInfo: [{ ...ticket!, ticketId: 3, isSoldTicket: true }],
+  };
+  const latest = { ...sent, activityTimesInfo: [former!, saved] };
+
+  const changed = {
+    ...added!,
+    activityMeetPoint: '南门',
+    activityTicketInfo: [
+      { ...ticket!, ticketNum: 9 },
+      { ...emptyTicket, ticketName: '双人票' },
+    ],
+  };
+  const own = { ...sent, ...nameAdded({ ...sent, activityTimesInfo: [former!, changed] }) };
+  expect(merged(base, own, latest).activityTimesInfo).toMatchObject([
+    { activityId: 1 },
+    {
+      activityId: 2,
+      activityMeetPoint: '南门',
+      activityTicketInfo: [{ ticketId: 3, ticketNum: 9, isSoldTicket: true }, { ticketName: '双人票' }],
+    },
+  ]);
 });
 
 it.each([

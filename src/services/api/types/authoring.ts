@@ -103,6 +103,8 @@ export interface ActivityTicket {
   ticketDeadDateType: number;
   ticketDeadDate: string;
   isSoldTicket: boolean;
+  /** As a session's. */
+  formKey?: string;
 }
 
 /** One session of an activity. */
@@ -127,6 +129,8 @@ export interface ActivitySession {
   /** An `ActivitySize`. */
   activitySizeType: number;
   activityTicketInfo: ActivityTicket[];
+  /** The name that an edit gave it before it had an id: its form finds it again when the answer got lost. */
+  formKey?: string;
 }
 
 /** An activity as its organiser writes it. */
