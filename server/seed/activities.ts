@@ -360,7 +360,7 @@ export function seedActivities(tables: Tables) {
         activityPosterUrl: `/picture/${poster}/${groupId}.png`,
         activityIntroduction: '',
         activityCategory: FeeMode.FREE,
-        publishedAt: Date.now() - (1 + pick() * 20) * DAY_MS,
+        publishedAt: Math.min(Date.now(), sessions[0]?.[1] ?? 0) - (1 + pick() ** 2 * 20) * DAY_MS,
         isPinned: false,
         publisherId: communityOwner(communityId),
         activityTimeType: 0,

@@ -59,8 +59,11 @@ export function signUp(
   const { ticketId, priceCents } = kind;
   const place = tables.purchases.size + 1;
   const pick = random(`purchase ${place}`);
-  const createOrderDate =
-    Math.min(Date.now(), activityMeetTime) - Math.floor((daysAgo ?? 0.5 + pick() * 6) * DAY_MS);
+  const group = tables.activityGroups.find({ groupId: activity.groupId });
+  const latest = Math.min(Date.now(), activityMeetTime);
+  const daysSincePublished = (latest - (group?.publishedAt ?? 0)) / DAY_MS;
+  const daysBefore = daysAgo ?? Math.min(0.5 + pick() * 6, 0.9 * daysSincePublished);
+  const createOrderDate = latest - Math.floor(daysBefore * DAY_MS);
   const joinGroupId = String(10_000 + place);
   tables.purchases.insert({
     joinGroupId,
@@ -74,7 +77,7 @@ export function signUp(
     isWaitUser: state === TicketState.WAITING,
     createOrderDate,
     settledAt: purchaseState === 2 ? createOrderDate + 60_000 : undefined,
-    invitedByCommunityId: tables.activityGroups.find({ groupId: activity.groupId })?.communityId ?? 0,
+    invitedByCommunityId: group?.communityId ?? 0,
     answers: [],
     boughtInsuranceNum: 0,
   });
