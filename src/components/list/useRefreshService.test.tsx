@@ -153,6 +153,9 @@ it('keeps its length when it is loaded anew', async () => {
   expect(list.current.data).toEqual(['a', 'b', 'd', 'e']);
   await act(async () => void list.current.onLoadMore());
   expect(lastCall().request).toMatchObject({ page: 3, size: 2 });
+  await act(async () => void list.current.renew());
+  await lastCall().answer(ok('a'));
+  expect(list.current).toMatchObject({ data: ['a'], noData: true });
 });
 
 it('shows a row once that new ones have pushed into the next page', async () => {

@@ -124,7 +124,7 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     setHasFailed(false);
     setData((earlier) => (isFirstPage ? fresh : [...earlier, ...fresh]));
     // A request of its own may have asked for another number of rows: the next page tells whether there are more.
-    setNoData(!once && (isLastPage?.(reply.data) ?? reply.data.length < sizeOf(request)));
+    setNoData(!sizeIn(once) && (isLastPage?.(reply.data) ?? reply.data.length < sizeOf(request)));
     return true;
   });
 
