@@ -35,15 +35,16 @@ export default function JointDetailsPage({ route, navigation }: PageProps<Params
 
   const answer = async (agreeFlag: boolean) => {
     const decision = { activityId, msgId, senderId, communityId, agreeFlag };
-    if (!(await decide(() => apiCatalogue.getJoinDetail(decision)))) return;
-    toastSuccess(agreeFlag ? '同意成功' : '拒绝成功');
-    const type = agreeFlag ? ApplicationState.AGREED : ApplicationState.REFUSED;
-    eventBus.emit('FOLLOW_JOINT_COSIGN', { type, num: index });
+    const isDecided = await decide(() => apiCatalogue.getJoinDetail(decision));
     if (agreeFlag) {
-      // From now on it is one of this community's activities.
+      // From now on it is one of this community's activities, also when only the answer got lost.
       eventBus.emit('RefreshActivityList');
       eventBus.emit('RefreshActivityCount');
     }
+    if (!isDecided) return;
+    toastSuccess(agreeFlag ? '同意成功' : '拒绝成功');
+    const type = agreeFlag ? ApplicationState.AGREED : ApplicationState.REFUSED;
+    eventBus.emit('FOLLOW_JOINT_COSIGN', { type, num: index });
     navigation.goBack();
   };
 
