@@ -1,6 +1,6 @@
 import { NavigationContainer, NavigationIndependentTree, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act } from 'react';
+import { act, useState } from 'react';
 import { Text } from 'react-native';
 import { expect, it, vi } from 'vitest';
 import { navigationRef } from '@/navigation/navigationRef';
@@ -30,6 +30,21 @@ it('leaves the page standing when its code does not come, and tries again at the
 
 /** Signed in and signed out have a navigator each, as in the app. */
 const Stack = createNativeStackNavigator();
+const Inner = createNativeStackNavigator();
+const Nothing = () => null;
+let drawTabs = () => {};
+function Page() {
+  const [hasTabs, setHasTabs] = useState(false);
+  drawTabs = () => setHasTabs(true);
+  return (
+    hasTabs && (
+      <Inner.Navigator>
+        <Inner.Screen name="活动" component={Nothing} />
+      </Inner.Navigator>
+    )
+  );
+}
+const loadPicture = async () => ({ default: () => <Text>图片</Text> });
 const app = (side: 'Tab' | 'AuthTab', close: () => void) => (
   <>
     <NavigationIndependentTree>
@@ -44,17 +59,16 @@ const app = (side: 'Tab' | 'AuthTab', close: () => void) => (
     </LazyOverlay>
   </>
 );
-const Page = () => null;
-const loadPicture = async () => ({ default: () => <Text>图片</Text> });
 
 it.each([
-  ['another page covers the one below it', () => act(() => navigationRef.dispatch(StackActions.push('Tab')))],
+  ['another page covers the one below it', () => navigationRef.dispatch(StackActions.push('Tab'))],
   ['the sign-out replaces all pages', (draw: Draw, close: () => void) => draw(app('AuthTab', close))],
-])('goes when %s', async (_name, leavePage) => {
+])('goes when %s, not when that one draws its tabs', async (_name, leavePage) => {
   const close = vi.fn();
   const { draw, unmount } = await render(app('Tab', close));
-  expect(close).not.toHaveBeenCalled();
-  await leavePage(draw, close);
+  await act(async () => drawTabs());
+  expect([navigationRef.getCurrentRoute()?.name, close.mock.calls.length]).toEqual(['活动', 0]);
+  await act(async () => leavePage(draw, close));
   expect(close).toHaveBeenCalled();
   await unmount();
 });

@@ -1,3 +1,4 @@
+import type { NavigationState, PartialState } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -23,6 +24,12 @@ const loaded = new Map<Loader<any>, ComponentType<any>>();
 /** Mostly the code is there before anybody notices the wait. */
 const WAIT_MS = 200;
 
+/** The page that shows, behind those in whose tabs it stands. */
+function shownPages(state?: NavigationState | PartialState<NavigationState>): (string | undefined)[] {
+  const page = state?.routes.at(state.index ?? -1);
+  return page ? [page.key, ...shownPages(page.state)] : [];
+}
+
 /**
  * Something above the page whose code is loaded when it is first opened. When the code doesn't come, a toast says so and
  * the page below goes on; the next opening tries again.
@@ -47,9 +54,11 @@ export function LazyOverlay<Props>({ load, close, children }: LazyOverlayProps<P
 
   const leaveWithPage = useMemoizedFn(close);
   useEffect(() => {
-    const shownPage = () => navigationRef.getCurrentRoute()?.key;
-    const page = shownPage();
-    return navigationRef.addListener('state', () => shownPage() !== page && leaveWithPage());
+    const page = shownPages(navigationRef.getRootState()).at(-1);
+    return navigationRef.addListener('state', () => {
+      // The page may draw tabs of its own meanwhile.
+      if (!shownPages(navigationRef.getRootState()).includes(page)) leaveWithPage();
+    });
   }, [leaveWithPage]);
 
   if (Overlay) return children(Overlay);

@@ -5,7 +5,8 @@ import { mount } from '@/testing/render';
 import { useRequest } from './useRequest';
 
 const said = vi.fn();
-vi.mock('@/fe-design/toast/useToast', () => ({ useToast: () => ({ toastError: said }) }));
+const toastHide = vi.fn();
+vi.mock('@/fe-design/toast/useToast', () => ({ useToast: () => ({ toastError: said, toastHide }) }));
 const overlay = { loadingShow: vi.fn(), loadingHide: vi.fn() };
 vi.mock('./useLoading', () => ({ useLoading: () => overlay }));
 
@@ -42,6 +43,14 @@ it('sends once behind the overlay, however often the user taps', async () => {
   expect(done.mock.calls).toEqual([[undefined], [reply]]);
   expect([page.current.isBusy, overlay.loadingShow.mock.calls.length]).toEqual([false, 1]);
   expect(overlay.loadingHide).toHaveBeenCalled();
+});
+
+it('takes back that it failed once it has succeeded', async () => {
+  await (await send()).answer();
+  expect([said.mock.calls.length, toastHide.mock.calls.length]).toEqual([1, 0]);
+  await (await send()).answer({ errorCode: 10000, msg: '', data: 7 });
+  await (await send()).answer({ errorCode: 10000, msg: '', data: 7 });
+  expect(toastHide).toHaveBeenCalledOnce();
 });
 
 it('leaves no overlay behind for what is sent once the page has gone', async () => {

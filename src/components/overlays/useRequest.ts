@@ -29,11 +29,13 @@ interface Options {
  */
 export function useRequest() {
   const { loadingShow, loadingHide } = useLoading();
-  const { toastError } = useToast();
+  const { toastError, toastHide } = useToast();
   const isGone = useUnmountedRef();
   const [isBusy, setIsBusy] = useState(false);
   /** At most one request with the overlay, and one without it for each row. */
   const running = useRef(new Set<unknown>());
+  /** The last request failed, and the user was told. */
+  const hasComplained = useRef(false);
   useUnmount(loadingHide);
 
   const request = useCallback(
@@ -53,11 +55,17 @@ export function useRequest() {
       if (isGone.current) return undefined;
       if (!withoutOverlay) loadingHide();
       setIsBusy(running.current.size > 0);
-      if (isOk(reply)) return reply;
+      if (isOk(reply)) {
+        // Whoever tries again at once must not read that it failed once it succeeded.
+        if (hasComplained.current) toastHide();
+        hasComplained.current = false;
+        return reply;
+      }
       if (!isQuiet) say(reasonOf(reply));
+      hasComplained.current = !isQuiet;
       return undefined;
     },
-    [loadingShow, loadingHide, toastError, isGone],
+    [loadingShow, loadingHide, toastError, toastHide, isGone],
   );
 
   return { request, isBusy };
