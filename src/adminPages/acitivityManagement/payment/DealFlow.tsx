@@ -54,7 +54,7 @@ const UserPayInfo = ({ data, isLast }: { data: ActivityTransaction; isLast: bool
 /** Every payment and repayment of an activity, below their sums. */
 export function DealFlow() {
   const { activityId } = useManagedActivity().activityInfo;
-  const { data: totals } = useRecord(() => apiCatalogue.getActivityTransactionOverview({ activityId }));
+  const { data: totals, load } = useRecord(() => apiCatalogue.getActivityTransactionOverview({ activityId }));
   const { listProps } = useRefreshService({
     service: apiCatalogue.getActivityTransactionList,
     optionsFn: (last) => ({ activityId, lastRowId: last?.orderRowId ?? 0, size: PAGE_SIZE }),
@@ -66,6 +66,10 @@ export function DealFlow() {
   return (
     <RecyclerFlatList
       {...listProps}
+      onRetry={() => {
+        void load();
+        listProps.onRetry();
+      }}
       data={rows}
       headerHeight={GAP + TOTALS_HEIGHT}
       itemHeight={ROW_HEIGHT}

@@ -31,8 +31,12 @@ function TicketList({ title, kinds, ...handlers }: TicketListProps) {
 /** The kinds of tickets with their sales; here they are put on sale, withdrawn and changed. */
 export function TicketSales({ onSaved }: { onSaved: () => void }) {
   const { activityInfo, inner, state } = useManagedActivity();
-  const { onSale, withdrawn, ...handlers } = useHandleTicket(activityInfo.activityId, onSaved);
+  const { hasFailed, retry, onSale, withdrawn, ...handlers } = useHandleTicket(
+    activityInfo.activityId,
+    onSaved,
+  );
   if (!inner) return <RecordState {...state} />;
+  if (hasFailed) return <RecordState hasFailed load={retry} />;
   return (
     <ScrollView contentContainerStyle={styles.content}>
       <TicketList title="当前在售票种" kinds={onSale} {...handlers} />

@@ -1,30 +1,26 @@
 import { useMemoizedFn } from 'ahooks';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useRecord } from '@/hooks/useRecord';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { ActivityTicket, ActivityTicketSale } from '@/services/api/types';
 import { formOf, requestOf } from './ticketSales';
 
-/** The kinds of tickets of an activity, on sale and withdrawn. `onSaved` hears of each change. */
+/** The kinds of tickets of an activity, on sale and withdrawn. `onSaved` hears when there may be other figures. */
 export function useHandleTicket(activityId: number, onSaved: () => void) {
   const { request } = useRequest();
   const { toastSuccess } = useToast();
   const [kinds, setKinds] = useState<ActivityTicketSale[]>([]);
 
-  useEffect(() => {
-    let isGone = false;
-    const load = async (isOnlineTicket: boolean) => {
-      const reply = await apiCatalogue.getActivityTicketSaleList({ activityId, isOnlineTicket });
-      if (!isGone && isOk(reply)) setKinds((others) => [...others, ...reply.data]);
-    };
-    void load(true);
-    void load(false);
-    return () => {
-      isGone = true;
-      setKinds([]);
-    };
-  }, [activityId]);
+  const { hasFailed, load } = useRecord(async () => {
+    const ask = (isOnlineTicket: boolean) =>
+      apiCatalogue.getActivityTicketSaleList({ activityId, isOnlineTicket });
+    const [onSale, withdrawn] = await Promise.all([ask(true), ask(false)]);
+    if (!isOk(onSale)) return onSale;
+    if (isOk(withdrawn)) setKinds([...onSale.data, ...withdrawn.data]);
+    return withdrawn;
+  });
 
   const save = useMemoizedFn(async (sale: ActivityTicketSale, edited: ActivityTicket) => {
     const { ticketId, ticketShelvesStatus: wasOnSale } = sale;
@@ -47,6 +43,12 @@ export function useHandleTicket(activityId: number, onSaved: () => void) {
   });
 
   return {
+    hasFailed,
+    retry: useMemoizedFn(async () => {
+      // Whatever else this page shows may be missing as well.
+      onSaved();
+      await load();
+    }),
     onSale: kinds.filter(({ ticketShelvesStatus }) => ticketShelvesStatus),
     withdrawn: kinds.filter(({ ticketShelvesStatus }) => !ticketShelvesStatus),
     /** Puts a kind on sale, or withdraws it. */

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { RecordState } from '@/components/page/RecordState';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
@@ -62,16 +63,19 @@ function Queue({ ticketId }: { ticketId: number }) {
 export function WaitingPage() {
   const { activityId } = useManagedActivity().activityInfo;
   const { communityId } = useCurrentCommunity();
-  const { data: tickets = [], isLoading } = useRecord(() =>
-    apiCatalogue.getTicketTabList({ activityId, communityId }),
-  );
+  const {
+    data: tickets = [],
+    isLoading,
+    hasFailed,
+    load,
+  } = useRecord(() => apiCatalogue.getTicketTabList({ activityId, communityId }));
   const [selectedId, setSelectedId] = useState<number>();
   const chosenId = selectedId ?? tickets[0]?.ticketId ?? 0;
   return (
     <View style={styles.page}>
       {tickets.length > 0 && <TicketBar tickets={tickets} chosenId={chosenId} onSelect={setSelectedId} />}
       {/* Its first request names the kind already. */}
-      {!isLoading && <Queue ticketId={chosenId} />}
+      {hasFailed ? <RecordState hasFailed load={load} /> : !isLoading && <Queue ticketId={chosenId} />}
     </View>
   );
 }

@@ -38,8 +38,10 @@ export function useSignUps(type: ListType, ticketId?: number) {
     eventBus.emit('RefreshActivityUserTicketCount');
     void load();
   });
+  const onRetry = useMemoizedFn(() => renew(() => people.onUpdate(false)));
   return {
     ...people,
+    listProps: { ...people.listProps, onRetry },
     unite,
     onRefresh: useMemoizedFn(() => renew(people.onRefresh)),
     onKickUser: useMemoizedFn(() => renew(people.renew)),
