@@ -215,6 +215,8 @@ test('an activity is published once, however often its answer gets lost, and its
 });
 
 test('each thing that is missing or wrong is said at its place', async ({ page, backEnd }) => {
+  // The choice is there nevertheless once somebody asks for it.
+  await backEnd.control('fault', { function: 'getActivityTypeVOList', errorCode: 50000, times: 1 });
   await begin(page, backEnd, '防鸽活动');
   await press(page, '下一步');
   await expect(seen(page, '请将信息填写完整')).toBeVisible();

@@ -1,25 +1,30 @@
 import { useCallback, useEffect, useState } from 'react';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { ActivityTypeItem, InsuranceGroup, RefundCondition } from '@/services/api/types';
+import type { ApiResult } from '@/services/api/types';
 
-/** What an activity's type, refund policy and insurance are chosen from. A list that can't be loaded stays empty. */
+/** A list that is loaded with the page; one that didn't come stays empty until it is loaded again. */
+function useList<Item>(service: (query: object) => Promise<ApiResult<Item[]> | undefined>) {
+  const [items, setItems] = useState<Item[]>([]);
+  const load = useCallback(async () => {
+    const reply = await service({});
+    if (isOk(reply)) setItems(reply.data);
+    return reply;
+  }, [service]);
+  useEffect(() => void load(), [load]);
+  return [items, load] as const;
+}
+
+/** What an activity's type, refund policy and insurance are chosen from. */
 export function useReferenceLists() {
-  const [activityTypeList, setActivityTypeList] = useState<ActivityTypeItem[]>([]);
-  const [refundConditionTypeList, setRefundConditionTypeList] = useState<RefundCondition[]>([]);
-  const [insuranceData, setInsuranceData] = useState<InsuranceGroup[]>([]);
-
-  const loadLists = useCallback(() => {
-    void apiCatalogue.getActivityTypeVOList({}).then((reply) => {
-      if (isOk(reply)) setActivityTypeList(reply.data);
-    });
-    void apiCatalogue.getRefundConditionList({}).then((reply) => {
-      if (isOk(reply)) setRefundConditionTypeList(reply.data);
-    });
-    void apiCatalogue.getAllInsurance({}).then((reply) => {
-      if (isOk(reply)) setInsuranceData(reply.data);
-    });
-  }, []);
-  useEffect(loadLists, [loadLists]);
-
-  return { activityTypeList, refundConditionTypeList, insuranceData, loadLists };
+  const [activityTypeList, loadActivityTypes] = useList(apiCatalogue.getActivityTypeVOList);
+  const [refundConditionTypeList, loadRefundConditions] = useList(apiCatalogue.getRefundConditionList);
+  const [insuranceData, loadInsurances] = useList(apiCatalogue.getAllInsurance);
+  return {
+    activityTypeList,
+    loadActivityTypes,
+    refundConditionTypeList,
+    loadRefundConditions,
+    insuranceData,
+    loadInsurances,
+  };
 }

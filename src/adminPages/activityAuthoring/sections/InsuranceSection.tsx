@@ -17,7 +17,7 @@ interface Props {
 
 /** Whether participants can buy an insurance, and which one. */
 export function InsuranceSection({ beforeEach, isTypeFixed }: Props) {
-  const { activityInfo, upDateActivityInfo, insuranceData, loadLists } = useActivityForm();
+  const { activityInfo, upDateActivityInfo, insuranceData, loadInsurances } = useActivityForm();
   const { enablePurchaseInsurance } = activityInfo;
   const current = currentInsurance(insuranceData, activityInfo);
   return (
@@ -43,7 +43,7 @@ export function InsuranceSection({ beforeEach, isTypeFixed }: Props) {
           selected={current?.names}
           editable={!isTypeFixed}
           beforeEach={beforeEach}
-          onEmpty={loadLists}
+          load={loadInsurances}
           onPick={(names) => {
             const entry = getInsuranceVOListByName(insuranceData, names);
             upDateActivityInfo({

@@ -3,7 +3,8 @@ import { WheelField } from './WheelField';
 
 /** Until when participants get their money back. */
 export function RefundField() {
-  const { activityInfo, upDateActivityInfo, refundConditionTypeList, loadLists } = useActivityForm();
+  const { activityInfo, upDateActivityInfo, refundConditionTypeList, loadRefundConditions } =
+    useActivityForm();
   const current = refundConditionTypeList.find(
     ({ code }) => code === activityInfo.activityRefundConditionType,
   )?.text;
@@ -13,7 +14,7 @@ export function RefundField() {
       value={current}
       entries={refundConditionTypeList.map(({ text }) => text)}
       selected={current ? [current] : undefined}
-      onEmpty={loadLists}
+      load={loadRefundConditions}
       onPick={([picked]) => {
         const chosen = refundConditionTypeList.find(({ text }) => text === picked);
         if (chosen) upDateActivityInfo({ activityRefundConditionType: chosen.code });

@@ -2,6 +2,8 @@ import { useState } from 'react';
 import { CallbackInput } from '@/components/form/Forms';
 import { WheelPicker } from '@/components/form/WheelPicker';
 import type { WheelEntry } from '@/components/form/WheelPicker/linkedWheels';
+import { useRequest } from '@/components/overlays/useRequest';
+import type { ApiResult } from '@/services/api/types';
 
 interface Props {
   label: string;
@@ -13,27 +15,18 @@ interface Props {
   editable?: boolean;
   /** Asked at each press; true refuses it. */
   beforeEach?(): boolean;
-  /** Called when there is nothing to choose from. */
-  onEmpty(): void;
+  /** Gets the entries, should they be missing. */
+  load(): Promise<ApiResult | undefined>;
   onPick(names: string[]): void;
 }
 
 /** A required value that is chosen on wheels. */
-export function WheelField({
-  label,
-  value,
-  entries,
-  selected,
-  editable,
-  beforeEach,
-  onEmpty,
-  onPick,
-}: Props) {
+export function WheelField({ label, value, entries, selected, editable, beforeEach, load, onPick }: Props) {
   const [isPicking, setIsPicking] = useState(false);
-  const open = () => {
+  const { request } = useRequest();
+  const open = async () => {
     if (beforeEach?.()) return;
-    if (entries.length > 0) setIsPicking(true);
-    else onEmpty();
+    if (entries.length > 0 || (await request(load))) setIsPicking(true);
   };
   return (
     <>
@@ -45,10 +38,10 @@ export function WheelField({
         editable={editable}
         behavior={{ pageName: '' }}
         defalutValue={value}
-        onClick={open}
+        onClick={() => void open()}
         onCallback={() => {}}
       />
-      {isPicking && (
+      {isPicking && entries.length > 0 && (
         <WheelPicker
           confirmText="确定"
           wheelNames={[label, label]}

@@ -98,7 +98,7 @@ export function SeveralSessions({
 }
 
 export function TypeSection({ editable }: Props) {
-  const { activityInfo, upDateActivityInfo, activityTypeList, loadLists } = useActivityForm();
+  const { activityInfo, upDateActivityInfo, activityTypeList, loadActivityTypes } = useActivityForm();
   const { community } = useCurrentCommunity();
   const current = activityTypeList.find(({ type }) => type === activityInfo.activityType)?.name;
   return (
@@ -109,7 +109,7 @@ export function TypeSection({ editable }: Props) {
         value={current}
         entries={activityTypeList.map(({ name }) => name)}
         selected={current ? [current] : undefined}
-        onEmpty={loadLists}
+        load={loadActivityTypes}
         onPick={([picked]) => {
           const chosen = activityTypeList.find(({ name }) => name === picked);
           if (chosen) upDateActivityInfo({ activityType: chosen.type });
