@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { Club, Who } from '../server/seed/names';
 import { type BackEnd, expect, test } from './fixtures';
-import { tab } from './screen';
+import { press, seen, tab } from './screen';
 
 const { HE: BUYER, LIN: PARTICIPANT, ZHOU: ORGANISER } = Who;
 const ACTIVITY = '大梅沙海边露营';
@@ -123,4 +123,31 @@ test('a kind of ticket changes once the server has it, and is withdrawn', async 
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
   await expect(page.getByText('已下架票种')).toBeVisible();
   await expect(page.getByText('已停售')).toBeVisible();
+});
+
+test('on a weak network one more try brings what is missing, and nobody stays listed who has gone', async ({
+  page,
+  backEnd,
+}) => {
+  const lose = (...functions: string[]) =>
+    Promise.all(functions.map((name) => backEnd.control('fault', { function: name, drop: true, times: 1 })));
+  await manage(page, backEnd);
+  await lose('getActivityTicketSaleInfo', 'getActivityTicketSaleList');
+  await tab(page, '收款明细').click();
+  await press(page, '点击重试');
+  await expect(page.getByText('￥495.00')).toHaveCount(2);
+
+  await lose('getActivityUserTicketCount', 'getRegistrationList');
+  await tab(page, '报名情况').click();
+  await press(page, '点击重试');
+  await expect(tab(page, '参与者 5')).toBeVisible();
+
+  await press(page, /林小满/);
+  await lose('kickOut');
+  await press(page, '更多');
+  await press(page, '请离用户');
+  await expect(seen(page, '网络异常，请稍后重试')).toBeVisible();
+  await press(page, '返回');
+  await expect(tab(page, '参与者 4')).toBeVisible();
+  await expect(seen(page, '林小满')).toHaveCount(0);
 });
