@@ -63,7 +63,9 @@ function Question({ question, roleOf, onAnswer }: QuestionProps) {
               <LinearGradient colors={['#84FAB0', '#8FD3F4']} style={[styles.badge, styles.reply]}>
                 <Text style={styles.badgeText}>答</Text>
               </LinearGradient>
-              <Text style={styles.name}>{answer.answerName}</Text>
+              <Text numberOfLines={1} style={styles.name}>
+                {answer.answerName}
+              </Text>
               {role && <Text style={[styles.role, { color, borderColor: color }]}>{role}</Text>}
             </View>
             <Text style={styles.answer}>{answer.answerContent}</Text>
@@ -171,6 +173,7 @@ const styles = StyleSheet.create({
   answerBox: { marginBottom: px(10) },
   name: { ...textStyles.hint, flexShrink: 1 },
   role: {
+    flexShrink: 0,
     paddingHorizontal: px(4),
     fontSize: px(10),
     lineHeight: px(14),
