@@ -25,6 +25,8 @@ export default function AccountPage({ navigation }: PageProps<Params>) {
   const bindWeChat = useWeChatBinding(navigation, load);
   const [isPersonal, setIsPersonal] = useState(() => commonService.getPersonalRecommandStatus());
   const phone = info?.userMobile ?? '';
+  /** What depends on the account asks for it again where it couldn't be loaded. */
+  const withAccount = (open: () => void) => () => (info ? open() : void load());
 
   const handleChangePersonalRecommand = (on: boolean) => {
     setIsPersonal(on);
@@ -39,17 +41,18 @@ export default function AccountPage({ navigation }: PageProps<Params>) {
           <MenuListCell
             title="手机号码"
             value={phone}
+            placeholder={info ? '未填写' : ''}
             isLink
             showBorder
-            onClick={() => navigation.navigate('PhoneNumberPage', { phone, navCB: load })}
+            onClick={withAccount(() => navigation.navigate('PhoneNumberPage', { phone, navCB: load }))}
           />
           <MenuListCell
             title="微信号绑定"
             value={info?.wxBinding ? '已绑定' : ''}
-            placeholder="未绑定"
+            placeholder={info ? '未绑定' : ''}
             placeholderStyle={styles.unbound}
             isLink={!info?.wxBinding}
-            onClick={info?.wxBinding ? undefined : bindWeChat}
+            onClick={info?.wxBinding ? undefined : withAccount(bindWeChat)}
           />
         </View>
         <View style={[styles.card, styles.next]}>
@@ -86,7 +89,7 @@ export default function AccountPage({ navigation }: PageProps<Params>) {
             title="注销账号"
             placeholder=""
             isLink
-            onClick={() => navigation.navigate('LogoutAccountPage', { phone })}
+            onClick={withAccount(() => navigation.navigate('LogoutAccountPage', { phone }))}
           />
         </View>
       </ScrollView>
