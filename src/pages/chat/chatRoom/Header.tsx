@@ -1,4 +1,5 @@
-import { useContext, useEffect, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useContext, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SexIcon } from '@/components/cells/SexTag';
@@ -43,8 +44,9 @@ export function UserHeader({ userInfo, toChatManagement }: { userInfo: UserCard;
     setRelation(asked.data);
     if (asked.data === FriendRelation.FRIEND) greetFriend(userId);
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asked once for each chat.
-  useEffect(() => void load(), [userId]);
+  // Asked again whenever the chat is returned to: the way may have led to the other's own page.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asked once for each time.
+  useFocusEffect(useCallback(() => void load(), [userId]));
 
   const addFriend = async () => {
     if (!(await request(() => apiCatalogue.addFriend({ userId })))) return;
