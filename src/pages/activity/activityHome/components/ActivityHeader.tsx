@@ -108,8 +108,9 @@ export const ActivityHeader = memo(function ActivityHeader({ updateTopbarScope }
       <Pressable
         aria-label="查看海报"
         role="button"
+        disabled={!poster}
         style={styles.posterBox}
-        onPress={() => previewImagesShow({ images: [{ uri: poster ?? '' }], imageIndex: 0 })}
+        onPress={() => poster && previewImagesShow({ images: [{ uri: poster }], imageIndex: 0 })}
       >
         <Image
           source={{ uri: poster }}
