@@ -17,6 +17,8 @@ interface Props {
   activityId: number;
   status: (typeof CheckStatus)[keyof typeof CheckStatus];
   searchKey: string;
+  /** The user asks again for what didn't load. */
+  onRetry: () => void;
 }
 
 const HEAD_HEIGHT = px(58);
@@ -24,7 +26,7 @@ const TICKET_HEIGHT = px(34);
 const GAP = px(10);
 
 /** The holders of tickets that were checked, or of those that weren't yet. */
-export function CheckListInfo({ activityId, status, searchKey }: Props) {
+export function CheckListInfo({ activityId, status, searchKey, onRetry }: Props) {
   const { data, listProps } = useRefreshService({
     service: apiCatalogue.checkTicketInfoList,
     optionsFn: () => ({ statusTabCode: status, activityId, keyword: searchKey }),
@@ -42,6 +44,10 @@ export function CheckListInfo({ activityId, status, searchKey }: Props) {
   return (
     <RecyclerFlatList
       {...listProps}
+      onRetry={() => {
+        onRetry();
+        listProps.onRetry();
+      }}
       data={rows}
       emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText="暂无记录" />}
       renderItem={({ item }) => <Holder {...(item as CheckRecordItem)} />}

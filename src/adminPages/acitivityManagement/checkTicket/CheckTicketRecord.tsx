@@ -15,7 +15,7 @@ export function CheckTicketRecord({ activityInfo }: ActivityManagementParams) {
   const { activityId } = activityInfo;
   const navigation = useNavigation();
   const { isChecker } = useCurrentCommunity();
-  const { data: ticketCount } = useRecord(() => apiCatalogue.checkTicketInfoNum({ activityId }));
+  const { data: ticketCount, load } = useRecord(() => apiCatalogue.checkTicketInfoNum({ activityId }));
   const [searchKey, search] = useTyped();
 
   const leave = () => {
@@ -24,16 +24,17 @@ export function CheckTicketRecord({ activityInfo }: ActivityManagementParams) {
     else navigation.navigate('ActivityManagement', { activityInfo });
   };
 
+  const list = { activityId, searchKey, onRetry: () => void load() };
   return (
     <TopTabs.Navigator
       screenOptions={{ lazy: true, sceneStyle: styles.scene }}
       tabBar={(props) => <SearchTabsHeader tabBarProps={props} onBack={leave} onSearch={search} />}
     >
       <TopTabs.Screen name="ScreenOne" options={{ title: `未验票 ${ticketCount?.notChecked ?? 0}` }}>
-        {() => <CheckListInfo activityId={activityId} status={CheckStatus.EXPECTED} searchKey={searchKey} />}
+        {() => <CheckListInfo {...list} status={CheckStatus.EXPECTED} />}
       </TopTabs.Screen>
       <TopTabs.Screen name="ScreenTwo" options={{ title: `已验票 ${ticketCount?.checked ?? 0}` }}>
-        {() => <CheckListInfo activityId={activityId} status={CheckStatus.LET_IN} searchKey={searchKey} />}
+        {() => <CheckListInfo {...list} status={CheckStatus.LET_IN} />}
       </TopTabs.Screen>
     </TopTabs.Navigator>
   );
