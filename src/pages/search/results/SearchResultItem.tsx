@@ -29,13 +29,15 @@ export const SearchResultItem = memo(function SearchResultItem({
 }: Props) {
   const navigation = useNavigation();
   const toUser = useToUser();
+  // Keyboards add a space behind a word that they complete; the server finds the word without it.
+  const searchText = searchWord.trim();
   switch (type) {
     case SEARCH_TYPE.Activity:
       return (
         <View style={[styles.row, styles.activity]}>
           <ActivityCell
             activityInfo={data as ActivityListItem}
-            searchText={searchWord}
+            searchText={searchText}
             isShowActivityType
             isShowActivityEndIcon
             {...actions}
@@ -47,7 +49,7 @@ export const SearchResultItem = memo(function SearchResultItem({
         <View style={[styles.row, styles.community]}>
           <CommunityCell
             communityInfo={data as CommunityRow}
-            searchText={searchWord}
+            searchText={searchText}
             toCommunity={({ communityId }) => navigation.navigate('Community', { communityId })}
           />
         </View>
@@ -57,7 +59,7 @@ export const SearchResultItem = memo(function SearchResultItem({
         <View style={[styles.row, styles.user]}>
           <UserCell
             userInfo={{ ...(data as UserRow), relationStatusId: -1 }}
-            searchText={searchWord}
+            searchText={searchText}
             toOthersHome={({ userId }) => toUser(userId ?? 0)}
           />
         </View>
@@ -67,7 +69,7 @@ export const SearchResultItem = memo(function SearchResultItem({
         <View style={styles.row}>
           <DynamicCell
             dynamic={data as DynamicInfo}
-            searchText={searchWord}
+            searchText={searchText}
             toDynamic={(dynamicInfo) =>
               navigation.dispatch(StackActions.push('DynamicDetail', { dynamicInfo }))
             }
