@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { Club, Who } from '../server/seed/names';
 import { type BackEnd, expect, test } from './fixtures';
-import { buttons, chooseFile, confirmWheels, field, press, search, seen, turnWheels } from './screen';
+import { button, buttons, chooseFile, confirmWheels, field, press, search, seen, turnWheels } from './screen';
 
 // An organiser walks through many pages, and two readers follow on phones of their own.
 test.setTimeout(120_000);
@@ -33,11 +33,14 @@ test('sessions that are half written survive the loss of one, a break, and a nig
 }) => {
   await beginActivity(page, backEnd);
   await press(page, '场次管理');
+  // A hurried finger taps twice, and means it once.
+  await button(page, '添加场次').dblclick();
   await press(page, '添加场次');
-  for (const [i, detail] of ['北门', '南门🏕️', '东门'].entries())
+  for (const [i, detail] of ['西门', '北门', '南门🏕️', '东门'].entries())
     await field(page, `场次${i + 1}详细地址`).fill(detail);
+  await button(page, '删除场次1').dblclick();
+  expect(await details(page)).toEqual(['北门', '南门🏕️', '东门']);
   await press(page, '删除场次1');
-  expect(await details(page)).toEqual(['南门🏕️', '东门']);
   await press(page, '保存');
   await expect(seen(page, '请完善场次信息')).toBeVisible();
 

@@ -12,6 +12,7 @@ import { FormScroll } from '@/components/page/FormScroll';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { catchSecondTap } from '@/fe-design/SecondTap';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useBackgroundState } from '@/hooks/useBackgroundState';
 import type { PageProps } from '@/navigation/types';
@@ -61,6 +62,8 @@ export default function SessionsManagement({ route, navigation }: PageProps<Para
   const remove = useMemoizedFn((rowId: string) => {
     if (rows.length <= LEAST_SESSIONS) return toast('场次最少设置2场或者退出选择单场次');
     setRows((known) => known.filter((row) => row.rowId !== rowId));
+    // The next session comes under the finger.
+    catchSecondTap();
   });
 
   const getSessions = () => getRows().map(({ session }) => session);
@@ -68,6 +71,7 @@ export default function SessionsManagement({ route, navigation }: PageProps<Para
     if (rows.length >= MOST_SESSIONS) return toast(`场次最多不超过${MOST_SESSIONS}场`);
     showNext();
     setRows((known) => [...known, toRow(newSession(getSessions(), activityPaymentType))]);
+    catchSecondTap();
   };
   const handBack = () => {
     callback?.(getSessions());

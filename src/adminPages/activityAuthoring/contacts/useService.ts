@@ -1,6 +1,7 @@
 import { isEqual } from 'es-toolkit/predicate';
 import { useState } from 'react';
 import { useErrorHints } from '@/components/form/answers/useErrorHints';
+import { catchSecondTap } from '@/fe-design/SecondTap';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { ContactEntry } from '@/services/api/types';
 import { contactFault } from '@/services/contactRules';
@@ -38,8 +39,11 @@ export function useService(
         ...known,
         { concatNum: '', concatType, isOrganizer: false, remark: '', rowId: guid() },
       ]),
-    deleteActivityConcat: (rowId: string) =>
-      setContacts((known) => known.filter((entry) => entry.rowId !== rowId)),
+    deleteActivityConcat(rowId: string) {
+      setContacts((known) => known.filter((entry) => entry.rowId !== rowId));
+      // The next number comes under the finger.
+      catchSecondTap();
+    },
     /** What is to be said at an entry. */
     faultOf: (contact: Contact) => (marked.includes(contact.rowId) ? contactFault(contact)?.text : undefined),
     submit() {
