@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import type { PermissionState } from '@/platform/permissions/types';
 import { appGlobals } from '@/services/storage/appGlobals';
-import { getLocation, locationPermissions, openLocationSetting } from './location';
+import { getLocation, getLocationSoon, locationPermissions, openLocationSetting } from './location';
 
 const phone = vi.hoisted(() => ({
   isIOS: true,
@@ -85,6 +85,20 @@ it('gives nothing at all without the permission', async () => {
   appGlobals.lastLocationData = here;
   expect(await getLocation()).toBeUndefined();
   expect(phone.did).toEqual([]);
+});
+
+it.each([
+  ['the last position', here],
+  ['none where there was no other', undefined],
+])('keeps no page waiting for a phone that finds no signal: it takes %s', async (_name, last) => {
+  vi.useFakeTimers();
+  phone.position = () => new Promise(() => {});
+  appGlobals.lastLocationData = last ?? null;
+  const answer = vi.fn();
+  void getLocationSoon().then(answer);
+  await vi.advanceTimersByTimeAsync(1000);
+  vi.useRealTimers();
+  expect(answer.mock.calls).toEqual([[last]]);
 });
 
 const [granted, denied, blocked]: PermissionState[] = ['granted', 'denied', 'blocked'];

@@ -8,6 +8,7 @@ import type { LocationInfo } from '@/services/api/types';
 import { appGlobals } from '@/services/storage/appGlobals';
 
 const MOST_ATTEMPTS = 3;
+const SOON_MS = 1000;
 
 interface LocationOptions {
   /** Fall back at all when no current position is to be had. */
@@ -92,3 +93,15 @@ export async function getLocation(options: LocationOptions = {}): Promise<Locati
   }
   return fallback(options);
 }
+
+/**
+ * For a page that waits for the position, but can do without: indoors a phone may look for it for many seconds. After
+ * one, the last known position has to do, if there is any.
+ */
+export const getLocationSoon = (): Promise<LocationInfo | undefined> =>
+  Promise.race([
+    getLocation(),
+    new Promise<LocationInfo | undefined>((resolve) =>
+      setTimeout(() => resolve(appGlobals.lastLocationData ?? undefined), SOON_MS),
+    ),
+  ]);

@@ -22,7 +22,7 @@ import {
   SUBSCRIBE_STATUS,
 } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
-import { getLocation } from '@/services/location';
+import { getLocationSoon } from '@/services/location';
 import { storageService } from '@/services/storage/storageService';
 import { type ChosenTicket, chooseTicket, withChoice } from './tickets';
 
@@ -139,7 +139,7 @@ export function useActivity({
   };
 
   const loadSessions = async () => {
-    const place = await getLocation();
+    const place = await getLocationSoon();
     const { city: cityName, longitude, latitude } = place ?? {};
     await take(
       shown.current,

@@ -3,7 +3,7 @@ import { startTransition, useRef, useState } from 'react';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { ActivityListItem } from '@/services/api/types';
-import { getLocation } from '@/services/location';
+import { getLocationSoon } from '@/services/location';
 
 const PAGE_SIZE = 4;
 
@@ -17,7 +17,7 @@ export function useRecommendations(activityId: number) {
   const getRecommendActivity = useMemoizedFn(async () => {
     if (isLoading.current) return '';
     isLoading.current = true;
-    const place = await getLocation();
+    const place = await getLocationSoon();
     const reply = await apiCatalogue.getActivityRecommendActivity({
       activityId,
       page: nextPage.current,

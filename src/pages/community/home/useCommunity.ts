@@ -4,7 +4,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { CommunityHomeInfo, LocationInfo } from '@/services/api/types';
-import { getLocation } from '@/services/location';
+import { getLocationSoon } from '@/services/location';
 
 const BARRED_FROM_ALL = 2;
 
@@ -45,7 +45,7 @@ export function useCommunity({ communityId, shareUserId, onOpened }: Options) {
   };
   const open = useMemoizedFn(async () => {
     setHasFailed(false);
-    const place = await getLocation();
+    const place = await getLocationSoon();
     if (isLeft.current) return;
     setLocation(place);
     const found = await load();
