@@ -132,6 +132,19 @@ test('a reader answers a comment below an article, takes that back, and sends th
   await page.getByText('删除评论').click();
   await expect(page.getByText('海滨栈道也不错🌊')).toBeHidden();
 
+  // An answer at the end of a long list comes into sight with its comment, and a new comment above them all.
+  await expect(async () => {
+    await page.mouse.wheel(0, 2500);
+    await expect(page.getByText('- 没有更多了 -')).toBeInViewport({ timeout: 300 });
+  }).toPass();
+  await page.getByText('收藏了，周六就照着装包').click({ position: { x: 20, y: 8 } });
+  await page.getByPlaceholder('回复@小明：').fill('周六见');
+  await page.getByRole('button', { name: '发送' }).click();
+  await expect(page.getByText('周六见')).toBeInViewport();
+  await page.getByPlaceholder('爱评论的人儿最可爱~').fill('清单很实用');
+  await page.getByRole('button', { name: '发送' }).click();
+  await expect(page.getByText('清单很实用')).toBeInViewport();
+
   await page.getByRole('button', { name: '分享' }).click();
   await page.getByRole('radio', { name: '苏晴' }).click();
   await page.getByRole('textbox', { name: '留言' }).fill('周末照着装包');

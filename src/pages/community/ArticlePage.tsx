@@ -9,19 +9,19 @@ import {
   Text,
   View,
 } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LoadFailed } from '@/components/list/LoadFailed';
 import { Image } from '@/components/media/Image';
 import { useRequest } from '@/components/overlays/useRequest';
 import { HeaderReanimated } from '@/components/page/HeaderReanimated';
 import { ArticleBottom, type ArticleBottomHandle, NoMoreView } from '@/components/posts/ArticleBottom';
+import { useWritten } from '@/components/posts/useWritten';
 import { ShareBoard, type ShareBoardHandle } from '@/components/share/ShareBoard';
 import { useShareActivityArticle } from '@/components/share/shareActions';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { screenHeight } from '@/fe-design/screen';
 import { textStyles } from '@/fe-design/textStyles';
 import type { PageProps } from '@/navigation/types';
+import { browserStyles } from '@/platform/browserStyles';
 import { LinearGradient } from '@/platform/gradient';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { apiCatalogue } from '@/services/api';
@@ -35,8 +35,6 @@ import { type ReplyTarget, useArticleComments } from './article/useArticleCommen
 export type Params = { tweetsId?: number };
 
 const END_DISTANCE = 5;
-const HEADER_HEIGHT = px(64);
-const BAR_HEIGHT = px(89);
 const shade = ['rgba(0, 0, 0, 0.4)', 'rgba(0, 0, 0, 0.3)', 'rgba(0, 0, 0, 0)'] as const;
 
 /** An article about activities, with what its readers say. */
@@ -49,19 +47,11 @@ export default function ArticlePage({ route }: PageProps<Params>) {
   const page = useRef<ScrollView>(null);
   const bar = useRef<ArticleBottomHandle>(null);
   const board = useRef<ShareBoardHandle>(null);
-  const { top } = useSafeAreaInsets();
-  const offset = useRef(0);
+  const writtenRef = useWritten(page);
   useMouseScroll(page);
 
   const count = useMemoizedFn(() => void article.getArticleLikeAndComment(tweetsId));
   const { comments, hasEnded, isEmpty, target, writtenId, ...actions } = useArticleComments(tweetsId, count);
-  /** Whoever has written something sees it, wherever on the page that was. */
-  const showWritten = useMemoizedFn((comment: View | null) =>
-    comment?.measureInWindow((_x, y, _width, height) => {
-      const isInSight = y > top + HEADER_HEIGHT && y + height < screenHeight - BAR_HEIGHT;
-      if (!isInSight) page.current?.scrollTo({ y: offset.current + y - screenHeight / 3 });
-    }),
-  );
   const load = async () => {
     count();
     const reply = await request(() => apiCatalogue.getActivityTweetsInfo({ tweetsId }));
@@ -91,7 +81,6 @@ export default function ArticlePage({ route }: PageProps<Params>) {
     void actions.remove(comment);
   });
   const watchScroll = ({ contentOffset, layoutMeasurement, contentSize }: NativeScrollEvent) => {
-    offset.current = contentOffset.y;
     HeaderRef.current?.setOffsetHeight(contentOffset.y);
     if (contentOffset.y + layoutMeasurement.height >= contentSize.height - END_DISTANCE) actions.loadMore();
   };
@@ -103,6 +92,8 @@ export default function ArticlePage({ route }: PageProps<Params>) {
       <LinearGradient colors={shade} style={styles.shade} />
       <ScrollView
         ref={page}
+        // Else a browser follows the list to its end as it grows again below a new comment.
+        style={browserStyles.keepsItsPlace}
         bounces={false}
         scrollEventThrottle={16}
         keyboardShouldPersistTaps="handled"
@@ -125,7 +116,7 @@ export default function ArticlePage({ route }: PageProps<Params>) {
                   commentInfo={comment}
                   showSplit={place < comments.length - 1}
                   writtenId={writtenId}
-                  writtenRef={showWritten}
+                  writtenRef={writtenRef}
                   onLike={actions.like}
                   onDelete={remove}
                   onComment={answer}
@@ -166,7 +157,7 @@ const styles = StyleSheet.create({
   sheet: {
     marginTop: px(177),
     paddingTop: px(20),
-    paddingBottom: BAR_HEIGHT,
+    paddingBottom: px(89),
     borderTopLeftRadius: px(12),
     borderTopRightRadius: px(12),
     backgroundColor: colors.ground,

@@ -10,6 +10,7 @@ import { useRequest } from '@/components/overlays/useRequest';
 import { Header } from '@/components/page/Header';
 import { ArticleBottom, type ArticleBottomHandle } from '@/components/posts/ArticleBottom';
 import * as postLists from '@/components/posts/useDynamic';
+import { useWritten } from '@/components/posts/useWritten';
 import { PostShareBoard } from '@/components/share/PostShareBoard';
 import type { ShareBoardHandle } from '@/components/share/ShareBoard';
 import { colors } from '@/fe-design/colors';
@@ -58,6 +59,8 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
   const bar = useRef<ArticleBottomHandle>(null);
   const share = useRef<ShareBoardHandle>(null);
   const comments = useComments(postId, onCommentGoback);
+  const body = useRef<ScrollView>(null);
+  const writtenRef = useWritten(body);
   const { target, setTarget } = comments;
 
   const [refusal, setRefusal] = useState('');
@@ -122,6 +125,7 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
         <>
           <PostHeader dynamicInfo={post} onShareDynamic={() => share.current?.open()} />
           <ScrollView
+            ref={body}
             scrollEventThrottle={16}
             keyboardShouldPersistTaps="handled"
             onScroll={({ nativeEvent }) => watchEnd(nativeEvent)}
@@ -142,6 +146,8 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
                   ref={(item) => comments.holdItem(comment.rowId, item)}
                   commentInfo={comment}
                   onRepeat={answer}
+                  writtenId={comments.writtenId}
+                  writtenRef={writtenRef}
                 />
               ))}
             </View>

@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, type RefObject, useImperativeHandle, useRef } from 'react';
 import { type LayoutChangeEvent, type ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+import { placeIn } from '@/components/list/placeIn';
 
 export interface ErrorHintHandle {
   /** Marks the question as wrong. Resolves with its place in the scroll view, or with nothing when it isn't on screen. */
@@ -18,18 +19,11 @@ interface ErrorHintProps {
 export function ErrorHint({ ref, onLayout, error, style, children }: ErrorHintProps) {
   const box = useRef<View>(null);
   useImperativeHandle(ref, () => ({
-    show: ({ current }) =>
-      new Promise((resolve) => {
-        // The types leave it out.
-        const scroller = current as unknown as { getInnerViewRef(): View | null } | null;
-        const content = scroller?.getInnerViewRef();
-        if (!box.current || !content) return resolve(undefined);
-        const found = (_left: number, top: number) => {
-          error?.(top);
-          resolve(top);
-        };
-        box.current.measureLayout(content, found, () => resolve(undefined));
-      }),
+    show: async ({ current }) => {
+      const top = await placeIn(current, box.current);
+      if (top !== undefined) error?.(top);
+      return top;
+    },
   }));
   return (
     <View ref={box} style={style} onLayout={onLayout}>

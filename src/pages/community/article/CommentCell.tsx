@@ -1,7 +1,8 @@
 import { useMemoizedFn } from 'ahooks';
-import { memo, type RefCallback, useState } from 'react';
+import { memo, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { useActionSheet } from '@/components/overlays/useActionSheet';
+import type { Written } from '@/components/posts/useWritten';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -95,13 +96,6 @@ export function CommentTextView({
       </Text>
     </Pressable>
   );
-}
-
-interface Written {
-  /** The comment that the user has just written … */
-  writtenId?: number;
-  /** … is handed over here as soon as it is drawn. */
-  writtenRef?: RefCallback<View>;
 }
 
 interface CommentProps extends Actions, Written {

@@ -1,6 +1,7 @@
 import { useMemoizedFn } from 'ahooks';
 import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import type { Written } from '@/components/posts/useWritten';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -22,14 +23,20 @@ export interface ReplyTarget {
   commentTopParentId: number;
 }
 
-interface TopCommentProps {
+interface TopCommentProps extends Written {
   commentInfo: PostComment;
   onRepeatPress: (comment: PostComment) => void;
   isChildren?: boolean;
 }
 
 /** One comment, or one answer. */
-export function TopComment({ commentInfo, onRepeatPress, isChildren = false }: TopCommentProps) {
+export function TopComment({
+  commentInfo,
+  onRepeatPress,
+  isChildren = false,
+  writtenId,
+  writtenRef,
+}: TopCommentProps) {
   const toUser = useToUser();
   const { toastError } = useToast();
   const [{ isLiked, likedNum }, setLike] = useState(commentInfo);
@@ -47,7 +54,7 @@ export function TopComment({ commentInfo, onRepeatPress, isChildren = false }: T
   const colour = isDelete && styles.deleted;
   const avatar = px(isChildren ? 26 : 35);
   return (
-    <View style={styles.comment}>
+    <View ref={rowId === writtenId ? writtenRef : undefined} style={styles.comment}>
       <Pressable role="link" aria-label={userNick} onPress={() => toUser(userId)}>
         <Picture
           source={{ uri: getImageURI_square(userAvatarUrl, 100) }}
@@ -91,7 +98,7 @@ export interface CommentItemHandle {
   add(reply: PostComment): void;
 }
 
-interface CommentItemProps {
+interface CommentItemProps extends Written {
   ref?: Ref<CommentItemHandle>;
   commentInfo: PostComment;
   onRepeat: (target: ReplyTarget) => void;
@@ -100,7 +107,7 @@ interface CommentItemProps {
 const PAGE_SIZE = 10;
 
 /** A comment with its answers. */
-export function CommentItem({ ref, commentInfo, onRepeat }: CommentItemProps) {
+export function CommentItem({ ref, commentInfo, onRepeat, ...written }: CommentItemProps) {
   const [replies, setReplies] = useState<PostComment[]>([]);
   const [count, setCount] = useState(commentInfo.childCommentCount);
   const [page, setPage] = useState(1);
@@ -146,11 +153,17 @@ export function CommentItem({ ref, commentInfo, onRepeat }: CommentItemProps) {
 
   return (
     <View style={styles.item}>
-      <TopComment commentInfo={commentInfo} onRepeatPress={answer} />
+      <TopComment commentInfo={commentInfo} onRepeatPress={answer} {...written} />
       {replies.length > 0 && (
         <View style={styles.replies}>
           {replies.map((reply) => (
-            <TopComment key={reply.rowId} isChildren commentInfo={reply} onRepeatPress={answer} />
+            <TopComment
+              key={reply.rowId}
+              isChildren
+              commentInfo={reply}
+              onRepeatPress={answer}
+              {...written}
+            />
           ))}
         </View>
       )}

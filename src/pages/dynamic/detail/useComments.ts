@@ -27,6 +27,8 @@ export function useComments(postId: number, onCommentGoback: () => void) {
   const [comments, setComments] = useState<PostComment[]>([]);
   const [total, setTotal] = useState(0);
   const [firstPage, setFirstPage] = useState<'loading' | 'failed' | 'loaded'>('loading');
+  /** The user's own comment or answer that was sent last. */
+  const [writtenId, setWrittenId] = useState<number>();
   const [target, setTarget] = useState<ReplyTarget>();
   const page = useRef(1);
   const isLoading = useRef(false);
@@ -113,6 +115,7 @@ export function useComments(postId: number, onCommentGoback: () => void) {
       setComments((known) => [comment, ...known]);
       eventBus.emit('UpdateDynamicEvent');
     }
+    setWrittenId(rowId);
     setTotal((known) => known + 1);
     onCommentGoback();
     return true;
@@ -122,6 +125,7 @@ export function useComments(postId: number, onCommentGoback: () => void) {
     comments,
     firstPage,
     total,
+    writtenId,
     target,
     setTarget,
     loadMore: load,
