@@ -57,7 +57,7 @@ test('two people write to each other, take words back, and lose none when an ans
   await expect(shown(su, '我在西门')).toHaveCount(1);
 });
 
-test('a picture goes out though its sender leaves, and stands where it belongs after a restart', async ({
+test('a picture goes out though its sender leaves, and stands after a restart beside what was half written', async ({
   page,
   backEnd,
   anotherPhone,
@@ -74,6 +74,8 @@ test('a picture goes out though its sender leaves, and stands where it belongs a
   await chooseFile(page);
   await page.getByRole('button', { name: /确定/ }).click();
   await expect(page.getByRole('img', { name: '图片' })).toBeVisible();
+  const written = page.getByRole('textbox', { name: '输入新消息' });
+  await written.fill('这是山顶');
   await page.getByRole('button', { name: '返回' }).click();
   const su = await anotherPhone(SU);
   await openChats(su);
@@ -86,6 +88,7 @@ test('a picture goes out though its sender leaves, and stands where it belongs a
   await openChat(page, '苏晴');
   const picture = page.getByRole('img', { name: '图片' });
   await expect(picture).toHaveCSS('background-image', /bucket/);
+  await expect(written).toHaveValue('这是山顶');
 });
 
 test('a stranger may say three things until there is an answer, and then they become friends', async ({
