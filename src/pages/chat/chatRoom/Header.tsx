@@ -1,5 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useContext, useState } from 'react';
+import { atom, useAtomValue } from 'jotai';
+import { useCallback, useContext, useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SexIcon } from '@/components/cells/SexTag';
@@ -13,6 +14,7 @@ import { useBackPress } from '@/hooks/useBackPress';
 import { Icon } from '@/icons/Icon';
 import { apiCatalogue, isOk } from '@/services/api';
 import { type ChatCommunityCard, FriendRelation, type ReplyOf, type UserCard } from '@/services/api/types';
+import { chatStorageService } from '@/services/chat/chatStorageService';
 import { greetFriend } from '@/services/chat/greetFriend';
 import { UserType } from '@/services/storage/signInState';
 import { getImageURI_compress } from '@/services/upload';
@@ -27,7 +29,7 @@ function Name({ children, style }: { children?: string; style?: object }) {
 }
 
 export function UserHeader({ userInfo, toChatManagement }: { userInfo: UserCard; toChatManagement(): void }) {
-  const { userType } = useContext(chatRoomCreateContextProps);
+  const { userType, chatRoomData } = useContext(chatRoomCreateContextProps);
   const [relation, setRelation] = useState<number>(FriendRelation.FRIEND);
   const [card, setCard] = useState<ReplyOf<'getUserInfoByChat'>>();
   const { request } = useRequest();
@@ -47,6 +49,17 @@ export function UserHeader({ userInfo, toChatManagement }: { userInfo: UserCard;
   // Asked again whenever the chat is returned to: the way may have led to the other's own page.
   // biome-ignore lint/correctness/useExhaustiveDependencies: asked once for each time.
   useFocusEffect(useCallback(() => void load(), [userId]));
+
+  const [lastHeard] = useState(() => {
+    const room = chatStorageService.shownRoom(chatRoomData.roomId ?? '');
+    return atom((get) => get(room).messages?.find(({ isMe }) => !isMe)?.uuid);
+  });
+  const heard = useAtomValue(lastHeard);
+  // Who answers may have agreed just before.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asked again for each answer alone.
+  useEffect(() => {
+    if (relation === FriendRelation.APPLYING) void load();
+  }, [heard]);
 
   const addFriend = async () => {
     if (!(await request(() => apiCatalogue.addFriend({ userId })))) return;
