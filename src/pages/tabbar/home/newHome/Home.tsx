@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useCNoticeSetting } from '@/components/notices/useCNoticeSetting';
 import { useNoticeCards } from '@/components/notices/useNoticeCards';
@@ -40,12 +40,13 @@ export default function Home() {
   const isDrawn = useWhenDrawn();
   const { locations, ...location } = useHomeLocation();
   const context = useMemo(() => ({ locations }), [locations]);
+  const [attempt, setAttempt] = useState(0);
 
   return (
     <LocationContext.Provider value={context}>
       <View style={styles.page}>
         <HomeHeader city={locations?.city} locations={locations} {...location} />
-        {isDrawn && <HomeFeed />}
+        {isDrawn && <HomeFeed key={attempt} retry={() => setAttempt(attempt + 1)} />}
         {isDrawn && <HomeServices />}
       </View>
     </LocationContext.Provider>

@@ -1,7 +1,9 @@
 import { useContext, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { LoadFailed } from '@/components/list/LoadFailed';
 import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
 import { screenWidth } from '@/fe-design/screen';
 import { useWhenDrawn } from '@/hooks/useWhenDrawn';
 import { TopTabs } from '@/navigation/TopTabs';
@@ -41,10 +43,17 @@ function TypeTabs({ types }: { types: HomeActivityType[] }) {
   );
 }
 
+interface Props {
+  /** Begins the feed anew. */
+  retry: () => void;
+}
+
 /** The header over one list of activities for each type. */
-export function HomeFeed() {
+export function HomeFeed({ retry }: Props) {
+  const [hasFailed, setHasFailed] = useState(false);
   const types = useAnswer(() => openingTypes.take() ?? apiCatalogue.getActivityTypeList(), {
     first: openingTypes.arrived?.data,
+    onFailed: () => setHasFailed(true),
   });
   const [filter, setFilter] = useState<FeedFilter>(noFilter);
   const city = useContext(LocationContext).locations?.city;
@@ -76,7 +85,12 @@ export function HomeFeed() {
         <View ref={feed} style={styles.window}>
           <Animated.View style={[styles.feed, feedStyle]}>
             {hasTabs && <TypeTabs types={types} />}
-            {isDrawn && <FeedHeader isWaiting={!types} isAlone={!hasTabs} />}
+            {isDrawn &&
+              (hasFailed && !types ? (
+                <LoadFailed style={styles.failed} onRetry={retry} />
+              ) : (
+                <FeedHeader isWaiting={!types} isAlone={!hasTabs} />
+              ))}
           </Animated.View>
         </View>
       </FilterContext.Provider>
@@ -88,5 +102,6 @@ const styles = StyleSheet.create({
   // A mouse that drags the feed would select its texts.
   window: { flex: 1, overflow: 'hidden', userSelect: 'none', backgroundColor: colors.groundPage },
   feed: { flex: 1, backgroundColor: colors.groundPage },
+  failed: { flex: 1, paddingBottom: px(100) },
   scene: { backgroundColor: colors.groundPage },
 });

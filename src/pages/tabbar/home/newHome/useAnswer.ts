@@ -12,16 +12,19 @@ interface Options<Data> {
   first?: Data;
   /** Hears the reason once, however often the call is refused. */
   onRefused?: (reason: string) => void;
+  /** Hears of each call that brought nothing, be it refused or lost. */
+  onFailed?: () => void;
 }
 
 /** What the server answers, asked for again until it does. A sign-in that has ended gets no answer any more. */
 export function useAnswer<Data>(
   service: () => Promise<ApiResult<Data> | undefined>,
-  { first, onRefused }: Options<Data> = {},
+  { first, onRefused, onFailed }: Options<Data> = {},
 ): Data | undefined {
   const [data, setData] = useState(first);
   const ask = useMemoizedFn(service);
   const refuse = useMemoizedFn((reason: string) => onRefused?.(reason));
+  const fail = useMemoizedFn(() => onFailed?.());
 
   useEffect(() => {
     let isOpen = true;
@@ -31,6 +34,7 @@ export function useAnswer<Data>(
       const reply = await ask();
       if (!isOpen || SIGN_OUT_CODES.includes(reply?.errorCode ?? 0)) return;
       if (isOk(reply)) return setData(reply.data);
+      fail();
       if (reply && !hasHeard) refuse(reply.msg);
       hasHeard ||= !!reply;
       timer = setTimeout(load, wait, Math.min(wait * 2, LONGEST_WAIT_MS));
@@ -40,6 +44,6 @@ export function useAnswer<Data>(
       isOpen = false;
       clearTimeout(timer);
     };
-  }, [ask, refuse]);
+  }, [ask, refuse, fail]);
   return data;
 }
