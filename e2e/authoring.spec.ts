@@ -214,6 +214,22 @@ test('an activity is published once, however often its answer gets lost, and its
   await expect(page.getByRole('button', { name: '编辑春日读诗' })).toBeHidden();
 });
 
+test('whoever goes back while an activity is being published hears that it is', async ({ page, backEnd }) => {
+  await backEnd.signIn(page, ZHOU, Club.HIKE);
+  await press(page, '草稿箱');
+  await press(page, '编辑深圳广州两城徒步');
+  for (let step = 0; step < 2; step++) await press(page, '下一步');
+  await press(page, '预览');
+  await page.getByRole('checkbox', { name: /线下活动协议/ }).click();
+  await page.route(/business\/create$/, async (route) => {
+    await page.goBack();
+    await expect(button(page, '预览')).toBeVisible();
+    await route.continue();
+  });
+  await press(page, '发布活动');
+  await expect(seen(page, '活动成功创建')).toBeVisible();
+});
+
 test('each thing that is missing or wrong is said at its place', async ({ page, backEnd }) => {
   // The choice is there nevertheless once somebody asks for it.
   await backEnd.control('fault', { function: 'getActivityTypeVOList', errorCode: 50000, times: 1 });

@@ -27,10 +27,12 @@ export default function Preview({ route, navigation }: PageProps<Params>) {
 
   const publish = async () => {
     if (!hasAccepted) return toast('请勾选协议');
-    const reply = await request(() => apiCatalogue.createActivity(record));
+    const reply = await request(() => apiCatalogue.createActivity(record), {
+      // Whoever has gone back meanwhile must hear of it as well: everybody sees the activity now.
+      onSuccess: () => toastSuccess('活动成功创建'),
+    });
     if (!reply) return;
     if (record.draftId) void apiCatalogue.delDraft({ draftId: record.draftId });
-    toastSuccess('活动成功创建');
     openManagement(navigation, reply.data.activityId, record);
   };
   const toggle = () => setHasAccepted(!hasAccepted);
