@@ -28,6 +28,16 @@ test.describe('the app opens', () => {
     await backEnd.signIn(page, USER);
     await expect(page.getByRole('tab', { name: '户外' })).toBeVisible({ timeout: 20_000 });
   });
+
+  test('and lets somebody without a network try again', async ({ page, backEnd }) => {
+    await backEnd.control('fault', { function: 'getActivityTypeList', drop: true });
+    await backEnd.signIn(page, USER);
+    const retry = page.getByRole('button', { name: '点击重试' });
+    await expect(retry).toBeVisible();
+    await backEnd.control('fault', { function: 'getActivityTypeList', times: 0 });
+    await retry.click();
+    await expect(page.getByRole('tab', { name: '户外' })).toBeVisible();
+  });
 });
 
 test('a page that fails while it is drawn leads to a fresh start', async ({ page, backEnd }) => {
