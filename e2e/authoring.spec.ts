@@ -1,7 +1,18 @@
 import type { Page } from '@playwright/test';
 import { Club, Who } from '../server/seed/names';
 import { type BackEnd, expect, test } from './fixtures';
-import { button, buttons, chooseFile, confirmWheels, field, press, search, seen, turnWheels } from './screen';
+import {
+  button,
+  buttons,
+  chooseFile,
+  confirmWheels,
+  field,
+  press,
+  search,
+  seen,
+  tab,
+  turnWheels,
+} from './screen';
 
 // An organiser walks through many pages, and a buyer follows on a phone of his own.
 test.setTimeout(120_000);
@@ -196,6 +207,10 @@ test('an activity is published once, however often its answer gets lost, and its
   await describe(page, '春日读诗', '15');
   await press(page, '返回');
   await press(page, '保存并离开');
+  const countActivities = async () =>
+    Number((await tab(page, /当前活动/).textContent())?.replaceAll(/\D/g, ''));
+  await expect.poll(countActivities).toBeGreaterThan(0);
+  const former = await countActivities();
   await press(page, '草稿箱');
   await press(page, '编辑春日读诗');
   await press(page, '下一步');
@@ -208,7 +223,7 @@ test('an activity is published once, however often its answer gets lost, and its
   await expect(seen(page, '活动管理')).toBeVisible();
 
   await press(page, '返回');
-  await expect(page.getByText('春日读诗').filter({ visible: true })).toHaveCount(1);
+  await expect.poll(countActivities).toBe(former + 1);
   await press(page, '草稿箱');
   await expect(button(page, '编辑海边净滩')).toBeVisible();
   await expect(page.getByRole('button', { name: '编辑春日读诗' })).toBeHidden();
