@@ -9,7 +9,8 @@ import { eventBus } from '@/services/eventBus';
 import { useManagedActivity } from '../management';
 import { type ListType, useSearch } from './signUps';
 
-const PAGE_SIZE = 10;
+/** An organiser goes through thousands of people: with fewer at a time, each swipe would wait for several requests. */
+const PAGE_SIZE = 50;
 /** By it the list knows a row that it has drawn already. */
 const { ITEM } = ViewTypes;
 
