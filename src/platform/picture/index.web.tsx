@@ -1,6 +1,9 @@
 import type { SyntheticEvent } from 'react';
 import { StyleSheet, unstable_createElement } from 'react-native';
+import { showIn } from './loading';
 import type { PictureProps } from './types';
+
+export { delayPictures } from './loading';
 
 /** The app's own pictures come as an object or, from the test runner, as a mere address. */
 const addressOf = (source: PictureProps['source'] | string) =>
@@ -36,19 +39,16 @@ export function Picture({
   const ground = grounds[contentFit];
   const isFollowed = onLoad || onError || whileLoading || loading || blurRadius || !ground;
   // Without a picture the box stays, so that nothing else takes its place.
-  if (!uri || !isFollowed)
+  if (!uri || !isFollowed) {
+    const shown = uri ? showIn(uri) : undefined;
     return unstable_createElement('div', {
+      ref: shown?.ref,
       role: alt === '' ? undefined : 'img',
       'aria-label': alt === '' ? undefined : alt,
       testID,
-      // Quoted as a text, an address can't add to the style.
-      style: [
-        styles.picture,
-        ground,
-        style,
-        uri ? { backgroundImage: `url(${JSON.stringify(uri)})` } : undefined,
-      ],
+      style: [styles.picture, ground, style, shown?.style],
     });
+  }
   return unstable_createElement('img', {
     // A reused element would show the former picture while the next one loads.
     key: uri,

@@ -1,0 +1,38 @@
+import { act } from 'react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { render } from '@/testing/render';
+import { delayPictures, Picture } from './index.web';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+it('asks for pictures that fly by only once the list has slowed down', async () => {
+  const { host, draw, unmount } = await render(<Picture alt="头像" source={{ uri: 'seen' }} />);
+  const shown = () => host.querySelector<HTMLElement>('[role=img]')?.style.backgroundImage;
+  const show = async (uri?: string) => {
+    await draw(<Picture alt="头像" source={{ uri }} />);
+    return shown();
+  };
+  expect(shown()).toContain('seen');
+  delayPictures();
+  expect(await show('new')).toBe('');
+  expect(await show('seen')).toContain('seen');
+  expect(await show('new')).toBe('');
+  await act(() => vi.runAllTimers());
+  expect(shown()).toContain('new');
+
+  // A view that is reused shows nothing of the row before.
+  delayPictures();
+  expect(await show('next')).toBe('');
+  await act(() => vi.runAllTimers());
+  delayPictures();
+  expect(await show('last')).toBe('');
+  expect(await show()).toBe('');
+  await act(() => vi.runAllTimers());
+  expect(shown()).toBe('');
+  await unmount();
+});
