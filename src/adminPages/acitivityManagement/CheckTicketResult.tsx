@@ -37,7 +37,7 @@ export default function CheckTicketResult({ navigation, route }: PageProps<Param
         </View>
       </View>
       <View style={styles.verdict}>
-        <Icon name={isLetIn ? 'icon_common_chenggong' : '$icon_common_shibai'} size={px(72)} />
+        <Icon name={isLetIn ? 'icon_common_chenggong' : '$icon_common_shibai'} size={px(72)} isRare />
         <Text role="status" style={styles.verdictText}>
           {isLetIn ? '验票成功' : '验票失败'}
         </Text>

@@ -64,13 +64,13 @@ export function LiveCamera({ side, isRecorder, onError, ref }: LiveCameraProps) 
 }
 
 /** The picture of the camera at the back, in which codes are read. */
-export const CodeCamera = ({ isTorchLit, isPaused, onReady, onCode }: CodeCameraProps) => (
+export const CodeCamera = ({ isTorchLit, onReady, onCode }: CodeCameraProps) => (
   <CameraView
     style={StyleSheet.absoluteFill}
     facing="back"
     enableTorch={isTorchLit}
     barcodeScannerSettings={{ barcodeTypes: ['qr'] }}
-    onBarcodeScanned={isPaused ? undefined : ({ data }) => onCode(data)}
+    onBarcodeScanned={({ data }) => void onCode(data)}
     onCameraReady={() => onReady({ hasTorch: true })}
   />
 );

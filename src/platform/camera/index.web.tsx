@@ -118,10 +118,10 @@ const setTorch = (track: MediaStreamTrack | undefined, isLit: boolean) =>
   track?.applyConstraints({ advanced: [{ torch: isLit } as MediaTrackConstraintSet] }).catch(() => {});
 
 /** The picture of the camera at the back, in which codes are read. */
-export function CodeCamera({ isTorchLit, isPaused, onReady, onCode }: CodeCameraProps) {
+export function CodeCamera({ isTorchLit, onReady, onCode }: CodeCameraProps) {
   const view = useRef<HTMLVideoElement>(null);
   const track = useRef<MediaStreamTrack>(undefined);
-  const latest = useLatest({ isTorchLit, isPaused, onReady, onCode });
+  const latest = useLatest({ isTorchLit, onReady, onCode });
 
   useEffect(() => {
     let isOpen = true;
@@ -130,10 +130,9 @@ export function CodeCamera({ isTorchLit, isPaused, onReady, onCode }: CodeCamera
     const look = async () => {
       let rest = REST_MS;
       try {
-        const video = latest.current.isPaused ? undefined : view.current;
-        const picture = video && visiblePicture(video, canvas);
+        const picture = view.current && visiblePicture(view.current, canvas);
         const text = picture && (await (await import('./readCode')).readCode(picture));
-        if (text && isOpen) latest.current.onCode(text);
+        if (text && isOpen) await latest.current.onCode(text);
       } catch {
         rest = RETRY_MS;
       }

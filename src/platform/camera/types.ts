@@ -31,10 +31,8 @@ export interface LiveCameraProps {
 
 export interface CodeCameraProps {
   isTorchLit: boolean;
-  /** Looks for no codes: there is something else to do. */
-  isPaused: boolean;
   /** Hears whether there is a torch, once the camera is on. */
   onReady: (camera: { hasTorch: boolean }) => void;
-  /** Hears of each QR code in sight, again and again while it stays there. */
-  onCode: (text: string) => void;
+  /** Hears of each QR code in sight, again and again while it stays there. A browser looks on when it has been dealt with. */
+  onCode: (text: string) => Promise<void>;
 }

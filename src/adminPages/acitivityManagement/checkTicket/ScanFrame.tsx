@@ -1,12 +1,5 @@
-import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import Animated, {
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withSequence,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { css } from 'react-native-reanimated';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
@@ -33,23 +26,24 @@ const glow = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${WINDOW} ${L
 <stop offset="0" stop-color="${EDGE}" stop-opacity="0.8"/><stop offset="1" stop-color="${EDGE}" stop-opacity="0"/></radialGradient></defs>
 <ellipse cx="125" cy="0" rx="100" ry="30" fill="url(#glow)"/></svg>`;
 
-/** A glow that wanders down and up again through the window. */
-function ScanLine() {
-  const top = useSharedValue(0);
-  useEffect(() => {
-    const pass = withSequence(
-      withTiming(LINE_WAY, { duration: LINE_MS }),
-      withTiming(0, { duration: LINE_MS }),
-    );
-    top.value = withRepeat(pass, LINE_PASSES);
-  }, [top]);
-  const place = useAnimatedStyle(() => ({ transform: [{ translateY: top.value }] }));
-  return (
-    <Animated.View style={place}>
-      <SvgPicture document={glow} width={WINDOW} height={LINE_HEIGHT} />
-    </Animated.View>
-  );
-}
+/** Down and up again, without the script: it has codes to read. */
+const wandering = {
+  animationName: css.keyframes({
+    from: { transform: [{ translateY: 0 }] },
+    to: { transform: [{ translateY: LINE_WAY }] },
+  }),
+  animationDuration: LINE_MS,
+  animationTimingFunction: 'ease-in-out',
+  animationIterationCount: 2 * LINE_PASSES,
+  animationDirection: 'alternate',
+} as const;
+
+/** A glow that wanders through the window. */
+const ScanLine = () => (
+  <Animated.View style={wandering}>
+    <SvgPicture document={glow} width={WINDOW} height={LINE_HEIGHT} />
+  </Animated.View>
+);
 
 /** The window for the code above the camera's picture, and the torch below it. */
 export const ScanFrame = ({ isChecking, isTorchLit, onTorch }: Props) => (

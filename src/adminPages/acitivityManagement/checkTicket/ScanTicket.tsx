@@ -46,12 +46,7 @@ export function ScanTicket({ activityInfo }: Params) {
       {isFocused && <StatusBar translucent barStyle="light-content" backgroundColor="transparent" />}
       {isFocused && Camera && (
         <>
-          <Camera
-            isTorchLit={isTorchLit}
-            isPaused={isChecking}
-            onReady={(camera) => setHasTorch(camera.hasTorch)}
-            onCode={take}
-          />
+          <Camera isTorchLit={isTorchLit} onReady={(camera) => setHasTorch(camera.hasTorch)} onCode={take} />
           <ScanFrame
             isChecking={isChecking}
             isTorchLit={isTorchLit}

@@ -76,7 +76,7 @@ it('repeats an attempt whose verdict nobody has seen as the same one, and no oth
   await hold('ticket');
   await wait(1100);
   verdict({ checkTicketSuccess: true });
-  act(() => scanner.current.take('ticket'));
+  act(() => void scanner.current.take('ticket'));
   await scanner.unmount();
   scanner = await openScanner();
   verdict({ checkTicketSuccess: true });

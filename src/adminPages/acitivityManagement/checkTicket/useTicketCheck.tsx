@@ -9,6 +9,8 @@ import { ForeignActivity } from './ForeignActivity';
 
 /** Time to take a code out of sight before the next one counts. */
 const REST_MS = 1000;
+/** Only a reply that takes longer than this is worth a word; drawing it would hold up the verdict of a quick one. */
+const QUICK_MS = 300;
 
 /** A code is taken only when `ready`: the camera reports it again and again while it stays in view. */
 type State = 'ready' | 'checking' | 'judged' | 'resting';
@@ -42,11 +44,12 @@ export function useTicketCheck({ activityId, communityId }: { activityId: number
   };
 
   const check = async (qrCode: string, isForceCheck: boolean) => {
-    setIsChecking(true);
     const attemptId = unseen.get(qrCode) ?? guid();
     unseen.set(qrCode, attemptId);
     const scan = { activityId, communityId, qrCode, isForceCheck, attemptId };
+    const sign = setTimeout(() => setIsChecking(true), QUICK_MS);
     const reply = await apiCatalogue.checkTicket(scan);
+    clearTimeout(sign);
     if (isGone.current) return;
     if (reply) unseen.delete(qrCode);
     setIsChecking(false);
@@ -76,10 +79,10 @@ export function useTicketCheck({ activityId, communityId }: { activityId: number
 
   return {
     isChecking,
-    take: useMemoizedFn((qrCode: string) => {
+    take: useMemoizedFn(async (qrCode: string) => {
       if (state.current !== 'ready') return;
       state.current = 'checking';
-      void check(qrCode, false);
+      await check(qrCode, false);
     }),
     /** The scanner is in front again. */
     goOn: useMemoizedFn(() => {
