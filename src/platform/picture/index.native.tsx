@@ -6,9 +6,6 @@ import type { PictureProps } from './types';
 
 export const showsLoadingItself = false;
 
-/** A phone gives up by itself what a view no longer shows. */
-export const delayPictures = () => {};
-
 const resizeModes = {
   cover: 'cover',
   contain: 'contain',

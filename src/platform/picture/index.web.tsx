@@ -1,13 +1,36 @@
 import type { SyntheticEvent } from 'react';
 import { StyleSheet, unstable_createElement } from 'react-native';
-import { showIn } from './loading';
+import { isFlying, whenLanded } from '../flight';
 import type { PictureProps } from './types';
-
-export { delayPictures } from './loading';
 
 /** The app's own pictures come as an object or, from the test runner, as a mere address. */
 const addressOf = (source: PictureProps['source'] | string) =>
   typeof source === 'string' ? source : (source as { uri?: string } | undefined)?.uri;
+
+/** What was asked for once is there, or on its way. */
+const known = new Set<string>();
+
+/** Quoted as a text, an address can't add to the style. */
+const groundOf = (uri: string) => {
+  known.add(uri);
+  return `url(${JSON.stringify(uri)})`;
+};
+
+/** How a box comes to its picture: by its style or, in a row that flies by, after the flight. */
+const showIn = (uri: string) =>
+  known.has(uri) || !isFlying()
+    ? { style: { backgroundImage: groundOf(uri) } }
+    : {
+        ref: (box: HTMLElement) => {
+          const callOff = whenLanded(() => {
+            box.style.backgroundImage = groundOf(uri);
+          });
+          return () => {
+            callOff();
+            box.style.backgroundImage = '';
+          };
+        },
+      };
 
 const endLoading = ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
   currentTarget.style.background = 'none';

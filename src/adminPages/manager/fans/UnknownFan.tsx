@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { isFlying } from '@/platform/flight';
 
 /** A list that is scrolled on sooner doesn't ask. */
 const LOOK_MS = 100;
@@ -15,7 +16,7 @@ interface Props {
 /** Holds the place of a fan whose page hasn't come yet. */
 export function UnknownFan({ index, onLook }: Props) {
   useEffect(() => {
-    const timer = setInterval(onLook, LOOK_MS, index);
+    const timer = setInterval(() => isFlying() || onLook(index), LOOK_MS);
     return () => clearInterval(timer);
   }, [index, onLook]);
   return (

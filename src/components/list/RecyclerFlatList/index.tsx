@@ -24,8 +24,8 @@ import { ListState, type ListStateProps } from '@/components/list/ListState';
 import { RefreshAnimateHeader } from '@/components/list/RefreshAnimateHeader';
 import { screenHeight } from '@/fe-design/screen';
 import { browserStyles } from '@/platform/browserStyles';
+import { fly } from '@/platform/flight';
 import { useMouseScroll } from '@/platform/mouseScroll';
-import { delayPictures } from '@/platform/picture';
 import { closesKeyboard } from '@/platform/scrolling';
 import { ListRows, type ListRowsRef, type ListScreen } from './ListRows';
 import { RowLayout } from './RowLayout';
@@ -37,7 +37,7 @@ type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
 const REST_MS = 150;
 /** Rows that move so many points with each scroll event are gone before anybody has looked at them. */
-const FLYING = 35;
+const FLIGHT_STEP = 35;
 const END_DISTANCE = screenHeight * 0.5;
 
 export interface RecyclerFlatListRef {
@@ -180,7 +180,7 @@ export function RecyclerFlatList<Entry>({
     if (goal.current !== undefined && !isDiverted.current && isLeaving(goal.current))
       goal.current = undefined;
     if (y !== screen.current.top) screen.current.isUpwards = y < screen.current.top;
-    if (Math.abs(y - screen.current.top) > FLYING) delayPictures();
+    if (Math.abs(y - screen.current.top) > FLIGHT_STEP) fly();
     screen.current.top = y;
     list.current?.draw();
     watchEnd();

@@ -1,7 +1,8 @@
 import { act } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { render } from '@/testing/render';
-import { delayPictures, Picture } from './index.web';
+import { fly } from '../flight';
+import { Picture } from './index.web';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -18,7 +19,7 @@ it('asks for pictures that fly by only once the list has slowed down', async () 
     return shown();
   };
   expect(shown()).toContain('seen');
-  delayPictures();
+  fly();
   expect(await show('new')).toBe('');
   expect(await show('seen')).toContain('seen');
   expect(await show('new')).toBe('');
@@ -26,10 +27,10 @@ it('asks for pictures that fly by only once the list has slowed down', async () 
   expect(shown()).toContain('new');
 
   // A view that is reused shows nothing of the row before.
-  delayPictures();
+  fly();
   expect(await show('next')).toBe('');
   await act(() => vi.runAllTimers());
-  delayPictures();
+  fly();
   expect(await show('last')).toBe('');
   expect(await show()).toBe('');
   await act(() => vi.runAllTimers());
