@@ -44,9 +44,9 @@ describe('a community that somebody makes', () => {
     const communityId = await make();
     expect(await follow(LIN, communityId)).toBe(2);
 
-    const question = { communityApprovalQuestion: '几点集合？', communityApprovalAnswer: '八点' };
+    const question = { communityApprovalQuestion: '几点集合？', communityApprovalAnswer: '8am' };
     await edit(communityId, { communityApprovalTypeId: PermissionType.ANSWER, ...question });
-    expect([await follow(SU, communityId, '九点'), await follow(SU, communityId, '八点')]).toEqual([
+    expect([await follow(SU, communityId, '9am'), await follow(SU, communityId, '８ＡＭ\u3000')]).toEqual([
       undefined,
       2,
     ]);

@@ -50,7 +50,8 @@ export function found({ communityId }: Community, { userId }: User) {
   tables.memberships.insert({ communityId, userId, membershipStatusId: OWNER, joinedAt: Date.now() });
 }
 
-const plain = (answer: string | null | undefined) => (answer ?? '').trim().toLowerCase();
+/** Chinese keyboards write digits and letters in full width, too. */
+const plain = (answer: string | null | undefined) => (answer ?? '').normalize('NFKC').trim().toLowerCase();
 
 /** Follows a community by its own rule; answers how the user stands afterwards. */
 export function follow(community: Community, user: User, answer: string | null | undefined): number {
