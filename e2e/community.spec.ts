@@ -60,9 +60,7 @@ test('a newcomer searches for runners, looks through their page and joins with t
   await answer.fill('9');
   await page.getByRole('button', { name: '确定' }).click();
   await expect(page.getByText('回答错误，请重新输入')).toBeVisible();
-  // The sheet takes one press in two seconds.
-  await page.waitForTimeout(2000);
-  await answer.fill('8');
+  await answer.fill('８');
   await page.getByRole('button', { name: '确定' }).click();
   await expect(page.getByRole('button', { name: '聊天' })).toBeVisible();
   expect((await backEnd.as(XIN, 'isFollowed', { communityId: Club.RUN })).data).toBe(true);

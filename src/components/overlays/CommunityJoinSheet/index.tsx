@@ -1,10 +1,11 @@
 import { useMemoizedFn } from 'ahooks';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { LazyOverlay } from '@/components/overlays/LazyOverlay';
+import { useRequest } from '@/components/overlays/useRequest';
 import { Portal } from '@/fe-design/Portal';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useDynamicClipboard } from '@/hooks/useDynamicClipboard';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue } from '@/services/api';
 import { cutAnswer } from './answerText';
 
 export interface JoinedCommunity {
@@ -40,6 +41,7 @@ export function CommunityJoinSheet({ communityInfo, onShow, onHide, onFollow, re
   const sheet = useRef<{ close(): void }>(null);
   const lastPress = useRef(0);
   const { toastError, toastSuccess } = useToast();
+  const { request } = useRequest();
   useDynamicClipboard({ maxLength: 300 });
 
   const hide = useMemoizedFn(() => {
@@ -62,11 +64,8 @@ export function CommunityJoinSheet({ communityInfo, onShow, onHide, onFollow, re
     if (!answer) return toastError('请输入答案');
 
     const { communityId } = communityInfo;
-    const reply = await apiCatalogue.followingCommunity({ communityId, follow: true, answer });
-    if (!isOk(reply)) {
-      if (reply) toastError(reply.msg);
-      return onFollow?.(NOT_FOLLOWING);
-    }
+    const reply = await request(() => apiCatalogue.followingCommunity({ communityId, follow: true, answer }));
+    if (!reply) return onFollow?.(NOT_FOLLOWING);
     const status = Number(reply.data);
     const text = joinedToast[status];
     if (text) toastSuccess(text);
@@ -84,7 +83,11 @@ export function CommunityJoinSheet({ communityInfo, onShow, onHide, onFollow, re
             communityInfo={communityInfo}
             {...asked}
             answer={answer}
-            onAnswer={(text) => setAnswer(cutAnswer(text))}
+            onAnswer={(text) => {
+              setAnswer(cutAnswer(text));
+              // The pause is for double taps: a corrected answer counts at once.
+              lastPress.current = 0;
+            }}
             onConfirm={confirm}
             onClosed={hide}
           />
