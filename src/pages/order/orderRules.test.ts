@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import type { CustomQuestion } from '@/services/api/types';
+import { storageService } from '@/services/storage/storageService';
 import { insurancePath } from './insurance/useInsurance';
-import { answered, wrongAnswer } from './pay/answers';
+import { answered, refilled, wrongAnswer } from './pay/answers';
+import { keptAnswers } from './pay/keptAnswers';
 import { type ChoosableTicket, refundChoice } from './refundChoice';
 
 const ask = (type: number, ...contents: string[]): CustomQuestion => ({
@@ -32,6 +34,23 @@ test('one choice moves, several are taken and released, and a text loses the bla
   expect(taken(tap(ask(6, 'a', 'b'), 0, 1, 1))).toEqual([false, true]);
   expect(taken(tap(ask(7, 'a', 'b'), 0, 1, 1))).toEqual([true, false]);
   expect(answered(ask(5, ''), { text: ' 一只 大碗 ' }).option[0]?.content).toBe('一只 大碗');
+});
+
+test('a form begun before is filled in again, but not after signing out', () => {
+  const [name, level] = [ask(0, ''), { ...ask(6, '第一次', '很熟练'), id: 2 }];
+  const filled = [answered(name, { text: '何一帆' }), answered(level, { radioIndex: 1 })];
+  keptAnswers.keep(7, filled);
+  expect(refilled([name, level], keptAnswers.of(7))).toEqual(filled);
+
+  // The organiser has changed the form since.
+  const other = { ...name, title: '领队' };
+  const reordered = { ...level, option: level.option.toReversed() };
+  const [blank, chosen] = refilled([other, reordered], keptAnswers.of(7));
+  expect(blank).toEqual(other);
+  expect(chosen?.option.filter(({ selected }) => selected).map(({ content }) => content)).toEqual(['很熟练']);
+
+  storageService.signOut();
+  expect(keptAnswers.of(7)).toEqual([]);
 });
 
 const ticket = (rowId: number, facts: Partial<ChoosableTicket> = {}) => ({

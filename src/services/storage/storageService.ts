@@ -19,6 +19,7 @@ const signInKeys = [
   StorageUser.UserType,
   StorageUser.CurrentCommunityInfoB,
   StorageUser.AwaitsToken,
+  StorageUser.SignUpAnswers,
 ];
 
 const NEXT_TRY_MS = 10_000;

@@ -54,6 +54,18 @@ export function answered(question: CustomQuestion, change: AnswerChange): Custom
   return { ...question, option: option.map(choose) };
 }
 
+/** The form with what was answered to the same questions before. */
+export const refilled = (form: CustomQuestion[], kept: CustomQuestion[]): CustomQuestion[] =>
+  form.map((question) => {
+    const { id, type, title, option } = question;
+    const former = kept.find((known) => known.id === id && known.type === type && known.title === title);
+    if (!former) return question;
+    if (type !== QuestionType.CHOICE && type !== QuestionType.CHOICES)
+      return { ...question, option: former.option };
+    const taken = former.option.filter(({ selected }) => selected).map(({ content }) => content);
+    return { ...question, option: option.map((o) => ({ ...o, selected: taken.includes(o.content) })) };
+  });
+
 /** Pictures count only once they have been stored. */
 export const asLoaded = (question: CustomQuestion): CustomQuestion =>
   question.type === QuestionType.PICTURES

@@ -12,6 +12,7 @@ import { type CustomQuestion, FeeMode, type JoinActivityReply, type PayResult } 
 import { simulatedPayment } from '@/services/config';
 import type { Params } from '../ActivityPayInfo';
 import { emitUpdateOrderList } from '../orderEvents';
+import { keptAnswers } from './keptAnswers';
 import type { useService } from './useService';
 
 /** A result that no frame has brought by then is asked for. */
@@ -59,6 +60,7 @@ export function useJoin(service: ReturnType<typeof useService>) {
     isOver.current = true;
     clearTimeout(poll.current);
     setIsPaying(false);
+    if (isGood(result)) keptAnswers.forget(activityId);
     emitUpdateOrderList();
     dispatch(
       StackActions.replace('ActivityPayResult', {
