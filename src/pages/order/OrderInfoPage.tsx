@@ -32,7 +32,7 @@ export function useToActivity({ activityInfo }: Order) {
 }
 
 function useOrderInfo(opened: OrderSimple) {
-  const order = useOrder(opened, { showsLoads: true });
+  const order = useOrder(opened, { hasTabs: true });
   useSocket({
     type: ['TYPE_CHECK_TICKET'],
     onmessage: ({ msgData }) => msgData && emitUpdateOrderList(),

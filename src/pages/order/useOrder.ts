@@ -51,12 +51,12 @@ export const insuranceOf = (known: Insurance, offer?: OrderInsuranceInfo): Insur
 };
 
 interface Options {
-  /** Each load of the record stands behind the loading overlay, and tells why it failed. */
-  showsLoads: boolean;
+  /** The user chooses among the order's tabs. Each load stands behind the loading overlay, and tells why it failed. */
+  hasTabs: boolean;
 }
 
 /** The record of one order, its tabs, and what the user can do with it: what both order pages share. */
-export function useOrder(opened: OrderSimple, { showsLoads }: Options) {
+export function useOrder(opened: OrderSimple, { hasTabs }: Options) {
   const { toast, toastSuccess } = useToast();
   const { loadingShow, loadingHide } = useLoading();
   const { dialogShow, dialogHide } = useDialog();
@@ -86,7 +86,7 @@ export function useOrder(opened: OrderSimple, { showsLoads }: Options) {
     [loadingHide, dialogHide],
   );
 
-  const getOrderInfo = useMemoizedFn(async (tabCode: number, isQuiet = !showsLoads) => {
+  const getOrderInfo = useMemoizedFn(async (tabCode: number, isQuiet = !hasTabs) => {
     const thisLoad = ++lastLoad.current;
     if (!isQuiet) loadingShow();
     const reply = await apiCatalogue.ticketOrderInfo({ activityId, joinGroupId, tabCode });
@@ -105,17 +105,19 @@ export function useOrder(opened: OrderSimple, { showsLoads }: Options) {
     void getOrderInfo(code, isQuiet);
   });
 
-  /** A quiet load leaves the user where they are, as far as it can. */
+  /** The tab that the user has opened stays, as long as the order has it. */
   const getOrderTabs = useMemoizedFn(async (isQuiet?: boolean) => {
     const thisLoad = ++lastLoad.current;
-    if (showsLoads && !isQuiet) loadingShow();
+    if (hasTabs && !isQuiet) loadingShow();
     const reply = await apiCatalogue.orderStatusTabList({ joinGroupId, ticketFolderTab });
     if (thisLoad !== lastLoad.current) return;
     loadingHide();
     setHasFailed(!isOk(reply));
     if (!isOk(reply)) return isQuiet || toast(reasonOf(reply));
     setOrderStatusTab(reply.data);
-    const shown = reply.data.find(({ code }) => isQuiet && code === topMenuType) ?? reply.data[0];
+    const isOpened = ({ code }: OrderStatusTab) =>
+      hasTabs && orderStatusTab.length > 0 && code === topMenuType;
+    const shown = reply.data.find(isOpened) ?? reply.data[0];
     if (shown) selectTab(shown.code, isQuiet);
   });
 

@@ -35,7 +35,7 @@ const firstStep: InspectTicketStep = {
 
 /** An order with a conditional deposit: the order itself, and the task that brings the deposit back. */
 export function usePreCharge(opened: OrderSimple) {
-  const order = useOrder(opened, { showsLoads: false });
+  const order = useOrder(opened, { hasTabs: false });
   const { activityId, joinGroupId } = order.orderSimple;
   const storePictures = useStoredPictures();
   const { request, isBusy } = useRequest();
