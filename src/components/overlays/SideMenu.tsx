@@ -9,6 +9,10 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useStatusBar } from '@/hooks/useStatusBar';
 import { Icon } from '@/icons/Icon';
 import { SidePanel } from './SidePanel';
+import { useHideWithPage } from './useHideWithPage';
+
+/** The menu stays until the page that an entry opens has come in over it. */
+const LEAVES_MS = 200;
 
 interface MenuEntry {
   icon: string;
@@ -95,18 +99,23 @@ export const menuService = <Options extends object>(Menu: ComponentType<Options>
   rightMenuHide: Portal.remove,
 });
 
-/** Shows a menu, and changes or hides the one that it has shown. */
+/** Shows a menu, and changes or hides the one that it has shown. It goes with its page. */
 export function useMenu<Options extends object>(menu: ReturnType<typeof menuService<Options>>) {
-  return useMemo(() => {
+  const shown = useMemo(() => {
     let key = -1;
     return {
       rightMenuShow: (options: Options) => {
         key = menu.rightMenuShow(options);
       },
       rightMenuUpdate: (options: Options) => menu.rightMenuUpdate(key, options),
-      rightMenuHide: () => menu.rightMenuHide(key),
+      rightMenuHide: () => {
+        const left = key;
+        setTimeout(() => menu.rightMenuHide(left), LEAVES_MS);
+      },
     };
   }, [menu]);
+  useHideWithPage(shown.rightMenuHide);
+  return shown;
 }
 
 const styles = StyleSheet.create({

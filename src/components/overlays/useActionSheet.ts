@@ -1,9 +1,10 @@
 import { useMemo } from 'react';
 import { ActionSheet, type ActionSheetOptions } from '@/components/overlays/ActionSheet';
+import { useHideWithPage } from '@/components/overlays/useHideWithPage';
 
-/** A sheet of choices at the bottom; whoever shows it hides it, also after a row was pressed. */
+/** A sheet of choices at the bottom; whoever shows it hides it, also after a row was pressed. It goes with its page. */
 export function useActionSheet() {
-  return useMemo(() => {
+  const sheet = useMemo(() => {
     let key = -1;
     return {
       actionSheetShow: (options: ActionSheetOptions) => {
@@ -12,4 +13,6 @@ export function useActionSheet() {
       actionSheetHide: () => ActionSheet.actionSheetHide(key),
     };
   }, []);
+  useHideWithPage(sheet.actionSheetHide);
+  return sheet;
 }

@@ -1,9 +1,10 @@
 import { useMemo } from 'react';
 import { Dialog, type DialogOptions } from '@/components/overlays/Dialog';
+import { useHideWithPage } from '@/components/overlays/useHideWithPage';
 
-/** Shows one dialog at a time; whoever shows it hides it, also after its confirm button. */
+/** Shows one dialog at a time; whoever shows it hides it, also after its confirm button. It goes with its page. */
 export function useDialog() {
-  return useMemo(() => {
+  const dialog = useMemo(() => {
     let key: number | undefined;
     return {
       dialogShow: (options: DialogOptions) => {
@@ -12,4 +13,6 @@ export function useDialog() {
       dialogHide: () => Dialog.DialogHide(key),
     };
   }, []);
+  useHideWithPage(dialog.dialogHide);
+  return dialog;
 }

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useMemoizedFn, useUnmount, useUnmountedRef } from 'ahooks';
+import { useMemoizedFn, useUnmountedRef } from 'ahooks';
 import { useEffect, useRef } from 'react';
 import { Keyboard } from 'react-native';
 import { useReloadQuestion } from '@/platform/reload';
@@ -56,7 +56,6 @@ export function useKeepChanges({
   const { dialogShow, dialogHide } = useDialog();
   const isGone = useUnmountedRef();
   const isLeaving = useRef(false);
-  useUnmount(dialogHide);
   const isChanged = () => (typeof hasChanges === 'function' ? hasChanges() : hasChanges);
   useReloadQuestion(isAtStake ?? isChanged);
 

@@ -79,7 +79,6 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
     void load();
     if (comments.firstPage === 'failed') void comments.loadMore();
   };
-  useEffect(() => dialogHide, [dialogHide]);
 
   const answer = useMemoizedFn((next: ReplyTarget) => {
     setTarget(next);

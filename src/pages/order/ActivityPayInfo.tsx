@@ -126,8 +126,6 @@ export default function ActivityPayInfo({ route, navigation }: PageProps<Params>
   const join = useJoin({ ...service, ScrollViewRef });
   usePreventSwipeBack();
   useEffect(() => keyboard.letPan(), []);
-  // A dialog that stayed would cancel the order from the next page.
-  useEffect(() => dialogHide, [dialogHide]);
 
   const cancel = async () => {
     dialogHide();

@@ -1,5 +1,5 @@
 import { useMemoizedFn } from 'ahooks';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Linking } from 'react-native';
 import { useActionSheet } from '@/components/overlays/useActionSheet';
 import { useRequest } from '@/components/overlays/useRequest';
@@ -18,7 +18,6 @@ export function useOrganiserContact(activityId: number, communityId = 0) {
   const { toastError } = useToast();
   const [organiser, setOrganiser] = useState<ActivityCommunityInfo>();
   const home = useRef<ChatCommunityCard>(undefined);
-  useEffect(() => actionSheetHide, [actionSheetHide]);
 
   const handleGetContactList = useMemoizedFn(async () => {
     if (organiser?.contactList.length) return;

@@ -26,8 +26,6 @@ import { useRightMenu } from './useRightMenu';
 
 export type Params = undefined;
 
-/** The menu stays until the page that an entry opens has come in over it. */
-const MENU_LEAVES_MS = 200;
 const HEADER_TARGET = 100;
 const header = { type: ViewTypes.HEADER };
 /** What lies ahead of the user, and no more than fits on a strip. */
@@ -67,18 +65,12 @@ export default function Mine({ navigation }: PageProps<Params>) {
   useEffect(() => eventBus.on('UpdateDynamicEvent', () => void onUpdate()), [onUpdate]);
   // The post that was just published is the user's own.
   useEffect(() => eventBus.on('RefreshList', () => void onUpdate()), [onUpdate]);
-  // Switching sides and signing out take this page away: the timer has to outlive it.
-  const handleCancel = useMemoizedFn(() => {
-    setTimeout(rightMenuHide, MENU_LEAVES_MS);
-  });
-  const account = useAccountActions(handleCancel);
+  const account = useAccountActions(rightMenuHide);
   useFocusEffect(
     useCallback(() => {
       void updateInfo();
       void updateOrders();
-      // Whatever takes the page away, a tapped notification too, must not leave the menu over the next one.
-      return handleCancel;
-    }, [updateInfo, updateOrders, handleCancel]),
+    }, [updateInfo, updateOrders]),
   );
 
   const refresh = () => {
@@ -98,7 +90,7 @@ export default function Mine({ navigation }: PageProps<Params>) {
   const openMenu = useSinglePress(() =>
     rightMenuShow({
       userInfo: profile,
-      onCancel: handleCancel,
+      onCancel: rightMenuHide,
       ...account,
       updateInfo,
     }),
