@@ -141,11 +141,14 @@ it.each<[keyword: string, type: number, first: object]>([
   ['桌游', 1, { activityTypeStr: '桌游', orderNumber: 2 }],
   ['热姜茶', 1, { activityName: '梧桐山日出徒步', orderNumber: 3 }],
   ['上周的莲花山', 1, { orderNumber: 4 }],
+  ['热姜茶 徒步', 1, { activityName: '梧桐山日出徒步', orderNumber: 3 }],
   ['街拍', 2, { communityName: '胶片街拍', orderNumber: 1 }],
   ['教学局', 2, { communityName: '桌游不眠夜', orderNumber: 2 }],
   ['同行', 2, { communityId: Club.HIKE, orderNumber: 4 }],
+  ['徒步　周六', 2, { communityId: Club.HIKE, orderNumber: 3 }],
   ['a&b=c#', 3, { userNick: 'a&b=c#' }],
   ['领队老周', 3, { userNick: '周野', remarkName: '领队老周' }],
+  ['脚酸 塘朗山', 4, { userNick: '林小满' }],
 ])('finds "%s" where it stands', async (keyword, type, first) => {
   const { data } = await backEnd.as(LIN, 'searchByType', {
     keyword,

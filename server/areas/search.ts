@@ -6,6 +6,7 @@ import {
   type DynamicInfo,
   type UserRow,
 } from '../../src/services/api/types';
+import { searchWords } from '../../src/services/searchWords';
 import type { Caller, Handlers } from '../caller';
 import { fullCityName } from '../cities';
 import { newestPosts, postRow, textOf } from '../posts';
@@ -35,11 +36,23 @@ interface Query {
   cityName?: string | null;
 }
 
-const holds = (text: string, keyword: string) => text.toLowerCase().includes(keyword.toLowerCase());
+const wordsOf = ({ keyword }: Query) => searchWords(keyword ?? '');
+const holds = (text: string, word: string) => text.toLowerCase().includes(word.toLowerCase());
 
-/** The place (from 1) of the first text that holds the word; 0 when none does. */
-const placeFound = (keyword: string, ...texts: string[]) =>
-  texts.findIndex((text) => holds(text, keyword)) + 1;
+/** The place (from 1) by which all words have been found; 0 when one of them is nowhere. */
+function lastPlace<Word>(words: Word[], placeOf: (word: Word) => number): number {
+  let last = 0;
+  for (const word of words) {
+    const place = placeOf(word);
+    if (place === 0) return 0;
+    last = Math.max(last, place);
+  }
+  return last;
+}
+
+/** The place of the text by which all words have been found. */
+const placeFound = (words: string[], ...texts: string[]) =>
+  lastPlace(words, (word) => texts.findIndex((text) => holds(text, word)) + 1);
 
 /** The rows of one page of what was found; no others get built. */
 type Found<Row> = (page: { page?: number | null; size?: number | null }) => Row[];
@@ -52,16 +65,25 @@ const found =
 /** Without its tags, which are no words. */
 const plain = (html: string) => html.replace(/<[^<>]*>/g, '');
 
-/** Where each activity holds a word, by its group: 1 in the name, 2 in the type, 3 in the introduction. */
-function placesOf(word: string): Map<number, number> {
-  const pattern = new RegExp(escapeRegExp(word), 'i');
-  const types = activityTypes.filter(({ name }) => pattern.test(name)).map(({ value }) => value);
+/** Where each activity holds the words, by its group: 1 in the name, 2 in the type, 3 in the introduction. */
+function placesOf(words: string[]): Map<number, number> {
+  const wanted = words.map((word) => {
+    const pattern = new RegExp(escapeRegExp(word), 'i');
+    return {
+      pattern,
+      types: activityTypes.filter(({ name }) => pattern.test(name)).map(({ value }) => value),
+    };
+  });
   const places = new Map<number, number>();
-  for (const { groupId, activityName, activityType, activityIntroduction } of tables.activityGroups.all())
-    if (pattern.test(activityName)) places.set(groupId, 1);
-    else if (types.includes(activityType)) places.set(groupId, 2);
-    else if (pattern.test(activityIntroduction) && pattern.test(plain(activityIntroduction)))
-      places.set(groupId, LAST_PLACE);
+  for (const { groupId, activityName, activityType, activityIntroduction } of tables.activityGroups.all()) {
+    const place = lastPlace(wanted, ({ pattern, types }) => {
+      if (pattern.test(activityName)) return 1;
+      if (types.includes(activityType)) return 2;
+      const isIntroduced = pattern.test(activityIntroduction) && pattern.test(plain(activityIntroduction));
+      return isIntroduced ? LAST_PLACE : 0;
+    });
+    if (place > 0) places.set(groupId, place);
+  }
   return places;
 }
 
@@ -79,10 +101,9 @@ function ranked(places: Map<number, number>, cityName: string | null | undefined
   return ranks.flat();
 }
 
-function activities({ user: { userId } }: Caller, { keyword, cityName }: Query): Found<ActivityListItem> {
-  const word = keyword?.trim() ?? '';
-  const places = word ? placesOf(word) : new Map<number, number>();
-  const hits = oneSessionEach(ranked(places, cityName), (activity) => isVisibleTo(activity, userId));
+function activities({ user: { userId } }: Caller, query: Query): Found<ActivityListItem> {
+  const places = placesOf(wordsOf(query));
+  const hits = oneSessionEach(ranked(places, query.cityName), (activity) => isVisibleTo(activity, userId));
   return found(hits, (activity) => ({
     ...activityRow(activity, userId),
     orderNumber:
@@ -90,14 +111,14 @@ function activities({ user: { userId } }: Caller, { keyword, cityName }: Query):
   }));
 }
 
-function communities({ user: { userId } }: Caller, { keyword }: Query): Found<CommunityRow> {
-  const word = keyword?.trim() ?? '';
+function communities({ user: { userId } }: Caller, query: Query): Found<CommunityRow> {
+  const words = wordsOf(query);
   const hits = tables.communities.all().flatMap((community) => {
     const { communityId, communityName, communityAnnouncement, communityOverview } = community;
     const tags = tagsOf(community)
       .map(({ tagName }) => tagName)
       .join('\n');
-    const place = word && placeFound(word, communityName, tags, communityAnnouncement, communityOverview);
+    const place = placeFound(words, communityName, tags, communityAnnouncement, communityOverview);
     const isHidden = community.isDismissed || blackAuthOf(userId, communityId) === 2;
     return place && !isHidden
       ? [{ community, orderNumber: place, members: tables.memberships.count({ communityId }) }]
@@ -107,9 +128,9 @@ function communities({ user: { userId } }: Caller, { keyword }: Query): Found<Co
   return found(hits, ({ community, orderNumber }) => ({ ...communityRow(community, userId), orderNumber }));
 }
 
-/** Whose nickname, remark or number holds the word; friends come first. */
-export function peopleFound({ userId }: User, word: string): User[] {
-  if (!word) return [];
+/** Whose nickname and remark hold all words, or whose number it is; friends come first. */
+export function peopleFound({ userId }: User, keyword: string): User[] {
+  const words = searchWords(keyword);
   const remarks = new Map(
     tables.remarks.where({ userId }).map(({ aboutId, remarkName }) => [aboutId, remarkName]),
   );
@@ -119,7 +140,7 @@ export function peopleFound({ userId }: User, word: string): User[] {
     .filter(
       (one) =>
         !one.isDelete &&
-        (holds(one.userNick, word) || holds(remarks.get(one.userId) ?? '', word) || one.fenloCode === word),
+        (placeFound(words, one.userNick, remarks.get(one.userId) ?? '') > 0 || one.fenloCode === keyword),
     )
     .sort((a, b) => isStranger(a) - isStranger(b) || a.userId - b.userId);
 }
@@ -127,9 +148,9 @@ export function peopleFound({ userId }: User, word: string): User[] {
 const users = ({ user }: Caller, { keyword }: Query): Found<UserRow> =>
   found(peopleFound(user, keyword?.trim() ?? ''), (hit) => userRow(hit, user.userId));
 
-function posts({ user: { userId } }: Caller, { keyword }: Query): Found<DynamicInfo> {
-  const word = keyword?.trim() ?? '';
-  const hits = word ? newestPosts(userId, (post) => holds(textOf(post), word)) : [];
+function posts({ user: { userId } }: Caller, query: Query): Found<DynamicInfo> {
+  const words = wordsOf(query);
+  const hits = newestPosts(userId, (post) => placeFound(words, textOf(post)) > 0);
   return found(hits, (post) => postRow(post, userId));
 }
 

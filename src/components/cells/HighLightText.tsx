@@ -1,10 +1,11 @@
-import { Fragment, memo } from 'react';
+import { memo } from 'react';
 import { type StyleProp, Text, type TextStyle } from 'react-native';
 import { useIsInsideText } from '@/platform/textAncestor';
+import { cutAtWords } from '@/services/searchWords';
 
 interface HighLightTextProps {
   children?: string;
-  /** Every occurrence, in exactly this spelling, is coloured. */
+  /** Every occurrence of its words, in exactly this spelling, is coloured. */
   target?: string;
   highLightStyle?: StyleProp<TextStyle>;
   style?: StyleProp<TextStyle>;
@@ -20,15 +21,17 @@ export const HighLightText = memo(function HighLightText({
   style,
 }: HighLightTextProps) {
   const isInsideText = useIsInsideText();
-  const pieces = target ? children.split(target) : [children];
   return (
     <Text style={style} numberOfLines={isInsideText ? undefined : 1} ellipsizeMode="tail">
-      {pieces.map((piece, i) => (
-        <Fragment key={i}>
-          {i > 0 && <Text style={[{ color: 'red' }, highLightStyle]}>{target}</Text>}
-          {piece}
-        </Fragment>
-      ))}
+      {cutAtWords(children, target).map((piece, i) =>
+        i % 2 === 0 ? (
+          piece
+        ) : (
+          <Text key={i} style={[{ color: 'red' }, highLightStyle]}>
+            {piece}
+          </Text>
+        ),
+      )}
     </Text>
   );
 });

@@ -6,6 +6,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToUser } from '@/hooks/useToUser';
 import type { DynamicInfo, PostMention } from '@/services/api/types';
+import { searchWords } from '@/services/searchWords';
 import { cutText } from './cutText';
 
 export type PostTopic = DynamicInfo['topics'][number];
@@ -60,7 +61,7 @@ export function HighlightsText(
   const names = [
     ...mentions.map(({ userNick }) => `@${userNick}`),
     ...topics.map(({ topic }) => `#${topic}`),
-    target,
+    ...searchWords(target),
   ];
   return cutText(text, names).map((piece, index) => {
     const mention = mentions[piece.name ?? -1];

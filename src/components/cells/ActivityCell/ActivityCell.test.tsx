@@ -37,8 +37,8 @@ it.each<[string, Props, string]>([
   ],
   [
     'what a search matched',
-    { activityInfo: activity({ orderNumber: 2 }), searchText: '跑' },
-    '活动类别包含: 跑',
+    { activityInfo: activity({ orderNumber: 2 }), searchText: '江边 运动' },
+    '活动类别包含: 运动',
   ],
   [
     'the match of an empty search',

@@ -19,6 +19,7 @@ import { inlineBox } from '@/platform/inlineBox';
 import { Picture } from '@/platform/picture';
 import { ActivityStatus } from '@/services/api/types';
 import type { ActivityListItem } from '@/services/api/types/records';
+import { wordsBeyond } from '@/services/searchWords';
 import { getImageURI_square } from '@/services/upload';
 import { ACTION_MARGIN, type ActionProps, ActionView } from './ActionView';
 import endedMark from './assets/activity_end.png';
@@ -187,7 +188,8 @@ export const ActivtyCellCommon = memo(function ActivtyCellCommon({
           <GreyLine text={activityInfo.activityMeetLocation} style={styles.place} />
           {!!matchedPart && (
             <Text numberOfLines={1} style={styles.match}>
-              {matchedPart}包含: <Text style={styles.searched}>{searchText}</Text>
+              {matchedPart}包含:{' '}
+              <Text style={styles.searched}>{wordsBeyond(searchText, activityInfo.activityName)}</Text>
             </Text>
           )}
         </View>

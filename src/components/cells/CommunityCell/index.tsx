@@ -8,6 +8,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Blur, canBlur } from '@/platform/blur';
 import type { CommunityRow } from '@/services/api/types';
+import { wordsBeyond } from '@/services/searchWords';
 import { getImageURI_square } from '@/services/upload';
 import { setShowTags } from './showTags';
 
@@ -107,7 +108,10 @@ function CommonCell<Item extends CommunityListItem>({
         )}
         {!!matchedPart && (
           <Text numberOfLines={1} style={styles.match}>
-            {matchedPart}包含: <Text style={styles.found}>{searchText}</Text>
+            {matchedPart}包含:{' '}
+            <Text style={styles.found}>
+              {wordsBeyond(searchText, communityName, ...(communityTags ?? []))}
+            </Text>
           </Text>
         )}
       </View>

@@ -4,19 +4,19 @@ import { render } from '@/testing/render';
 import { SearchResultItem } from './SearchResultItem';
 import { SEARCH_TYPE } from './search';
 
-it('marks the word in what was found, also when the keyboard has put a space behind it', async () => {
+it('marks each word where it was found, whatever spaces the keyboard has put around them', async () => {
   const nothing = () => {};
   const page = await render(
     <SearchResultItem
       type={SEARCH_TYPE.Community}
-      data={{ communityId: 1, communityName: '山野徒步社' } as CommunityRow}
-      searchWord="徒步 "
+      data={{ communityId: 1, communityName: '山野徒步社', orderNumber: 3 } as CommunityRow}
+      searchWord="周六 徒步 "
       toActivity={nothing}
       collect={nothing}
       share={nothing}
     />,
   );
-  const marked = [...page.host.querySelectorAll('*')].filter(({ textContent }) => textContent === '徒步');
-  expect(marked).toHaveLength(1);
+  const texts = [...page.host.querySelectorAll('*')].map(({ textContent }) => textContent);
+  expect(texts).toEqual(expect.arrayContaining(['徒步', '圈子Slogan包含: 周六']));
   await page.unmount();
 });

@@ -29,15 +29,13 @@ export const SearchResultItem = memo(function SearchResultItem({
 }: Props) {
   const navigation = useNavigation();
   const toUser = useToUser();
-  // Keyboards add a space behind a word that they complete; the server finds the word without it.
-  const searchText = searchWord.trim();
   switch (type) {
     case SEARCH_TYPE.Activity:
       return (
         <View style={[styles.row, styles.activity]}>
           <ActivityCell
             activityInfo={data as ActivityListItem}
-            searchText={searchText}
+            searchText={searchWord}
             isShowActivityType
             isShowActivityEndIcon
             {...actions}
@@ -49,7 +47,7 @@ export const SearchResultItem = memo(function SearchResultItem({
         <View style={[styles.row, styles.community]}>
           <CommunityCell
             communityInfo={data as CommunityRow}
-            searchText={searchText}
+            searchText={searchWord}
             toCommunity={({ communityId }) => navigation.navigate('Community', { communityId })}
           />
         </View>
@@ -59,7 +57,7 @@ export const SearchResultItem = memo(function SearchResultItem({
         <View style={[styles.row, styles.user]}>
           <UserCell
             userInfo={{ ...(data as UserRow), relationStatusId: -1 }}
-            searchText={searchText}
+            searchText={searchWord}
             toOthersHome={({ userId }) => toUser(userId ?? 0)}
           />
         </View>
@@ -69,7 +67,7 @@ export const SearchResultItem = memo(function SearchResultItem({
         <View style={styles.row}>
           <DynamicCell
             dynamic={data as DynamicInfo}
-            searchText={searchText}
+            searchText={searchWord}
             toDynamic={(dynamicInfo) =>
               navigation.dispatch(StackActions.push('DynamicDetail', { dynamicInfo }))
             }
