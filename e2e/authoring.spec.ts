@@ -343,8 +343,6 @@ test('a new session is there once, though its answer got lost and it has changed
   await field(page, '场次4详细地址').fill('南门集合');
   await press(page, '保存');
   await press(page, '保存');
-  await press(page, '我知道了');
-  await press(page, '保存');
   await expect(seen(page, '编辑成功')).toBeVisible();
   await press(page, '返回');
   await toSessions();

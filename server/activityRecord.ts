@@ -26,7 +26,15 @@ import { absolute, withHosts, withoutHost, withoutHosts } from './urls';
 
 type GroupFacts = Omit<
   ActivityGroup,
-  'groupId' | 'communityId' | 'publisherId' | 'formKey' | 'draftId' | 'revision' | 'publishedAt' | 'isPinned'
+  | 'groupId'
+  | 'communityId'
+  | 'publisherId'
+  | 'formKey'
+  | 'draftId'
+  | 'revision'
+  | 'editKey'
+  | 'publishedAt'
+  | 'isPinned'
 >;
 type SessionFacts = Omit<Activity, 'activityId' | 'groupId' | 'isDissolved' | 'viewNum' | 'formKey'>;
 type KindFacts = Omit<TicketKind, 'ticketId' | 'activityId' | 'formKey'>;
@@ -227,11 +235,13 @@ export const copyOf = (group: ActivityGroup): ActivityParamModel => {
     activityTimesInfo: record.activityTimesInfo.map((session) => ({
       ...session,
       activityId: 0,
+      formKey: undefined,
       activityStatusId: ActivityStatus.NOT_BEGUN,
       activityTicketInfo: session.activityTicketInfo.map((ticket) => ({
         ...ticket,
         activityId: 0,
         ticketId: 0,
+        formKey: undefined,
         isSoldTicket: false,
       })),
     })),

@@ -369,6 +369,30 @@ describe('a published activity', () => {
     expect((await backEnd.as(CHEN, 'editActivity', { ...latest, activityName: '看日出' })).msg).toBe('');
   });
 
+  it('takes from a form what it has undone or changed since an answer that got lost', async () => {
+    const { activityId } = activityNamed(tables, '梧桐山日出徒步');
+    const known = { ...(await load(activityId)), formKey: 'form' };
+    const save = async (facts: Partial<ActivityParamModel>) => {
+      expect((await backEnd.as(ZHOU, 'editActivity', { ...known, ...facts })).msg).toBe('');
+      return load(activityId);
+    };
+    const added = (name: string, ...kinds: string[]) => ({
+      ...session(12, { activityTicketInfo: kinds.map((formKey) => ticket({ formKey })) }),
+      formKey: name,
+    });
+    const withSessions = (...sessions: ActivitySession[]) => ({
+      activityTimesInfo: [...known.activityTimesInfo, ...sessions],
+    });
+    const former = comparable(known);
+    const first = await save({ activityName: '看日出', ...withSessions(added('a', 'x'), added('b', 'y')) });
+    const second = await save(withSessions(added('b', 'y', 'z')));
+    expect(second.activityTimesInfo.at(-1)).toMatchObject({
+      activityId: first.activityTimesInfo.at(-1)?.activityId,
+      activityTicketInfo: [first.activityTimesInfo.at(-1)?.activityTicketInfo[0], { formKey: 'z' }],
+    });
+    expect(comparable({ ...(await save({})), formKey: 'form' })).toEqual(former);
+  });
+
   it('gives two added places to those who wait, and everybody their money when its queue is closed', async () => {
     const { activityId } = activityNamed(tables, '卡坦岛八人赛');
     const record = await load(activityId, Who.AWKWARD);

@@ -28,7 +28,7 @@ import {
 } from './activityRecord';
 import { invite, invitesOf, withdraw } from './joint';
 import { yuan } from './money';
-import { changeKind, closeQueues, moveSession, removeKind } from './orders';
+import { callOff, changeKind, closeQueues, moveSession, removeKind } from './orders';
 import { Code, Refusal, refuseIf } from './refusal';
 import { isAllOver, statusOf } from './rows';
 import { activityOf, communityOf, newId, tables } from './store';
@@ -154,11 +154,11 @@ const changesOf = <Facts extends object>(given: Facts, facts: Facts): Partial<Fa
   ) as Partial<Facts>;
 
 /** Counts a change of an activity, unless everything is as before. */
-function counted<Result>(group: ActivityGroup, change: () => Result): Result {
+function counted<Result>(group: ActivityGroup, change: () => Result, editKey?: string): Result {
   const former = recordOf(group);
   const result = change();
   if (!isDeepStrictEqual(recordOf(group), former))
-    tables.activityGroups.change(group, { revision: (group.revision ?? 0) + 1 });
+    tables.activityGroups.change(group, { revision: (group.revision ?? 0) + 1, editKey });
   return result;
 }
 
@@ -233,8 +233,10 @@ function editSession(
 
   checkTicketCount(session, feeMode, name);
   const kinds = tables.ticketKinds.where({ activityId: activity.activityId });
-  const kindOf = ({ ticketId }: ActivityTicket) =>
-    feeMode === FeeMode.PAID ? kinds.find((kind) => kind.ticketId === ticketId) : kinds[0];
+  const kindOf = (ticket: ActivityTicket) =>
+    feeMode === FeeMode.PAID
+      ? kinds.find((kind) => kind.ticketId === ticket.ticketId || isAddedAs(kind, ticket))
+      : kinds[0];
   const isOver = statusOf(activity) === ActivityStatus.ENDED;
   const refuseOver = () => refuseIf(isOver, `${name}活动已结束，不能再修改票种`);
   const { activitySizeType, activityFinishTime: end } = activity;
@@ -272,12 +274,18 @@ function withDeposit(session: ActivitySession, { activityId }: Activity, feeMode
   };
 }
 
+/** Whether a row is what a form has added, which sends it without an id as long as it hasn't heard of that. */
+const isAddedAs = (row: Activity | TicketKind, { formKey }: ActivitySession | ActivityTicket) =>
+  !!formKey && row.formKey === formKey;
+
 /** Saves an edited activity; answers its first session. */
 export function edit(user: User, group: ActivityGroup, record: ActivityParamModel): Activity {
-  const { revision = 0 } = group;
-  const isOutdated = (record.revision ?? revision) !== revision;
+  const { revision = 0, editKey } = group;
+  // A form whose last answer got lost knows all the same what it has saved.
+  const isOwn = !!editKey && record.formKey === editKey;
+  const isOutdated = (record.revision ?? revision) !== revision && !isOwn;
   refuseIf(isOutdated, '活动刚刚被修改过，请重新打开后再编辑', Code.EDITED_MEANWHILE);
-  return counted(group, () => editAll(user, group, record));
+  return counted(group, () => editAll(user, group, record), record.formKey);
 }
 
 function editAll(user: User, group: ActivityGroup, record: ActivityParamModel): Activity {
@@ -290,9 +298,15 @@ function editAll(user: User, group: ActivityGroup, record: ActivityParamModel): 
   // A colleague may have dissolved one of them meanwhile.
   const sessions = record.activityTimesInfo.filter(({ activityId }) => !activityOf(activityId)?.isDissolved);
   const nameOf = namer(sessions);
-  const isMissing = (activity: Activity) =>
-    !sessions.some((session) => session.activityId === activity.activityId);
-  refuseIf(open.some(isMissing), '已发布的场次不能删除，如需取消请解散该场次');
+  const isSame = (activity: Activity, session: ActivitySession) =>
+    activity.activityId === session.activityId || isAddedAs(activity, session);
+  for (const activity of open) {
+    if (sessions.some((session) => isSame(activity, session))) continue;
+    const { activityId, formKey } = activity;
+    // Whoever hasn't heard that an added session is published could still take it out.
+    refuseIf(!formKey || tables.purchases.has({ activityId }), '已发布的场次不能删除，如需取消请解散该场次');
+    callOff(activity, '', user.userId);
+  }
   refuseIf(sessions.length > MOST_SESSIONS, `场次最多不超过${MOST_SESSIONS}场`);
   const isMultiple = tables.activities.count({ groupId: group.groupId }) > 1;
   refuseIf(!isMultiple && sessions.length > 1, '单场次活动不能添加场次');
@@ -301,7 +315,7 @@ function editAll(user: User, group: ActivityGroup, record: ActivityParamModel): 
   const known = { ...record, multiStatus: isMultiple };
   sessions.forEach((session, i) => {
     const name = nameOf(i);
-    const activity = open.find(({ activityId }) => activityId === session.activityId);
+    const activity = open.find((each) => isSame(each, session));
     if (activity) editSession(activity, session, known, { user, feeMode, name });
     else {
       refuseIf(session.activityId, `${name}场次不存在，请重新打开编辑页`);
@@ -317,7 +331,7 @@ function editAll(user: User, group: ActivityGroup, record: ActivityParamModel): 
     '活动已有场次结束，不能再修改联名圈子',
   );
   invitePartners(group, record, user);
-  return open[0] as Activity;
+  return open.find(({ isDissolved }) => !isDissolved) as Activity;
 }
 
 /** Saves one kind of ticket of a published activity. */

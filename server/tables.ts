@@ -188,8 +188,9 @@ export type ActivityGroup = Readonly<{
   /** Of the form in which it was written, and the draft that it was. */
   formKey?: string;
   draftId?: number;
-  /** Counts the changes since. */
+  /** Counts the changes since, and names the form that has made the last one. */
   revision?: number;
+  editKey?: string;
   activityName: string;
   activityPosterUrl: string;
   /** HTML that was cleaned when it was saved; addresses of this server stand in it without their host. */

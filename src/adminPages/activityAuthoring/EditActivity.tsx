@@ -58,8 +58,7 @@ export default function EditActivity({ route, navigation }: PageProps<Params>) {
   const tellOfRebase = () =>
     dialogShow({
       title: '活动刚刚有过修改',
-      decText:
-        '可能是其他管理员保存的，也可能是你上次的保存已生效。已为你更新，你的修改都还在，请核对后再次保存。',
+      decText: '可能是其他管理员保存的。已为你更新，你的修改都还在，请核对后再次保存。',
       confirmText: '我知道了',
       renderCancel: () => null,
       comfirm: dialogHide,

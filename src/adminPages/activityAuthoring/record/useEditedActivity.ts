@@ -1,11 +1,14 @@
 import { useCallback, useState } from 'react';
 import { useBackgroundState } from '@/hooks/useBackgroundState';
 import type { ActivityParamModel } from '@/services/api/types';
+import { guid } from '@/services/guid';
 import { validate } from '@/services/validate';
 import { merged } from './merged';
 
 export type Change =
   Partial<ActivityParamModel> | ((record: ActivityParamModel) => Partial<ActivityParamModel>);
+
+const named = (record: ActivityParamModel) => ({ ...record, formKey: guid() });
 
 /** The activity that a form is about, once it is there. */
 export function useEditedActivity() {
@@ -15,7 +18,8 @@ export function useEditedActivity() {
   const [oldActivityInfo, setOldActivityInfo] = useState<ActivityParamModel>();
 
   const begin = useCallback(
-    (record: ActivityParamModel) => {
+    (loaded: ActivityParamModel) => {
+      const record = named(loaded);
       setOldActivityInfo(record);
       setActivityInfo(() => record);
     },
@@ -23,7 +27,8 @@ export function useEditedActivity() {
   );
 
   /** Goes on with what others have saved meanwhile, and keeps all that was changed here. */
-  const rebase = (latest: ActivityParamModel) => {
+  const rebase = (loaded: ActivityParamModel) => {
+    const latest = named(loaded);
     setActivityInfo((own) => own && oldActivityInfo && merged(oldActivityInfo, own, latest));
     setOldActivityInfo(latest);
   };

@@ -3,7 +3,6 @@ import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { ActivityParamModel } from '@/services/api/types';
 import { CreateType } from '@/services/api/types/authoring';
-import { guid } from '@/services/guid';
 import { blankActivity, copyForAgain } from '../record/blank';
 import { useEditedActivity } from '../record/useEditedActivity';
 
@@ -26,15 +25,14 @@ export function useService({ createType, activityPaymentType, activityId = 0, dr
   const [hasFailed, setHasFailed] = useState(false);
 
   const load = useCallback(async () => {
-    const start = (activity: ActivityParamModel) => begin({ ...activity, formKey: guid() });
-    if (createType === CreateType.CREATE) return start(blankActivity(communityId, activityPaymentType));
+    if (createType === CreateType.CREATE) return begin(blankActivity(communityId, activityPaymentType));
     setHasFailed(false);
     const isDraft = createType === CreateType.DRAFT;
     const reply = isDraft
       ? await apiCatalogue.getDraft({ draftId })
       : await apiCatalogue.getActivityParamModel({ activityId, communityId, isCreateAgain: true });
     if (!isOk(reply)) return setHasFailed(true);
-    start(isDraft ? reply.data : copyForAgain(reply.data));
+    begin(isDraft ? reply.data : copyForAgain(reply.data));
   }, [begin, createType, communityId, activityPaymentType, activityId, draftId]);
   useEffect(() => void load(), [load]);
 
