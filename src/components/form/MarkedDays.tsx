@@ -13,7 +13,7 @@ interface Props {
 }
 
 /** "05月12日" */
-const nameOf = (day: string) => `${day.slice(5, 7)}月${day.slice(8, 10)}日`;
+export const dayName = (day: string) => `${day.slice(5, 7)}月${day.slice(8, 10)}日`;
 
 /** The days that are marked in a calendar, in a row below it; a tap takes one back. */
 export function MarkedDays({ label, days, onRemove }: Props) {
@@ -25,11 +25,11 @@ export function MarkedDays({ label, days, onRemove }: Props) {
           <Pressable
             key={day}
             role="button"
-            aria-label={`取消${nameOf(day)}`}
+            aria-label={`取消${dayName(day)}`}
             style={styles.day}
             onPress={() => onRemove(day)}
           >
-            <Text style={styles.dayText}>{nameOf(day)}</Text>
+            <Text style={styles.dayText}>{dayName(day)}</Text>
             <Icon name="$icon_search_delete" size={px(11)} />
           </Pressable>
         ))}

@@ -43,9 +43,8 @@ export default function ActivityCalendarPage({ route, navigation }: PageProps<Pa
     }),
   );
 
-  const chosenIndex = dates.findIndex((day) => day.dateStr === dateStr);
   // Another choice draws the strip anew.
-  const rows = useMemo(() => [{ type: ViewTypes.HEADER, chosenIndex }, ...data], [data, chosenIndex]);
+  const rows = useMemo(() => [{ type: ViewTypes.HEADER, dateStr }, ...data], [data, dateStr]);
   return (
     <View style={styles.page}>
       <Header title="活动日历" type={HeaderType.FIXED} />
@@ -58,7 +57,7 @@ export default function ActivityCalendarPage({ route, navigation }: PageProps<Pa
         renderHeader={() => (
           <DayStrip
             days={dates}
-            chosenIndex={chosenIndex}
+            chosen={dateStr}
             choose={(day) => setDateStr(day.dateStr)}
             showMore={() => dateModal.current?.open()}
           />

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { dayName } from '@/components/form/MarkedDays';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -10,18 +11,18 @@ type Day = ReturnType<typeof getLast7Days>[number];
 
 interface Props {
   days: Day[];
-  /** -1 when no day of the strip is chosen. */
-  chosenIndex: number;
-  choose: (day: Day, index: number) => void;
+  /** "YYYY-MM-DD"; several days have a comma between them. */
+  chosen: string;
+  choose: (day: Day) => void;
   showMore: () => void;
 }
 
 /** Today and the six days after it, and the way to later ones. */
-export const DayStrip = ({ days, chosenIndex, choose, showMore }: Props) => (
+export const DayStrip = ({ days, chosen, choose, showMore }: Props) => (
   <View style={styles.band}>
     <View role="radiogroup" aria-label="日期" style={styles.days}>
       {days.map((day, index) => {
-        const isChosen = index === chosenIndex;
+        const isChosen = day.dateStr === chosen;
         const text = isChosen && styles.chosenText;
         return (
           <Pressable
@@ -29,7 +30,7 @@ export const DayStrip = ({ days, chosenIndex, choose, showMore }: Props) => (
             role="radio"
             aria-label={`${day.month}月${day.day}日`}
             aria-checked={isChosen}
-            onPress={() => choose(day, index)}
+            onPress={() => choose(day)}
           >
             <LinearGradient
               colors={isChosen ? [colors.brand, colors.brandSoft] : [colors.ground, colors.ground]}
@@ -43,7 +44,12 @@ export const DayStrip = ({ days, chosenIndex, choose, showMore }: Props) => (
       })}
     </View>
     <Pressable role="button" style={styles.more} onPress={showMore}>
-      <Text style={styles.moreText}>更多日期</Text>
+      <Text style={styles.moreText}>
+        更多日期
+        {!days.some(({ dateStr }) => dateStr === chosen) && (
+          <Text style={styles.otherDays}>：{chosen.split(',').map(dayName).join('、')}</Text>
+        )}
+      </Text>
       <Icon name="$icon_common_jiantou_black" size={px(10)} />
     </Pressable>
   </View>
@@ -68,8 +74,10 @@ const styles = StyleSheet.create({
   chosenText: { color: colors.textOnDark },
   more: {
     alignSelf: 'center',
-    height: px(26),
+    minHeight: px(26),
     marginTop: px(12),
+    marginHorizontal: px(15),
+    paddingVertical: px(4),
     paddingHorizontal: px(14),
     flexDirection: 'row',
     alignItems: 'center',
@@ -77,5 +85,6 @@ const styles = StyleSheet.create({
     borderRadius: px(13),
     backgroundColor: colors.groundBox,
   },
-  moreText: { ...textStyles.note, color: colors.text },
+  moreText: { ...textStyles.note, flexShrink: 1, color: colors.text },
+  otherDays: { color: colors.brand },
 });
