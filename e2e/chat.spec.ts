@@ -121,14 +121,11 @@ test('a stranger may say three things until there is an answer, and then they be
   await page.getByRole('button', { name: '好友申请' }).click();
   await page.getByText('同意', { exact: true }).click();
   await expect(page.getByText('已添加')).toBeVisible();
+  await expect(su.getByText('申请中')).toHaveCount(0);
   await page.getByRole('button', { name: '返回' }).click();
   await page.getByRole('tab', { name: /^聊天/ }).click();
   await expect(page.getByRole('button', { name: '苏晴' })).not.toContainText('陌生人');
   expect((await backEnd.as(SU, 'refUserFriend', { userId: XIN })).data).toBe(2);
-  await openChat(page, '苏晴');
-  await write(page, '加好啦');
-  await expect(shown(su, '加好啦')).toBeVisible();
-  await expect(su.getByText('申请中')).toHaveCount(0);
 });
 
 test('a fan is answered in the name of the community, and every red number is right after a restart', async ({

@@ -5,6 +5,7 @@ import { tellOfApplication } from '../notify';
 import { Refusal, refuseIf } from '../refusal';
 import { communityFor } from '../rights';
 import { userRow } from '../rows';
+import { push } from '../socket';
 import { areFriends, follows, friendIdsOf, newId, paged, pagedAfter, tables, userOf } from '../store';
 import type { FriendApply, User } from '../tables';
 import { DAY_MS } from '../times';
@@ -56,6 +57,12 @@ function agree({ user: { userId } }: Caller, otherId: number) {
     tables.friendships.insert({ userId, friendId: otherId }, { userId: otherId, friendId: userId });
   setFollow(userId, otherId, true);
   setFollow(otherId, userId, true);
+  push({ userId: otherId }, () => ({
+    msgType: 'TYPE_CONTENT',
+    msgSubType: 'TYPE_NEW_FRIEND',
+    msgId: userId,
+    msgData: {},
+  }));
 }
 
 /** The users with these ids whose nickname or remark holds the keyword. */

@@ -8,6 +8,7 @@ import { MessageStatus } from '@/services/api/types/chat';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import { chatStorageService } from '@/services/chat/chatStorageService';
+import { greetFriend } from '@/services/chat/greetFriend';
 import type { ChatListItem } from '@/services/chat/records';
 import { eventBus } from '@/services/eventBus';
 import { initSocket, type SocketMessage } from '@/services/socket/SocketTool';
@@ -112,6 +113,8 @@ function useChatListSocketListener() {
       if (state !== 'active') reportState(state);
     },
   });
+
+  useSocket({ type: ['TYPE_NEW_FRIEND'], onmessage: ({ msgId }) => greetFriend(Number(msgId)) });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: `change` reads the list of the moment.
   useEffect(() => {

@@ -1,6 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { atom, useAtomValue } from 'jotai';
-import { useCallback, useContext, useEffect, useState } from 'react';
+import { useCallback, useContext, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SexIcon } from '@/components/cells/SexTag';
@@ -11,10 +10,10 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useBackPress } from '@/hooks/useBackPress';
+import { useSocket } from '@/hooks/useSocket';
 import { Icon } from '@/icons/Icon';
 import { apiCatalogue, isOk } from '@/services/api';
 import { type ChatCommunityCard, FriendRelation, type ReplyOf, type UserCard } from '@/services/api/types';
-import { chatStorageService } from '@/services/chat/chatStorageService';
 import { greetFriend } from '@/services/chat/greetFriend';
 import { UserType } from '@/services/storage/signInState';
 import { getImageURI_compress } from '@/services/upload';
@@ -29,7 +28,7 @@ function Name({ children, style }: { children?: string; style?: object }) {
 }
 
 export function UserHeader({ userInfo, toChatManagement }: { userInfo: UserCard; toChatManagement(): void }) {
-  const { userType, chatRoomData } = useContext(chatRoomCreateContextProps);
+  const { userType } = useContext(chatRoomCreateContextProps);
   const [relation, setRelation] = useState<number>(FriendRelation.FRIEND);
   const [card, setCard] = useState<ReplyOf<'getUserInfoByChat'>>();
   const { request } = useRequest();
@@ -49,17 +48,7 @@ export function UserHeader({ userInfo, toChatManagement }: { userInfo: UserCard;
   // Asked again whenever the chat is returned to: the way may have led to the other's own page.
   // biome-ignore lint/correctness/useExhaustiveDependencies: asked once for each time.
   useFocusEffect(useCallback(() => void load(), [userId]));
-
-  const [lastHeard] = useState(() => {
-    const room = chatStorageService.shownRoom(chatRoomData.roomId ?? '');
-    return atom((get) => get(room).messages?.find(({ isMe }) => !isMe)?.uuid);
-  });
-  const heard = useAtomValue(lastHeard);
-  // Who answers may have agreed just before.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asked again for each answer alone.
-  useEffect(() => {
-    if (relation === FriendRelation.APPLYING) void load();
-  }, [heard]);
+  useSocket({ type: ['TYPE_NEW_FRIEND'], onmessage: () => void load(), onreconnection: () => void load() });
 
   const addFriend = async () => {
     if (!(await request(() => apiCatalogue.addFriend({ userId })))) return;
