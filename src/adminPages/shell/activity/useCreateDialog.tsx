@@ -1,10 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { ModalView } from '@/components/overlays/ModalView';
 import { useDialog } from '@/components/overlays/useDialog';
+import { useHideWithPage } from '@/components/overlays/useHideWithPage';
 import { useRequest } from '@/components/overlays/useRequest';
 import { colors } from '@/fe-design/colors';
 import { Portal } from '@/fe-design/Portal';
@@ -81,7 +82,7 @@ export function useCreateDialog() {
   const { toast } = useToast();
   const key = useRef(-1);
   const hide = useMemoizedFn(() => Portal.remove(key.current));
-  useEffect(() => hide, [hide]);
+  useHideWithPage(hide);
 
   const askService = () => {
     hide();
