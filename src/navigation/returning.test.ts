@@ -90,6 +90,7 @@ it.each<[string, Asked[], unknown]>([
 });
 
 it.each([
+  ['activity', [1, 2].map((activityId) => ({ activityInfo: { activityId } }))],
   ['post', [1, 2].map((postId) => ({ dynamicInfo: { postId } }))],
   ['user', [1, 2].map((userId) => ({ userInfo: { userId } }))],
   ['community', [1, 2].map((communityId) => ({ communityInfo: { communityId } }))],

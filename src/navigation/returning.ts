@@ -36,6 +36,7 @@ function isRepeated({ routes, routeNames, index }: NavigationState, { type, sour
 
 /** Things that are handed to a page as a whole. */
 interface Subjects {
+  activityInfo?: { activityId?: number };
   dynamicInfo?: { postId?: number };
   userInfo?: { userId?: number };
   communityInfo?: { communityId?: number };
@@ -43,9 +44,17 @@ interface Subjects {
 }
 
 /** What a page is about: an activity, a room, a user, by its id or as a whole. */
-const subjectOf = ({ dynamicInfo, userInfo, communityInfo, topicInfo, ...params }: Subjects = {}) =>
+const subjectOf = ({
+  activityInfo,
+  dynamicInfo,
+  userInfo,
+  communityInfo,
+  topicInfo,
+  ...params
+}: Subjects = {}) =>
   JSON.stringify(
     Object.entries({
+      activityId: activityInfo?.activityId,
       postId: dynamicInfo?.postId,
       userId: userInfo?.userId,
       communityId: communityInfo?.communityId,
