@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { pickBy } from 'es-toolkit/object';
 import { isEqual } from 'es-toolkit/predicate';
 import { useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
@@ -45,8 +46,20 @@ interface End {
   time: string;
 }
 type Side = 'start' | 'end';
+type Period = Record<Side, End>;
 
-const empty: End = { day: '', time: '' };
+const blank: Period = { start: { day: '', time: '' }, end: { day: '', time: '' } };
+/** Those of a session's texts that are set. */
+const textsOf = ({ start, end }: Period) =>
+  pickBy(
+    {
+      activityMeetDateStr: start.day,
+      activityMeetTimeStr: start.time,
+      activityFinishDateStr: end.day,
+      activityFinishTimeStr: end.time,
+    },
+    Boolean,
+  );
 const shownDay = (day: string) => day.replaceAll('-', '.');
 const shownMoment = ({ day, time }: End) => (day ? `${shownDay(day)} ${time}` : '');
 const today = () => dayjs().format('YYYY-MM-DD');
@@ -70,26 +83,24 @@ export default function ActivityTime({ route, navigation }: PageProps<Params>) {
       start: { day: activityMeetDateStr, time: activityMeetTimeStr },
       end: { day: activityFinishDateStr, time: activityFinishTimeStr },
     };
-    return { [route.params.activityTimeType]: known } as Record<number, Record<Side, End>>;
+    return { [route.params.activityTimeType]: known } as Record<number, Period>;
   });
   const [picking, setPicking] = useState<{ side: Side; mode: PickerMode }>();
-  const period = periods[activityTimeType] ?? { start: empty, end: empty };
+  const period = periods[activityTimeType] ?? blank;
+
+  /** Both kinds write into one session, in which the times that are shown count. */
+  const show = (kind: number, shown = blank) => {
+    setActivityTimeType(kind);
+    setPeriods({ ...periods, [kind]: shown });
+    setSession({ ...session, ...textsOf(shown) });
+  };
 
   const pick = (moment: number) => {
     if (!picking) return;
     const { side, mode } = picking;
     const [day = '', time = ''] = dayjs(moment).format('YYYY-MM-DD HH:mm').split(' ');
     const picked = { ...(mode !== 'time' && { day }), ...(mode !== 'date' && { time }) };
-    setPeriods({ ...periods, [activityTimeType]: { ...period, [side]: { ...period[side], ...picked } } });
-    const [dayField, timeField] =
-      side === 'start'
-        ? (['activityMeetDateStr', 'activityMeetTimeStr'] as const)
-        : (['activityFinishDateStr', 'activityFinishTimeStr'] as const);
-    setSession({
-      ...session,
-      ...(mode !== 'time' && { [dayField]: day }),
-      ...(mode !== 'date' && { [timeField]: time }),
-    });
+    show(activityTimeType, { ...period, [side]: { ...period[side], ...picked } });
     setPicking(undefined);
   };
 
@@ -145,7 +156,12 @@ export default function ActivityTime({ route, navigation }: PageProps<Params>) {
     <Container backgroundColor={colors.groundPage}>
       <Header title="活动时间" goBack={leave} />
       <ScrollView bounces={false} contentContainerStyle={styles.content}>
-        <SeletTab name="活动时间" cards={kinds} selected={activityTimeType} onSelect={setActivityTimeType} />
+        <SeletTab
+          name="活动时间"
+          cards={kinds}
+          selected={activityTimeType}
+          onSelect={(kind) => show(kind, periods[kind])}
+        />
         {activityTimeType === SHORT_TIME && (
           <FormBox ref={fields}>
             {field('开始时间', 'start', 'dateTime', shownMoment(period.start))}
