@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { ActivityTicketSale } from '@/services/api/types';
-import { formOf, requestOf } from './ticketSales';
+import { editedOver, formOf, requestOf } from './ticketSales';
 
 const sale: ActivityTicketSale = {
   activityId: 1006,
@@ -28,5 +28,15 @@ it('saves what the form hands back, with the local times as instants and none as
     ticketNum: '80',
     ticketStartTime: 0,
     ticketDeadTime: new Date(2027, 0, 6, 11).getTime(),
+  });
+});
+
+it('leaves withdrawn what a colleague has withdrawn since, whatever else is edited', () => {
+  const edited = { ...formOf(sale), ticketNum: 80 };
+  const latest = { ...sale, ticketShelvesStatus: false, ticketBuyLimit: 2 };
+  expect(editedOver(latest, sale, edited)).toMatchObject({
+    ticketNum: 80,
+    ticketShelvesStatus: false,
+    ticketBuyLimit: 2,
   });
 });

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { pickBy } from 'es-toolkit/object';
 import type { ActivityTicket, ActivityTicketSale, EditActivityTicketParam } from '@/services/api/types';
 
 const TYPED_TIME = 'YYYY-MM-DD HH:mm';
@@ -24,6 +25,16 @@ export const formOf = (sale: ActivityTicketSale): ActivityTicket => ({
   ticketDeadDate: sale.ticketDeadDateStr,
   isSoldTicket: !!sale.soldTicketNum,
 });
+
+/** What was edited of a kind since it was `shown`, over its latest state: a colleague may have changed the rest. */
+export function editedOver(
+  latest: ActivityTicketSale,
+  shown: ActivityTicketSale,
+  edited: ActivityTicket,
+): ActivityTicket {
+  const before = formOf(shown);
+  return { ...formOf(latest), ...pickBy(edited, (value, name) => value !== before[name]) };
+}
 
 /** What saves a kind as its form has handed it back. */
 export const requestOf = (

@@ -5,7 +5,7 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useRecord } from '@/hooks/useRecord';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { ActivityTicket, ActivityTicketSale } from '@/services/api/types';
-import { formOf, requestOf } from './ticketSales';
+import { editedOver, formOf, requestOf } from './ticketSales';
 
 /** The kinds of tickets of an activity, on sale and withdrawn. `onSaved` hears when there may be other figures. */
 export function useHandleTicket(activityId: number, onSaved: () => void) {
@@ -13,31 +13,38 @@ export function useHandleTicket(activityId: number, onSaved: () => void) {
   const { toastSuccess } = useToast();
   const [kinds, setKinds] = useState<ActivityTicketSale[]>([]);
 
-  const { hasFailed, load } = useRecord(async () => {
+  const read = async () => {
     const ask = (isOnlineTicket: boolean) =>
       apiCatalogue.getActivityTicketSaleList({ activityId, isOnlineTicket });
     const [onSale, withdrawn] = await Promise.all([ask(true), ask(false)]);
-    if (!isOk(onSale)) return onSale;
-    if (isOk(withdrawn)) setKinds([...onSale.data, ...withdrawn.data]);
-    return withdrawn;
+    if (!isOk(onSale) || !isOk(withdrawn)) return isOk(onSale) ? withdrawn : onSale;
+    return { ...onSale, data: [...onSale.data, ...withdrawn.data] };
+  };
+  const { hasFailed, load } = useRecord(async () => {
+    const reply = await read();
+    if (isOk(reply)) setKinds(reply.data);
+    return reply;
   });
 
   const save = useMemoizedFn(async (sale: ActivityTicketSale, edited: ActivityTicket) => {
     const { ticketId, ticketShelvesStatus: wasOnSale } = sale;
-    const { ticketShelvesStatus } = edited;
-    if (!(await request(() => apiCatalogue.editActivityTicket(requestOf(sale, edited))))) return false;
+    const isSame = (kind: ActivityTicketSale) => kind.ticketId === ticketId;
+    const isSaved = await request(async () => {
+      const reply = await read();
+      if (!isOk(reply)) return reply;
+      const latest = reply.data.find(isSame) ?? sale;
+      return apiCatalogue.editActivityTicket(requestOf(latest, editedOver(latest, sale, edited)));
+    });
+    if (!isSaved) return false;
     onSaved();
     // When it can be had, and whether now, follows from more than what was sent.
-    const reply = await apiCatalogue.getActivityTicketSaleList({
-      activityId,
-      isOnlineTicket: ticketShelvesStatus,
-    });
-    const saved = reply?.data?.find((kind) => kind.ticketId === ticketId) ?? { ...sale, ticketShelvesStatus };
+    const { ticketShelvesStatus } = edited;
+    const saved = (await read())?.data?.find(isSame) ?? { ...sale, ticketShelvesStatus };
     setKinds((known) =>
-      ticketShelvesStatus === wasOnSale
-        ? known.map((kind) => (kind.ticketId === ticketId ? saved : kind))
+      saved.ticketShelvesStatus === wasOnSale
+        ? known.map((kind) => (isSame(kind) ? saved : kind))
         : // What has just been put on sale or withdrawn stands last among its like.
-          [...known.filter((kind) => kind.ticketId !== ticketId), saved],
+          [...known.filter((kind) => !isSame(kind)), saved],
     );
     return true;
   });
