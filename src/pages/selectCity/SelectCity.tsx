@@ -1,11 +1,13 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { FlatList, Image, Pressable, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { SearchBar, type SearchBarHandle } from '@/components/form/SearchBar';
 import { LetterColumn, PINYIN_LETTERS } from '@/components/list/LetterColumn';
 import { RecyclerFlatList, type RecyclerFlatListRef } from '@/components/list/RecyclerFlatList';
+import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
+import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
 import type { RegionListItem } from '@/services/api/types';
@@ -24,17 +26,11 @@ const HOT_CITY_HEIGHT = px(150);
 
 /** Has the user choose the city whose activities the home page shows. */
 export default function SelectCity({ navigation, route }: PageProps<Params>) {
-  const [regions, setRegions] = useState<CityRow[]>([]);
+  const { data, ...state } = useRecord(apiCatalogue.getRegionList);
   const [searched, setSearched] = useState('');
   const list = useRef<RecyclerFlatListRef>(null);
   const searchBar = useRef<SearchBarHandle>(null);
   const isChosen = useRef(false);
-
-  useEffect(() => {
-    void apiCatalogue.getRegionList().then((reply) => {
-      if (Array.isArray(reply?.data)) setRegions(toRows(reply.data));
-    });
-  }, []);
 
   const seelectCity = ({ name = '' }: Pick<RegionListItem, 'name'>) => {
     // A second tap while the page closes would go back once more.
@@ -44,7 +40,13 @@ export default function SelectCity({ navigation, route }: PageProps<Params>) {
     navigation.goBack();
   };
 
+  const regions = useMemo(() => toRows(data ?? []), [data]);
   const rows = useMemo(() => [{ type: 'HEADER' }, ...regions], [regions]);
+  const waiting = !data && (
+    <View style={styles.waiting}>
+      <RecordState {...state} />
+    </View>
+  );
   const jumpTo = (letter: string) => {
     const index = regions.findIndex(({ pinyin }) => pinyin === letter);
     if (index >= 0) list.current?.scrollToIndex({ index: index + 1 });
@@ -69,7 +71,7 @@ export default function SelectCity({ navigation, route }: PageProps<Params>) {
           data={rows}
           headerHeight={HOT_CITY_HEIGHT}
           renderHeader={() => <HotCity seelectCity={seelectCity} />}
-          renderFooter={() => null}
+          renderFooter={() => waiting}
           renderItem={({ item }) => {
             const region = item as unknown as CityRow;
             if (!isCity(region)) return <Text style={styles.letter}>{region.pinyin}</Text>;
@@ -90,7 +92,7 @@ export default function SelectCity({ navigation, route }: PageProps<Params>) {
             data={searchCities(regions, searched)}
             keyExtractor={({ id }) => String(id)}
             keyboardDismissMode="on-drag"
-            ListEmptyComponent={<Text style={styles.result}>无匹配城市</Text>}
+            ListEmptyComponent={waiting || <Text style={styles.result}>无匹配城市</Text>}
             renderItem={({ item }) => (
               <Pressable role="button" onPress={() => seelectCity(item)}>
                 <Text style={styles.result}>{item.name}</Text>
@@ -126,6 +128,7 @@ const styles = StyleSheet.create({
     color: colors.textMuted,
     backgroundColor: colors.groundBox,
   },
+  waiting: { height: px(240) },
   results: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, backgroundColor: colors.ground },
   result: { ...textStyles.body, height: px(35), lineHeight: px(35), paddingHorizontal: px(15) },
 });
