@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { LoadFailed } from '@/components/list/LoadFailed';
 import { Container } from '@/components/page/Container';
 import { Figures } from '@/components/page/Figures';
 import { Header } from '@/components/page/Header';
@@ -28,9 +29,10 @@ const rangeLabels = [
 /** What the community has come to: today, in its trends and altogether. */
 export default function CommunityDataDetails() {
   const { communityId } = useCurrentCommunity();
-  const { data: today } = useRecord(() => apiCatalogue.queryTodayData({ communityId }));
-  const { data: community } = useRecord(() => apiCatalogue.queryCommunityData({ communityId }));
-  const { data: sales } = useRecord(() => apiCatalogue.querySalesData({ communityId }));
+  const today = useRecord(() => apiCatalogue.queryTodayData({ communityId }));
+  const community = useRecord(() => apiCatalogue.queryCommunityData({ communityId }));
+  const sales = useRecord(() => apiCatalogue.querySalesData({ communityId }));
+  const failed = [today, community, sales].filter(({ hasFailed }) => hasFailed);
   const [ranges, setRanges] = useState<Partial<Record<TrendName, Range>>>({});
 
   /** Each chart has a range of its own. */
@@ -54,13 +56,21 @@ export default function CommunityDataDetails() {
     </View>
   );
 
+  // Zeros in their place would say that nothing was sold.
+  if (failed.length > 0)
+    return (
+      <Container backgroundColor={colors.groundPage}>
+        <Header title="圈子数据" />
+        <LoadFailed onRetry={() => failed.forEach(({ load }) => void load())} style={styles.failed} />
+      </Container>
+    );
   return (
     <Container backgroundColor={colors.groundPage}>
       <Header title="圈子数据" />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.card}>
           <Text style={styles.title}>今日数据</Text>
-          <TodayFigures items={todayFigures(today)} />
+          <TodayFigures items={todayFigures(today.data)} />
         </View>
         <View style={styles.charts}>
           <TopTabs.Navigator
@@ -85,10 +95,10 @@ export default function CommunityDataDetails() {
           </TopTabs.Navigator>
         </View>
         <Text style={styles.heading}>圈子数据（累计）</Text>
-        <Figures items={communityFigures(community)} perRow={3} style={styles.figures} />
+        <Figures items={communityFigures(community.data)} perRow={3} style={styles.figures} />
         <Text style={styles.heading}>销售数据（累计）</Text>
         <Figures
-          items={salesFigures(sales).map(({ amount, ...figure }) => ({
+          items={salesFigures(sales.data).map(({ amount, ...figure }) => ({
             ...figure,
             valueStyle: amount ? { fontSize: px(adaptiveFont(amount)) } : undefined,
           }))}
@@ -101,6 +111,7 @@ export default function CommunityDataDetails() {
 }
 
 const styles = StyleSheet.create({
+  failed: { flex: 1 },
   content: { paddingHorizontal: px(15), paddingBottom: px(30) },
   card: { marginTop: px(15), padding: px(15), borderRadius: px(10), backgroundColor: colors.ground },
   title: { ...textStyles.heading, marginBottom: px(12) },

@@ -25,7 +25,7 @@ interface Trend {
   isCount: boolean;
   /** Its lines without data. */
   blank: Lines;
-  /** Resolves with nothing when no reply came. */
+  /** Resolves with nothing when they didn't come. */
   load(query: Query): Promise<Lines | undefined>;
 }
 
@@ -46,7 +46,7 @@ const trend = <Data>(
   blank: read(),
   async load(query) {
     const reply = await ask(query);
-    return reply && read(isOk(reply) ? reply.data : undefined);
+    return isOk(reply) ? read(reply.data) : undefined;
   },
 });
 

@@ -10,19 +10,20 @@ import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue, isOk } from '@/services/api';
 import { cardStyles } from './cardStyles';
 
-const nothing = {
-  communityPageviewsStr: '0',
-  memberNumberStr: '0',
-  activityNumStr: '0',
-  salesVolumeStr: '0',
-  volumeTradeStr: '0',
+/** Until they are known. */
+const unknown = {
+  communityPageviewsStr: '-',
+  memberNumberStr: '-',
+  activityNumStr: '-',
+  salesVolumeStr: '-',
+  volumeTradeStr: '-',
 };
 
 /** The community's figures in short. */
 export const CommunityData = memo(function CommunityData() {
   const { communityId } = useCurrentCommunity();
   const { navigate } = useNavigation();
-  const [data, setData] = useState(nothing);
+  const [data, setData] = useState(unknown);
   const load = useMemoizedFn(async () => {
     const reply = await apiCatalogue.queryCommunityInfo({ communityId });
     if (isOk(reply)) setData(reply.data);
