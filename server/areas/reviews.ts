@@ -26,7 +26,7 @@ function addReply({ user: { userId } }: Caller, review: Review, replyType: numbe
   const known = review.replies.find((reply) => reply.replyType === replyType);
   // Whoever didn't hear the answer sends the same again.
   if (known?.userId === userId && known.replyContent === replyContent) return known;
-  refuseIf(known, '您已回复过该评价');
+  refuseIf(known, '该评价已经回复过');
   refuseIf(!replyContent, '请输入内容');
   checkText(replyContent);
   const reply = { replyId: newId(), replyType, replyContent, userId };

@@ -27,7 +27,7 @@ export function useReviews() {
   /** Of how many stars; 0 for all. Each choice, also of the same again, loads the list anew. */
   const [filter, setFilter] = useState({ sort: SORT.BY_TIME as number, score: 0 });
 
-  const { data, setData, refreshing, onRefresh, listProps } = useRefreshService({
+  const { data, setData, renew, refreshing, onRefresh, listProps } = useRefreshService({
     service: async (query) => {
       const reply = await apiCatalogue.selectCommunityComments(query);
       if (!reply?.data) return undefined;
@@ -62,6 +62,8 @@ export function useReviews() {
       );
       const fresh = stored?.data;
       if (fresh) await setReplies(commentId, (replies) => [...replies, fresh]);
+      // A colleague was quicker, or only the answer got lost.
+      else void renew();
       return !!fresh;
     }),
     deleteReply: useMemoizedFn(async (review: ActivityReview) => {
