@@ -19,9 +19,9 @@ const DEPOSIT = '羊台山越野训练';
 const backEnd = await BackEnd.forTests();
 
 /** Signs somebody up and pays. Whoever may not, doesn't. */
-async function buy(userId: number, activityId: number, number: number) {
+async function buy(userId: number, activityId: number, number: number, invitedByCommunityId?: number) {
   const { ticketId = 0 } = tables.ticketKinds.find({ activityId }) ?? {};
-  const wish = { activityId, ticketId, ticketNum: number, isWaitUser: true };
+  const wish = { activityId, ticketId, ticketNum: number, isWaitUser: true, invitedByCommunityId };
   const { data: order } = await backEnd.as(userId, 'createTicketOrder', wish);
   if (!order) return;
   const { data: payment } = await backEnd.as(userId, 'joinActivity', {
@@ -34,6 +34,23 @@ async function buy(userId: number, activityId: number, number: number) {
   });
   if (payment?.prepayid) await backEnd.control('pay', { prepayid: payment.prepayid });
 }
+
+it('counts whoever signs up in every chart, and the tickets for the partner who has brought them', async () => {
+  const { activityId } = activityNamed(tables, PAID);
+  const charts = async () => {
+    const { data } = await backEnd.as(ZHOU, 'getActivityInnerInfo', { activityId });
+    const partner = data.unitSaleStatisticsData.find(({ communityName }) => communityName === '夜跑南山');
+    return [
+      data.summaryInfo.signUpNum,
+      data.applyChartData.at(-1)?.value ?? NaN,
+      data.ageChartData.reduce((people, { value }) => people + value, 0),
+      partner?.saleCount ?? NaN,
+    ];
+  };
+  const [people = 0, today = 0, ofAnyAge = 0, brought = 0] = await charts();
+  await buy(HE, activityId, 2, Club.RUN);
+  expect(await charts()).toEqual([people + 1, today + 1, ofAnyAge + 1, brought + 2]);
+});
 
 /** The same numbers at each run. */
 function dice(seed: number) {
