@@ -101,6 +101,28 @@ test('what an organiser announces reaches the participants, until it is taken ba
   await expect(page.getByText('暂无公告')).toBeVisible();
 });
 
+test('whoever asks about an activity hears what its organiser answers', async ({
+  page,
+  backEnd,
+  anotherPhone,
+}) => {
+  const query = { communityId: Club.HIKE, tabCode: 0, page: 1, size: 50 };
+  const { data: groups } = await backEnd.as(ORGANISER, 'getActivityList', query);
+  const group = groups.find(({ activityName }) => activityName === ACTIVITY);
+  const { activityId = 0 } = group?.activityList[0] ?? {};
+  const about = { activityId, communityId: Club.HIKE, userId: BUYER };
+  const question = { ...about, questionContent: '可以带狗吗？', questionImage: '' };
+  await backEnd.as(BUYER, 'getActivityQuestionAddQuestion', question);
+
+  await manage(page, backEnd);
+  await press(page, '问大家');
+  await press(page, '写回答');
+  await page.getByPlaceholder('回答问题').fill('营地不让带宠物');
+  await press(page, '发送');
+  await expect(seen(page, '圈子主')).toBeVisible();
+  await expectNews(await anotherPhone(BUYER), '营地不让带宠物');
+});
+
 test('a kind of ticket changes once the server has it, and is withdrawn', async ({ page, backEnd }) => {
   await manage(page, backEnd);
   await tab(page, '收款明细').click();
