@@ -63,13 +63,15 @@ it("doesn't take a decision about one answer for the next one", async () => {
 it('names among those who owe an answer also who has yet to come, until it is too late', async () => {
   const activityId = idOf('羊台山越野训练');
   const query = { communityId: Club.HIKE, activityId, status: FILTER_TYPE.TO_SUBMIT, page: 1, size: 50 };
-  const triesLeft = async () => {
+  const expected = async () => {
     const { data } = await backEnd.as(ZHOU, 'selectActivityConditionApprove', query);
-    return data.find(({ userNick }) => userNick === '林小满')?.surplusNum;
+    return data.find(({ userNick }) => userNick === '林小满');
   };
-  expect(await triesLeft()).toBe(2);
+  const { approveId, surplusNum } = (await expected()) ?? {};
+  expect(surplusNum).toBe(2);
+  expect((await backEnd.as(ZHOU, 'getHistoryInfo', { approveId })).data).toEqual([]);
   await backEnd.control('age', { minutes: 30 * 24 * 60 });
-  expect(await triesLeft()).toBe(0);
+  expect((await expected())?.surplusNum).toBe(0);
 });
 
 it('leads a joint application to its decision, and the activity to the new partner', async () => {

@@ -435,10 +435,13 @@ export const orders: Handlers<
     return isPaidBack && task?.status !== TaskResult.PAID_BACK;
   },
   getHistoryInfo(caller, { approveId }) {
-    const task = tables.depositTasks.find({ rowId: approveId ?? 0 });
-    if (!task) throw new Refusal('记录不存在');
-    if (task.userId !== caller.user.userId) activityForStaff(caller, task.activityId, 'staff');
-    return task.submissions.map(({ contentWord, contentImg, reason }, i) => ({
+    const rowId = approveId ?? 0;
+    const task = tables.depositTasks.find({ rowId });
+    // Who has yet to come is listed by their ticket.
+    const { userId, activityId } = task ?? tables.tickets.find({ rowId }) ?? {};
+    if (!userId) throw new Refusal('记录不存在');
+    if (userId !== caller.user.userId) activityForStaff(caller, activityId, 'staff');
+    return (task?.submissions ?? []).map(({ contentWord, contentImg, reason }, i) => ({
       committedNum: i + 1,
       contentWord,
       contentImg,

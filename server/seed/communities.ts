@@ -220,22 +220,16 @@ export function seedCommunities(tables: Tables) {
     { ...barred, communityId: Club.HIKE, blackAuth: 1 },
     { ...barred, communityId: Club.READ, blackAuth: 2 },
   );
-  const applies: [userId: number, answer: string, daysAgo: number, applyStatus: number][] = [
-    [otherIds[30] ?? 0, '最近没读完', 12, 3],
-    [Who.AWKWARD, '<b>1984</b>', 2, 0],
-    [Who.HE, '《人间草木》', 1, 0],
+  const reads = { communityId: Club.READ, question: '最近读完的一本书是什么？' };
+  // From a time when the hikers still chose who may follow them.
+  const hikes = { communityId: Club.HIKE, question: '走过最长的路线是哪条？' };
+  const applies = [
+    { ...reads, userId: otherIds[30] ?? 0, answer: '最近没读完', daysAgo: 12, applyStatus: 3 },
+    { ...reads, userId: Who.AWKWARD, answer: '<b>1984</b>', daysAgo: 2, applyStatus: 0 },
+    { ...reads, userId: Who.HE, answer: '《人间草木》', daysAgo: 1, applyStatus: 0 },
+    { ...hikes, userId: Who.LIN, answer: '深圳湾到大梅沙', daysAgo: 30, applyStatus: 2 },
   ];
-  applies.forEach(([userId, answer, daysAgo, applyStatus], i) => {
-    const sentAt = Date.now() - daysAgo * DAY_MS;
-    const question = '最近读完的一本书是什么？';
-    tables.followApplies.insert({
-      msgId: 4001 + i,
-      communityId: Club.READ,
-      userId,
-      question,
-      answer,
-      sentAt,
-      applyStatus,
-    });
+  applies.forEach(({ daysAgo, ...apply }, i) => {
+    tables.followApplies.insert({ ...apply, msgId: 4001 + i, sentAt: Date.now() - daysAgo * DAY_MS });
   });
 }

@@ -2,6 +2,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useLoadingWhile } from '@/components/overlays/useLoading';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
+import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -36,9 +37,12 @@ const timeText = ({ ticketSaleStatus, ticketStartDateStr, ticketDeadDateStr }: A
 export default function ActivityTicketsPreview({ route, navigation }: PageProps<Params>) {
   const { activityId } = route.params;
   const { toast } = useToast();
-  const { data: kinds = [], isLoading } = useRecord(() =>
-    apiCatalogue.getActivityTicketSaleList({ activityId, isOnlineTicket: true }),
-  );
+  const {
+    data: kinds = [],
+    isLoading,
+    hasFailed,
+    load,
+  } = useRecord(() => apiCatalogue.getActivityTicketSaleList({ activityId, isOnlineTicket: true }));
   useLoadingWhile(isLoading);
 
   const toAddFreeMember = ({ ticketId, ticketSaleStatus }: ActivityTicketSale) => {
@@ -51,27 +55,33 @@ export default function ActivityTicketsPreview({ route, navigation }: PageProps<
   return (
     <Container backgroundColor={colors.groundPage}>
       <Header title="选择票种" />
-      <ScrollView contentContainerStyle={styles.list}>
-        {kinds.map((kind) => (
-          <Pressable
-            key={kind.ticketId}
-            role="button"
-            aria-label={kind.ticketName}
-            onPress={() => toAddFreeMember(kind)}
-          >
-            <Card
-              title={kind.ticketName}
-              note={<Text style={styles.price}>￥{validate.formatMoney(kind.ticketPrice, 2)}</Text>}
+      {hasFailed ? (
+        <RecordState hasFailed load={load} />
+      ) : (
+        <ScrollView contentContainerStyle={styles.list}>
+          {kinds.map((kind) => (
+            <Pressable
+              key={kind.ticketId}
+              role="button"
+              aria-label={kind.ticketName}
+              onPress={() => toAddFreeMember(kind)}
             >
-              <View style={styles.line}>
-                <Text style={styles.note}>{timeText(kind)}</Text>
-                <SalesStatusTag status={kind.ticketSaleStatus} />
-              </View>
-              <Text style={styles.note}>剩余 {kind.ticketNumberLimit ? '-' : `${kind.inventoryNum}张`}</Text>
-            </Card>
-          </Pressable>
-        ))}
-      </ScrollView>
+              <Card
+                title={kind.ticketName}
+                note={<Text style={styles.price}>￥{validate.formatMoney(kind.ticketPrice, 2)}</Text>}
+              >
+                <View style={styles.line}>
+                  <Text style={styles.note}>{timeText(kind)}</Text>
+                  <SalesStatusTag status={kind.ticketSaleStatus} />
+                </View>
+                <Text style={styles.note}>
+                  剩余 {kind.ticketNumberLimit ? '-' : `${kind.inventoryNum}张`}
+                </Text>
+              </Card>
+            </Pressable>
+          ))}
+        </ScrollView>
+      )}
     </Container>
   );
 }

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Empty } from '@/components/list/Empty';
 import { Header } from '@/components/page/Header';
+import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -20,14 +21,14 @@ export type Params = {
 /** Everything that a participant has handed in for a deposit's task. */
 export default function ApproveDetail({ route }: PageProps<Params>) {
   const { approveId, userInfo } = route.params;
-  const { data: history = [] } = useRecord(() => apiCatalogue.getHistoryInfo({ approveId }));
+  const { data: history, ...state } = useRecord(() => apiCatalogue.getHistoryInfo({ approveId }));
   return (
     <View style={styles.page}>
       <Header title="审批详情" />
       <ScrollView contentContainerStyle={styles.content}>
         <Card>
           <PersonLine {...userInfo} size={px(40)} />
-          {history.map(({ committedNum, reason, ...answer }) => (
+          {history?.map(({ committedNum, reason, ...answer }) => (
             <View key={committedNum} style={styles.section}>
               <Text style={styles.count}>第{committedNum}次提交</Text>
               <MissionAnswer {...answer} />
@@ -40,9 +41,8 @@ export default function ApproveDetail({ route }: PageProps<Params>) {
             </View>
           ))}
         </Card>
-        {history.length === 0 && (
-          <Empty emptyIcon="$icon_find_empty" emptyText="暂未提交审批内容" containerStyle={styles.empty} />
-        )}
+        {!history && <RecordState {...state} />}
+        {history?.length === 0 && <Empty emptyIcon="$icon_find_empty" emptyText="暂未提交审批内容" />}
       </ScrollView>
     </View>
   );
@@ -50,7 +50,7 @@ export default function ApproveDetail({ route }: PageProps<Params>) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.groundPage },
-  content: { padding: px(15) },
+  content: { padding: px(15), gap: px(60) },
   section: {
     marginTop: px(15),
     paddingTop: px(15),
@@ -60,5 +60,4 @@ const styles = StyleSheet.create({
   count: { ...textStyles.strong, color: colors.brand },
   label: { ...textStyles.hint, marginTop: px(12) },
   reason: { ...textStyles.body, marginTop: px(8), lineHeight: px(20) },
-  empty: { marginTop: px(60) },
 });

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { FootBar } from '@/components/page/FootBar';
 import { Header } from '@/components/page/Header';
+import { RecordState } from '@/components/page/RecordState';
 import { ImageAllListView } from '@/components/posts/DynamicCell/media';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -25,7 +26,9 @@ export default function FollowDetailPage({ route, navigation }: PageProps<Params
   const { communityId } = useCurrentCommunity();
   const { toastSuccess } = useToast();
   const decide = useDecision();
-  const { data } = useRecord(() => apiCatalogue.getFollowedDetail({ communityId, msgId, userId }));
+  const { data, hasFailed, load } = useRecord(() =>
+    apiCatalogue.getFollowedDetail({ communityId, msgId, userId }),
+  );
 
   const agree = async () => {
     const decision = { userId, communityId, isB: true, agreeFlag: true, followedFlag: false, delFlag: false };
@@ -38,30 +41,34 @@ export default function FollowDetailPage({ route, navigation }: PageProps<Params
   return (
     <View style={styles.page}>
       <Header title="关注审批" />
-      <ScrollView contentContainerStyle={styles.cards}>
-        <Card>
-          <PersonLine
-            userAvatarUrl={data?.userAvatarUrl}
-            userNick={data?.userNick}
-            verified={data?.verified}
-            fenloCode={data?.fenloId ?? ''}
-            size={px(44)}
-          />
-          <View style={styles.divider} />
-          <Text style={textStyles.body}>该用户申请加入你的圈子</Text>
-        </Card>
-        <Card>
-          <Text style={styles.question}>{data?.question}</Text>
-          <View style={styles.divider} />
-          <Text style={textStyles.hint}>回答</Text>
-          <Text style={styles.answer}>{data?.answer}</Text>
-          {!!data?.file?.length && (
-            <View style={styles.pictures}>
-              <ImageAllListView imgList={data.file} />
-            </View>
-          )}
-        </Card>
-      </ScrollView>
+      {hasFailed ? (
+        <RecordState hasFailed load={load} />
+      ) : (
+        <ScrollView contentContainerStyle={styles.cards}>
+          <Card>
+            <PersonLine
+              userAvatarUrl={data?.userAvatarUrl}
+              userNick={data?.userNick}
+              verified={data?.verified}
+              fenloCode={data?.fenloId ?? ''}
+              size={px(44)}
+            />
+            <View style={styles.divider} />
+            <Text style={textStyles.body}>该用户申请加入你的圈子</Text>
+          </Card>
+          <Card>
+            <Text style={styles.question}>{data?.question}</Text>
+            <View style={styles.divider} />
+            <Text style={textStyles.hint}>回答</Text>
+            <Text style={styles.answer}>{data?.answer}</Text>
+            {!!data?.file?.length && (
+              <View style={styles.pictures}>
+                <ImageAllListView imgList={data.file} />
+              </View>
+            )}
+          </Card>
+        </ScrollView>
+      )}
       <FootBar>
         <DecisionButtons
           onRefuse={() => navigation.navigate('FollowRejectPage', { userId, index })}

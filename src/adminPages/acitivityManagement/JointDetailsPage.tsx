@@ -4,6 +4,7 @@ import { Image } from '@/components/media/Image';
 import { useLoadingWhile } from '@/components/overlays/useLoading';
 import { FootBar } from '@/components/page/FootBar';
 import { Header } from '@/components/page/Header';
+import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -30,7 +31,7 @@ export default function JointDetailsPage({ route, navigation }: PageProps<Params
   const { communityId } = useCurrentCommunity();
   const { toastSuccess } = useToast();
   const decide = useDecision();
-  const { data, isLoading } = useRecord(() => apiCatalogue.getJoinDetail({ activityId }));
+  const { data, isLoading, hasFailed, load } = useRecord(() => apiCatalogue.getJoinDetail({ activityId }));
   useLoadingWhile(isLoading);
 
   const answer = async (agreeFlag: boolean) => {
@@ -51,28 +52,32 @@ export default function JointDetailsPage({ route, navigation }: PageProps<Params
   return (
     <View style={styles.page}>
       <Header title="联名审批" />
-      <ScrollView contentContainerStyle={styles.cards}>
-        <Card style={styles.community}>
-          <Image
-            source={{ uri: getImageURI_square(data?.communityProfilePictureUrl, 100) }}
-            resizeMode="cover"
-            style={styles.picture}
-          />
-          <View style={styles.texts}>
-            <View style={styles.nameLine}>
-              <Text numberOfLines={1} style={styles.name}>
-                {data?.communityName}
-              </Text>
-              <Text style={styles.tag}>圈子</Text>
+      {hasFailed ? (
+        <RecordState hasFailed load={load} />
+      ) : (
+        <ScrollView contentContainerStyle={styles.cards}>
+          <Card style={styles.community}>
+            <Image
+              source={{ uri: getImageURI_square(data?.communityProfilePictureUrl, 100) }}
+              resizeMode="cover"
+              style={styles.picture}
+            />
+            <View style={styles.texts}>
+              <View style={styles.nameLine}>
+                <Text numberOfLines={1} style={styles.name}>
+                  {data?.communityName}
+                </Text>
+                <Text style={styles.tag}>圈子</Text>
+              </View>
+              <Text style={textStyles.note}>向你发起了联名申请</Text>
             </View>
-            <Text style={textStyles.note}>向你发起了联名申请</Text>
-          </View>
-        </Card>
-        <Card>
-          <ActivityCell type={6} activityInfo={data as ActivityListItem | undefined} toActivity={noop} />
-        </Card>
-        <Text style={styles.hint}>同意活动联名将成为该活动的联合举办方之一，活动将会在您的圈子下展示</Text>
-      </ScrollView>
+          </Card>
+          <Card>
+            <ActivityCell type={6} activityInfo={data as ActivityListItem | undefined} toActivity={noop} />
+          </Card>
+          <Text style={styles.hint}>同意活动联名将成为该活动的联合举办方之一，活动将会在您的圈子下展示</Text>
+        </ScrollView>
+      )}
       <FootBar>
         <DecisionButtons onRefuse={() => void answer(false)} onAgree={() => void answer(true)} />
       </FootBar>
