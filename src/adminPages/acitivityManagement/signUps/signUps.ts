@@ -2,8 +2,11 @@ import { createContext, useContext } from 'react';
 
 declare module '@/services/eventBus' {
   interface AppEvents {
-    /** Somebody joined or left an activity, or its lists were read anew: their head counts are asked for again. */
-    RefreshActivityUserTicketCount: undefined;
+    /**
+     * Somebody has left this list of an activity's people, or it is read anew. The head counts and the other list follow:
+     * whoever waits moves up.
+     */
+    RefreshActivityUserTicketCount: ListType;
   }
 }
 

@@ -1,5 +1,5 @@
 import { useMemoizedFn } from 'ahooks';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ViewTypes } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
@@ -34,11 +34,14 @@ export function useSignUps(type: ListType, ticketId?: number) {
     restartOn: `${ticketId} ${searchKey}`,
     isQuiet: true,
   });
-  /** The head counts above the lists may have changed as well. */
   const renew = useMemoizedFn((load: () => Promise<unknown>) => {
-    eventBus.emit('RefreshActivityUserTicketCount');
+    eventBus.emit('RefreshActivityUserTicketCount', type);
     void load();
   });
+  const follow = useMemoizedFn((changed: ListType) => {
+    if (changed !== type) void people.renew();
+  });
+  useEffect(() => eventBus.on('RefreshActivityUserTicketCount', follow), [follow]);
   const onRetry = useMemoizedFn(() => renew(() => people.onUpdate(false)));
   return {
     ...people,
