@@ -1,7 +1,10 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { LoadFailed } from '@/components/list/LoadFailed';
 import { ForbiddenView } from '@/components/page/ForbiddenView';
 import { Header, type HeaderHandle } from '@/components/page/Header';
+import { colors } from '@/fe-design/colors';
+import { px } from '@/fe-design/px';
 import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
 import { CommunityInfo } from '@/pages/community/home/CommunityInfo';
@@ -11,7 +14,7 @@ import { useTabSheet } from '@/pages/community/home/useTabSheet';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { LocationInfo } from '@/services/api/types';
 import { getBackground, isTheme } from '@/services/communityTheme';
-import { getLocation } from '@/services/location';
+import { getLocationSoon } from '@/services/location';
 
 export interface Params {
   communityId: number;
@@ -26,8 +29,12 @@ export default function CommunityPreview({ route }: PageProps<Params>) {
   const header = useRef<HeaderHandle>(null);
   const joinSheet = useRef(null);
   const [location, setLocation] = useState<LocationInfo>();
-  const { data: record } = useRecord(async () => {
-    setLocation(await getLocation());
+  const {
+    data: record,
+    hasFailed,
+    load,
+  } = useRecord(async () => {
+    setLocation(await getLocationSoon());
     const reply = await apiCatalogue.getCommunityHomeInfo({ communityId });
     if (isOk(reply))
       sheet.present(reply.data.communityHome.activityNum + reply.data.communityHome.postNum > 0);
@@ -46,14 +53,17 @@ export default function CommunityPreview({ route }: PageProps<Params>) {
         showsVerticalScrollIndicator={false}
         onScroll={({ nativeEvent }) => header.current?.setOffsetHeight(nativeEvent.contentOffset.y)}
       >
-        <ForbiddenView Forbidden>
-          <CommunityInfo
-            communityHome={home}
-            communityComment={record?.communityComment}
-            communityJoinRef={joinSheet}
-          />
-        </ForbiddenView>
+        {!hasFailed && (
+          <ForbiddenView Forbidden>
+            <CommunityInfo
+              communityHome={home}
+              communityComment={record?.communityComment}
+              communityJoinRef={joinSheet}
+            />
+          </ForbiddenView>
+        )}
       </ScrollView>
+      {hasFailed && <LoadFailed onRetry={() => void load()} style={styles.failed} />}
       <Header ref={header} position title={home?.communityName} targetOffsetHeight={HEADER_AT} />
       <CommunitySheet sheet={sheet}>
         {record && (
@@ -70,4 +80,14 @@ export default function CommunityPreview({ route }: PageProps<Params>) {
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, overflow: 'hidden' } });
+const styles = StyleSheet.create({
+  page: { flex: 1, overflow: 'hidden' },
+  failed: {
+    position: 'absolute',
+    top: '35%',
+    alignSelf: 'center',
+    padding: px(30),
+    borderRadius: px(12),
+    backgroundColor: colors.ground,
+  },
+});

@@ -5,6 +5,7 @@ import { useDialog } from '@/components/overlays/useDialog';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
+import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -36,7 +37,11 @@ export default function FanPersonalPage({ navigation, route }: PageProps<Params>
   const { dialogShow, dialogHide } = useDialog();
   const { request } = useRequest();
   const { jumpToChatBToC } = useChat();
-  const { data: fan, load } = useRecord(() => apiCatalogue.getCommunityFansInfo({ communityId, userId }));
+  const {
+    data: fan,
+    hasFailed,
+    load,
+  } = useRecord(() => apiCatalogue.getCommunityFansInfo({ communityId, userId }));
   useEffect(() => eventBus.on('FAN_SETTINGB', () => void load()), [load]);
 
   const kickOut = async () => {
@@ -60,6 +65,13 @@ export default function FanPersonalPage({ navigation, route }: PageProps<Params>
     navigation.navigate(isBarred ? 'FanBlacklistInfoPage' : 'FanBlacklistSettingsPage', { userId, userNick });
   };
 
+  if (hasFailed)
+    return (
+      <Container backgroundColor={colors.groundPage}>
+        <Header title=" " customBgColor="rgba(0,0,0,0)" />
+        <RecordState hasFailed load={load} />
+      </Container>
+    );
   const paid = fan?.countPayAmount || 0;
   return (
     <Container backgroundColor={colors.groundPage}>

@@ -1,6 +1,7 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
+import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -19,8 +20,26 @@ export interface Params {
 /** Whom the community is chatting with, and how much they have bought. */
 export default function FansChatManagement({ navigation, route }: PageProps<Params>) {
   const { communityId, userId } = route.params;
-  const { data: fan } = useRecord(() => apiCatalogue.getCommunityFansInfo({ communityId, userId }));
-  const { data: history } = useRecord(() => apiCatalogue.getTicketHistory({ communityId, userId }));
+  const {
+    data: fan,
+    hasFailed,
+    load,
+  } = useRecord(() => apiCatalogue.getCommunityFansInfo({ communityId, userId }));
+  const { data: history, load: loadHistory } = useRecord(() =>
+    apiCatalogue.getTicketHistory({ communityId, userId }),
+  );
+  if (hasFailed)
+    return (
+      <Container backgroundColor={colors.groundPage}>
+        <Header title=" " customBgColor="rgba(0,0,0,0)" />
+        <RecordState
+          hasFailed
+          load={async () => {
+            await Promise.all([load(), loadHistory()]);
+          }}
+        />
+      </Container>
+    );
   return (
     <Container backgroundColor={colors.groundPage}>
       <Header title=" " customBgColor="rgba(0,0,0,0)" />

@@ -6,6 +6,7 @@ import { Button } from '@/components/form/Button';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
+import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -19,10 +20,12 @@ export type Params = undefined;
 /** The verified name, and the way to another one. */
 export default function MineVerifyPage({ navigation }: PageProps<Params>) {
   const [{ name, idCard, verified }, setRecord] = useState({ name: '', idCard: '', verified: true });
+  const [hasFailed, setHasFailed] = useState(false);
   const { request } = useRequest();
 
   const load = useMemoizedFn(async () => {
     const reply = await request(apiCatalogue.getUserSecurityVerification, { isQuiet: true });
+    setHasFailed(!reply?.data);
     if (!reply?.data) return;
     const { certifiedStatus, msg } = reply.data;
     setRecord(reply.data);
@@ -31,6 +34,13 @@ export default function MineVerifyPage({ navigation }: PageProps<Params>) {
   });
   useEffect(() => void load(), [load]);
 
+  if (hasFailed)
+    return (
+      <Container>
+        <Header title="实名认证" />
+        <RecordState hasFailed load={load} />
+      </Container>
+    );
   return (
     <Container>
       <Header title="实名认证" />
