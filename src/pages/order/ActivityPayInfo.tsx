@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ActivityCell } from '@/components/cells/ActivityCell';
 import { TicketView } from '@/components/cells/TicketView';
+import { LoadFailed } from '@/components/list/LoadFailed';
 import type { ModalSheetHandle } from '@/components/overlays/ModalSheet';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useRequest } from '@/components/overlays/useRequest';
@@ -122,7 +123,7 @@ export default function ActivityPayInfo({ route, navigation }: PageProps<Params>
   const header = useRef<HeaderHandle>(null);
   const notesSheet = useRef<ModalSheetHandle>(null);
   const { ScrollViewRef, ...service } = useService({ activityId, joinGroupId });
-  const { activityInfo, orderInfo, customQuestions } = service;
+  const { isLoading, isLoaded, load, activityInfo, orderInfo, customQuestions } = service;
   const join = useJoin({ ...service, ScrollViewRef });
   usePreventSwipeBack();
   useEffect(() => keyboard.letPan(), []);
@@ -187,6 +188,9 @@ export default function ActivityPayInfo({ route, navigation }: PageProps<Params>
             </View>
           )}
           <ActivityInfoTicketView {...route.params} />
+          {!isLoading && !isLoaded && (
+            <LoadFailed style={styles.missing} onRetry={() => void load({ isAsked: true })} />
+          )}
           {customQuestions.length > 0 && <ActivityForm />}
           <ActivityOrderInfo />
           <LinkMenuCell title="报名须知" onPress={() => notesSheet.current?.open()} />
@@ -207,6 +211,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: px(12) },
   unpaid: { paddingBottom: px(12) },
   timeLeft: { fontSize: px(13), color: colors.textOnDark },
+  missing: { ...cardStyle, height: px(140) },
   activity: { paddingTop: px(15), paddingHorizontal: px(12), paddingBottom: px(10) },
   fees: { paddingTop: px(6), paddingHorizontal: px(15), paddingBottom: px(15), gap: px(10) },
   title: textStyles.strong,
