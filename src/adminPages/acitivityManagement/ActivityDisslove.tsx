@@ -102,7 +102,7 @@ export default function ActivityDisslove({ route, navigation }: PageProps<Params
             ))}
           </View>
           {chosenId === OTHER && (
-            <Textarea autoFocus={false} maxLength={LONGEST_REASON} onChangeText={setReason} />
+            <Textarea autoFocus={false} maxLength={LONGEST_REASON} value={reason} onChangeText={setReason} />
           )}
         </Card>
         <Text style={styles.note}>注：活动一经解散不可恢复，建议先联系客服沟通情况</Text>

@@ -54,6 +54,7 @@ export default function PublishNotice({ route, navigation }: PageProps<Params>) 
           maxLength={LONGEST}
           placeHolder="输入活动的重要通知，将展示在活动主页"
           containerStyle={styles.text}
+          value={text}
           onChangeText={setText}
         />
       </ScrollView>

@@ -12,8 +12,8 @@ export interface TextareaHandle {
 }
 
 interface Props {
-  /** The owner's text. Without it the field keeps what the user types. */
-  value?: string;
+  /** The owner's text: without it the field would go on showing what is over the budget. */
+  value: string;
   /** Receives the text within the budget: after each edit, and once when the field is first drawn. */
   onChangeText?(text: string): void;
   /** The budget in bytes: a Chinese character takes 3, a Latin letter 1. */
@@ -60,7 +60,7 @@ export const Textarea = memo(function Textarea({
   });
   const reportCount = useMemoizedFn(() => onCountChange?.(count));
 
-  useEffect(() => accept(value ?? ''), [value, accept]);
+  useEffect(() => accept(value), [value, accept]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the owner hears of each new count.
   useEffect(reportCount, [count]);
   useImperativeHandle(ref, () => ({ getText: () => accepted.current }), []);
