@@ -204,6 +204,7 @@ test('the bar of types and filters scrolls the feed, also when the header has go
   await page.mouse.wheel(0, 400);
   await expect(card).not.toBeInViewport();
   await expect(menu).toBeInViewport();
+  await expect(page.getByRole('tab', { name: '全部', selected: true })).toBeInViewport();
 });
 
 test('the districts of one city are forgotten in the next', async ({ page, backEnd }) => {

@@ -8,9 +8,13 @@ export const useWheel: UseWheel = (onTurn) => {
   latest.current = onTurn;
   useEffect(() => {
     const element = area.current as unknown as HTMLElement | null;
-    const turn = (event: WheelEvent) => latest.current(event.deltaY);
-    element?.addEventListener('wheel', turn, { passive: true });
-    return () => element?.removeEventListener('wheel', turn);
+    const turn = (event: WheelEvent) => {
+      // A strip in the area would turn along with it.
+      event.stopPropagation();
+      latest.current(event.deltaY);
+    };
+    element?.addEventListener('wheel', turn, { passive: true, capture: true });
+    return () => element?.removeEventListener('wheel', turn, { capture: true });
   }, []);
   return area;
 };
