@@ -1,13 +1,13 @@
 import { useAtomValue } from 'jotai';
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ActivityFormInfo } from '@/components/form/answers/ActivityFormInfo';
 import { Header } from '@/components/page/Header';
+import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
-import { apiCatalogue, isOk } from '@/services/api';
-import type { CustomQuestion } from '@/services/api/types';
+import { apiCatalogue } from '@/services/api';
 import { globalAtoms } from '@/services/atoms';
 
 export type Params = { activityId: number; joinGroupId: string };
@@ -16,17 +16,14 @@ export type Params = { activityId: number; joinGroupId: string };
 export default function ApplyInfoPage({ route }: PageProps<Params>) {
   const { activityId, joinGroupId } = route.params;
   const userId = useAtomValue(globalAtoms.UserId);
-  const [answers, setAnswers] = useState<CustomQuestion[]>([]);
-  useEffect(() => {
-    void apiCatalogue
-      .getActivityCustomQuestionByMp({ groupId: joinGroupId, activityId, userId })
-      .then((reply) => isOk(reply) && setAnswers(reply.data));
-  }, [activityId, joinGroupId, userId]);
+  const { data: answers, ...state } = useRecord(() =>
+    apiCatalogue.getActivityCustomQuestionByMp({ groupId: joinGroupId, activityId, userId }),
+  );
   return (
     <View style={styles.page}>
       <Header title="报名表单" />
       <View style={styles.content}>
-        <ActivityFormInfo customQuestions={answers} />
+        {answers ? <ActivityFormInfo customQuestions={answers} /> : <RecordState {...state} />}
       </View>
     </View>
   );

@@ -1,14 +1,13 @@
-import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { ImageGridView } from '@/components/media/ImageGridView';
 import { Header } from '@/components/page/Header';
+import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import { useToast } from '@/fe-design/toast/useToast';
+import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
-import { apiCatalogue, isOk } from '@/services/api';
-import type { ConditionHistoryItem } from '@/services/api/types';
+import { apiCatalogue } from '@/services/api';
 import { ApplyView } from './blocks/cards';
 import { numeralOf } from './deposit/numerals';
 
@@ -17,37 +16,34 @@ export type Params = { approveId: number };
 /** The answers that the user has handed in for a conditional deposit. */
 export default function PreChargeApplyHistoryPage({ route }: PageProps<Params>) {
   const { approveId } = route.params;
-  const { toastError } = useToast();
-  const [answers, setAnswers] = useState<ConditionHistoryItem[]>([]);
-  useEffect(() => {
-    void apiCatalogue.getHistoryInfo({ approveId }).then((reply) => {
-      if (isOk(reply)) setAnswers(reply.data);
-      else if (reply) toastError(reply.msg);
-    });
-  }, [approveId, toastError]);
+  const { data: answers, ...state } = useRecord(() => apiCatalogue.getHistoryInfo({ approveId }));
   return (
     <View style={styles.page}>
       <Header title="历史提交内容" />
-      <ScrollView contentContainerStyle={styles.content}>
-        {answers.map(({ committedNum, contentWord, contentImg = [] }) => (
-          <ApplyView
-            key={committedNum}
-            title={`第${numeralOf(committedNum)}次提交`}
-            renderReason={() => (
-              <View style={styles.answer}>
-                <Text style={styles.text}>{contentWord}</Text>
-                <ImageGridView
-                  imageUrls={contentImg}
-                  imageSize={{ height: px(92) }}
-                  columnOffset={px(8)}
-                  rowOffset={px(8)}
-                  containerStyle={styles.pictures}
-                />
-              </View>
-            )}
-          />
-        ))}
-      </ScrollView>
+      {answers ? (
+        <ScrollView contentContainerStyle={styles.content}>
+          {answers.map(({ committedNum, contentWord, contentImg = [] }) => (
+            <ApplyView
+              key={committedNum}
+              title={`第${numeralOf(committedNum)}次提交`}
+              renderReason={() => (
+                <View style={styles.answer}>
+                  <Text style={styles.text}>{contentWord}</Text>
+                  <ImageGridView
+                    imageUrls={contentImg}
+                    imageSize={{ height: px(92) }}
+                    columnOffset={px(8)}
+                    rowOffset={px(8)}
+                    containerStyle={styles.pictures}
+                  />
+                </View>
+              )}
+            />
+          ))}
+        </ScrollView>
+      ) : (
+        <RecordState {...state} />
+      )}
     </View>
   );
 }
