@@ -168,7 +168,8 @@ export const home: Handlers<
       return paged(coming(userId, data, undefined, isWanted), data).map((activity) => group([activity]));
     }
     const byCommunity = new Map<number, [Activity, ...Activity[]]>();
-    for (const activity of coming(userId, data, followedActivities(userId))) {
+    // This list stands without the choice of districts and days, which the app sends with every type.
+    for (const activity of coming(userId, { city: data.city }, followedActivities(userId))) {
       const { communityId } = groupOf(activity);
       const known = byCommunity.get(communityId);
       if (known) known.push(activity);
