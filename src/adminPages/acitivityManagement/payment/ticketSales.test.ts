@@ -1,6 +1,10 @@
-import { expect, it } from 'vitest';
+import { act } from 'react';
+import { expect, it, vi } from 'vitest';
+import { apiCatalogue } from '@/services/api';
 import type { ActivityTicketSale } from '@/services/api/types';
+import { mount } from '@/testing/render';
 import { editedOver, formOf, requestOf } from './ticketSales';
+import { useHandleTicket } from './useHandleTicket';
 
 const sale: ActivityTicketSale = {
   activityId: 1006,
@@ -39,4 +43,21 @@ it('leaves withdrawn what a colleague has withdrawn since, whatever else is edit
     ticketShelvesStatus: false,
     ticketBuyLimit: 2,
   });
+});
+
+it('shows what was saved although the answer got lost', async () => {
+  let stored = sale;
+  vi.spyOn(apiCatalogue, 'getActivityTicketSaleList').mockImplementation(async (query) => ({
+    errorCode: 10000,
+    msg: '',
+    data: query?.isOnlineTicket ? [stored] : [],
+  }));
+  vi.spyOn(apiCatalogue, 'editActivityTicket').mockImplementation(async () => {
+    stored = { ...sale, ticketNum: 80 };
+    return undefined;
+  });
+  const page = await mount(() => useHandleTicket(1006, () => {}));
+  await act(() => page.current.updateTicketInfo(sale, { ...formOf(sale), ticketNum: 80 }));
+  expect(page.current.onSale).toMatchObject([{ ticketNum: 80 }]);
+  await page.unmount();
 });

@@ -35,8 +35,12 @@ export function useHandleTicket(activityId: number, onSaved: () => void) {
       const latest = reply.data.find(isSame) ?? sale;
       return apiCatalogue.editActivityTicket(requestOf(latest, editedOver(latest, sale, edited)));
     });
-    if (!isSaved) return false;
     onSaved();
+    if (!isSaved) {
+      // Perhaps only the answer got lost.
+      void load();
+      return false;
+    }
     // When it can be had, and whether now, follows from more than what was sent.
     const { ticketShelvesStatus } = edited;
     const saved = (await read())?.data?.find(isSame) ?? { ...sale, ticketShelvesStatus };
