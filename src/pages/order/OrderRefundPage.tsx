@@ -10,6 +10,7 @@ import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
 import { emitUpdateOrderList } from './orderEvents';
+import { unsent } from './unsent';
 
 export type Params = { activityId: number; ticketRowIds: number[] };
 
@@ -20,14 +21,20 @@ export default function OrderRefundPage({ route, navigation }: PageProps<Params>
   const { activityId, ticketRowIds } = route.params;
   const { toast } = useToast();
   const { request, isBusy } = useRequest();
-  const [text, setText] = useState('');
+  const [text, setText] = useState(() => unsent.of('refund', activityId) ?? '');
   const reason = text.trim();
+
+  const write = (typed: string) => {
+    setText(typed);
+    unsent.keep('refund', activityId, typed);
+  };
 
   const apply = async () => {
     if (!reason) return;
     const hasApplied = await request(() => apiCatalogue.applyRefund({ activityId, ticketRowIds, reason }));
     emitUpdateOrderList();
     if (!hasApplied) return;
+    unsent.forget('refund', activityId);
     toast('申诉提交成功');
     navigation.goBack();
   };
@@ -51,7 +58,8 @@ export default function OrderRefundPage({ route, navigation }: PageProps<Params>
           <TextInputView
             maxByteLen={MOST_BYTES}
             placeholderText="请填写退款原因"
-            changeTextValue={setText}
+            textValue={text}
+            changeTextValue={write}
             style={styles.input}
             inputStyle={styles.field}
           />

@@ -3,8 +3,8 @@ import type { CustomQuestion } from '@/services/api/types';
 import { storageService } from '@/services/storage/storageService';
 import { insurancePath } from './insurance/useInsurance';
 import { answered, refilled, wrongAnswer } from './pay/answers';
-import { keptAnswers } from './pay/keptAnswers';
 import { type ChoosableTicket, refundChoice } from './refundChoice';
+import { unsent } from './unsent';
 
 const ask = (type: number, ...contents: string[]): CustomQuestion => ({
   id: 1,
@@ -39,18 +39,18 @@ test('one choice moves, several are taken and released, and a text loses the bla
 test('a form begun before is filled in again, but not after signing out', () => {
   const [name, level] = [ask(0, ''), { ...ask(6, '第一次', '很熟练'), id: 2 }];
   const filled = [answered(name, { text: '何一帆' }), answered(level, { radioIndex: 1 })];
-  keptAnswers.keep(7, filled);
-  expect(refilled([name, level], keptAnswers.of(7))).toEqual(filled);
+  unsent.keep('signUp', 7, filled);
+  expect(refilled([name, level], unsent.of('signUp', 7))).toEqual(filled);
 
   // The organiser has changed the form since.
   const other = { ...name, title: '领队' };
   const reordered = { ...level, option: level.option.toReversed() };
-  const [blank, chosen] = refilled([other, reordered], keptAnswers.of(7));
+  const [blank, chosen] = refilled([other, reordered], unsent.of('signUp', 7));
   expect(blank).toEqual(other);
   expect(chosen?.option.filter(({ selected }) => selected).map(({ content }) => content)).toEqual(['很熟练']);
 
   storageService.signOut();
-  expect(keptAnswers.of(7)).toEqual([]);
+  expect(unsent.of('signUp', 7)).toBeUndefined();
 });
 
 const ticket = (rowId: number, facts: Partial<ChoosableTicket> = {}) => ({

@@ -15,7 +15,7 @@ export const StorageUser = {
   CurrentCommunityInfoB: 'CurrentCommunityInfoB',
   /** Present from a switch until its token is stored: till then the stored one is that of the former side. */
   AwaitsToken: 'AwaitsToken',
-  SignUpAnswers: 'SignUpAnswers',
+  Unsent: 'Unsent',
 } as const;
 
 /** A side of the app, on the business side with the community that it works for. */

@@ -19,7 +19,7 @@ const signInKeys = [
   StorageUser.UserType,
   StorageUser.CurrentCommunityInfoB,
   StorageUser.AwaitsToken,
-  StorageUser.SignUpAnswers,
+  StorageUser.Unsent,
 ];
 
 const NEXT_TRY_MS = 10_000;

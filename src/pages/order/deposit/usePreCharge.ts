@@ -7,6 +7,7 @@ import { useSocket } from '@/hooks/useSocket';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { InspectTicketStep } from '@/services/api/types';
 import { emitUpdateOrderList } from '../orderEvents';
+import { unsent } from '../unsent';
 import { type OrderSimple, useOrder } from '../useOrder';
 
 /** What the participant of a conditional deposit has to do, counted from 1. */
@@ -40,7 +41,7 @@ export function usePreCharge(opened: OrderSimple) {
   const storePictures = useStoredPictures();
   const { request, isBusy } = useRequest();
   const [stepIndex, setStepIndex] = useState<number>(Step.CHECK_IN);
-  const [stepResult, setStepResult] = useState(firstStep);
+  const [stepResult, setStepResult] = useState(() => ({ ...firstStep, ...unsent.of('task', activityId) }));
   const [hadRefund, setHadRefund] = useState(false);
 
   const handleGetStep = useMemoizedFn(async () => {
@@ -75,6 +76,12 @@ export function usePreCharge(opened: OrderSimple) {
     onreconnection: () => void handleGetStep(),
   });
 
+  const { committedNum, contentWord, contentImg } = stepResult;
+  useEffect(
+    () => unsent.keep('task', activityId, { committedNum, contentWord, contentImg }),
+    [activityId, committedNum, contentWord, contentImg],
+  );
+
   const handleTextChange = useMemoizedFn((contentWord: string) =>
     setStepResult((known) => (known.contentWord === contentWord ? known : { ...known, contentWord })),
   );
@@ -85,7 +92,6 @@ export function usePreCharge(opened: OrderSimple) {
   });
 
   const handleSubmit = useMemoizedFn(async () => {
-    const { contentWord, contentImg } = stepResult;
     const answer = { activityId, contentWord, contentImg };
     if (await request(() => apiCatalogue.submitReturnCost(answer))) setStepIndex(Step.REVIEW);
     // It may have arrived although no reply came.

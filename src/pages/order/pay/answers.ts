@@ -55,7 +55,7 @@ export function answered(question: CustomQuestion, change: AnswerChange): Custom
 }
 
 /** The form with what was answered to the same questions before. */
-export const refilled = (form: CustomQuestion[], kept: CustomQuestion[]): CustomQuestion[] =>
+export const refilled = (form: CustomQuestion[], kept: CustomQuestion[] = []): CustomQuestion[] =>
   form.map((question) => {
     const { id, type, title, option } = question;
     const former = kept.find((known) => known.id === id && known.type === type && known.title === title);

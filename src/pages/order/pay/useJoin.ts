@@ -12,7 +12,7 @@ import { type CustomQuestion, FeeMode, type JoinActivityReply, type PayResult } 
 import { simulatedPayment } from '@/services/config';
 import type { Params } from '../ActivityPayInfo';
 import { emitUpdateOrderList } from '../orderEvents';
-import { keptAnswers } from './keptAnswers';
+import { unsent } from '../unsent';
 import type { useService } from './useService';
 
 /** A result that no frame has brought by then is asked for. */
@@ -60,7 +60,7 @@ export function useJoin(service: ReturnType<typeof useService>) {
     isOver.current = true;
     clearTimeout(poll.current);
     setIsPaying(false);
-    if (isGood(result)) keptAnswers.forget(activityId);
+    if (isGood(result)) unsent.forget('signUp', activityId);
     emitUpdateOrderList();
     dispatch(
       StackActions.replace('ActivityPayResult', {

@@ -8,8 +8,8 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import type { ActivityDetailInfo, ApiResult, CustomQuestion, OrderIdInfo } from '@/services/api/types';
 import { uploadAll } from '@/services/upload';
+import { unsent } from '../unsent';
 import { type AnswerChange, answered, asLoaded, picturesAsOptions, refilled, wrongAnswer } from './answers';
-import { keptAnswers } from './keptAnswers';
 
 /** What the sign-up page has loaded, and the answers that the user gives on it. */
 export function useService({ activityId, joinGroupId }: { activityId: number; joinGroupId: string }) {
@@ -41,7 +41,7 @@ export function useService({ activityId, joinGroupId }: { activityId: number; jo
       hasForm ||
         apiCatalogue.getActivityCustomQuestion({ activityId }).then((reply) => {
           if (!isOk(reply)) return tell(reply);
-          setCustomQuestions(refilled(reply.data ?? [], keptAnswers.of(activityId)).map(asLoaded));
+          setCustomQuestions(refilled(reply.data ?? [], unsent.of('signUp', activityId)).map(asLoaded));
           setHasForm(true);
         }),
       orderInfo ||
@@ -59,7 +59,7 @@ export function useService({ activityId, joinGroupId }: { activityId: number; jo
 
   // Whoever comes back after a reload, or with a new order, doesn't fill in the form again.
   useEffect(() => {
-    if (customQuestions.length > 0) keptAnswers.keep(activityId, customQuestions);
+    if (customQuestions.length > 0) unsent.keep('signUp', activityId, customQuestions);
   }, [activityId, customQuestions]);
 
   const updateCustomQuestion = useMemoizedFn((index: number, change: AnswerChange) =>
