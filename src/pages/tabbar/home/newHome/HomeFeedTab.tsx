@@ -42,6 +42,7 @@ export function HomeFeedTab({ tabInfo: { key, value } }: Props) {
     options: feedQuery(value, city, filter.area, filter.date),
     first: opening?.reply,
     dataProvider: (reply) => reply.data?.map((group): FeedRow => ({ ...group, type: 'ITEM' })),
+    rowKey: ({ activityList }) => activityList[0]?.activityId,
   });
 
   // They serve the first tab that opens, and no other.

@@ -8,6 +8,8 @@ interface Options<Query extends { page: number; size?: number }, Data, Row> {
   /** The request as it is now; `page` is the number of the first page. */
   options: Query;
   dataProvider: (reply: ApiResult<Data>) => Row[] | undefined;
+  /** What was published meanwhile moves rows on into the next page; each is shown once. */
+  rowKey: (row: NoInfer<Row>) => unknown;
   /** The answer for the first page, if it is there before the list is drawn. */
   first?: ApiResult<Data>;
 }
@@ -41,7 +43,7 @@ export function useRecycleService<Query extends { page: number; size?: number },
     const thisLoad = ++now.number;
     now.load = kind;
     setLoad(kind);
-    const { service, options, dataProvider } = latest.current;
+    const { service, options, dataProvider, rowKey } = latest.current;
     const reply = await service({ ...options, page }).catch(() => undefined);
     if (thisLoad !== now.number) return;
     now.load = 'none';
@@ -57,7 +59,11 @@ export function useRecycleService<Query extends { page: number; size?: number },
     now.isDone = isLast(rows);
     setLoadedAll(now.isDone);
     if (page === firstPage) setData(rows);
-    else if (rows.length > 0) setData((known) => [...known, ...rows]);
+    else if (rows.length > 0)
+      setData((known) => {
+        const keys = new Set(known.map(rowKey));
+        return [...known, ...rows.filter((row) => !keys.has(rowKey(row)))];
+      });
   });
 
   useEffect(() => {
