@@ -3,6 +3,7 @@ import { updateNoticeListsOrder } from '@/listeners/order';
 import { apiCatalogue, isOk } from '@/services/api';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
+import { eventBus } from '@/services/eventBus';
 import { noticeStorgaeService } from '@/services/storage/noticeStorgaeService';
 
 async function loadNotices() {
@@ -28,9 +29,12 @@ async function loadNotices() {
   );
 }
 
-/** Fills the unread counters once; from then on the socket keeps them. */
+/** Fills the unread counters. From then on the socket keeps them; what it missed while it was down is told by nobody else. */
 function useNoticeCounters() {
-  useEffect(() => void loadNotices(), []);
+  useEffect(() => {
+    void loadNotices();
+    return eventBus.on('scoketReconnection', () => void loadNotices());
+  }, []);
 }
 
 export { useNoticeCounters as initBadge };
