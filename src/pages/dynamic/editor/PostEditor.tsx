@@ -110,13 +110,6 @@ export function PostEditor({ firstExtra, mentionPage, linkPages, extraBody, onPu
 
   usePreventSwipeBack();
   useReloadQuestion(() => hasContent);
-  useEffect(
-    () => () => {
-      dialogHide();
-      actionSheetHide();
-    },
-    [dialogHide, actionSheetHide],
-  );
 
   const writeOn = () => setTimeout(() => input.current?.focus(), FOCUS_DELAY_MS);
   const askForUsers = usePickerAnswer('addUser', (users) => {
