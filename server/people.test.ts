@@ -50,12 +50,7 @@ describe('two people', () => {
     ['both ask', [ask(XIN, SU), ask(SU, XIN)], [OK, OK], [FRIEND, FRIEND]],
     ['the other asks too late', [ask(XIN, SU), pass(8), ask(SU, XIN)], [OK, OK, OK], [EXPIRED, ASKED]],
     ['nobody asked', [agree(SU, XIN)], [REFUSED], [STRANGER, STRANGER]],
-    [
-      'a second agreement',
-      [ask(XIN, SU), agree(SU, XIN), agree(SU, XIN)],
-      [OK, OK, REFUSED],
-      [FRIEND, FRIEND],
-    ],
+    ['a second agreement', [ask(XIN, SU), agree(SU, XIN), agree(SU, XIN)], [OK, OK, OK], [FRIEND, FRIEND]],
     ['a request is deleted', [ask(XIN, SU), remove(SU, XIN)], [OK, OK], [STRANGER, STRANGER]],
     ['a request grows old', [ask(XIN, SU), pass(8), agree(SU, XIN)], [OK, OK, REFUSED], [EXPIRED, STRANGER]],
     [
@@ -64,7 +59,12 @@ describe('two people', () => {
       [OK, OK, OK, OK],
       [FRIEND, FRIEND],
     ],
-    ['they part', [ask(XIN, SU), agree(SU, XIN), part(XIN, SU)], [OK, OK, OK], [STRANGER, STRANGER]],
+    [
+      'they part, and once more after the answer got lost',
+      [ask(XIN, SU), agree(SU, XIN), part(XIN, SU), part(XIN, SU)],
+      [OK, OK, OK, OK],
+      [STRANGER, STRANGER],
+    ],
     ['friends ask again', [ask(XIN, SU), agree(SU, XIN), ask(XIN, SU)], [OK, OK, REFUSED], [FRIEND, FRIEND]],
     ['somebody asks themselves', [ask(XIN, XIN)], [REFUSED], [STRANGER, STRANGER]],
   ])('%s', async (_name, steps, codes, relations) => {

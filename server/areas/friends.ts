@@ -48,13 +48,14 @@ const appliesBetween = (one: number, other: number) =>
   [applyOf(one, other), applyOf(other, one)].filter((apply) => !!apply);
 
 function agree({ user: { userId } }: Caller, otherId: number) {
+  // The answer to the agreement may have got lost.
+  if (areFriends(userId, otherId)) return;
   const apply = applyOf(otherId, userId);
   refuseIf(!apply || apply.isAgreed, '该申请已处理');
   refuseIf(apply && stateOf(apply) === ApplyState.EXPIRED, '该申请已过期');
   knownUser(otherId);
   for (const row of appliesBetween(userId, otherId)) tables.friendApplies.change(row, { isAgreed: true });
-  if (!areFriends(userId, otherId))
-    tables.friendships.insert({ userId, friendId: otherId }, { userId: otherId, friendId: userId });
+  tables.friendships.insert({ userId, friendId: otherId }, { userId: otherId, friendId: userId });
   setFollow(userId, otherId, true);
   setFollow(otherId, userId, true);
   push({ userId: otherId }, () => ({
@@ -148,7 +149,7 @@ export const friends: Handlers<
   },
   delFriend({ user: { userId } }, { userId: otherId }) {
     const friendId = otherId ?? 0;
-    refuseIf(!areFriends(userId, friendId), '你们还不是好友');
+    if (!areFriends(userId, friendId)) return;
     tables.friendships.removeWhere({ userId, friendId });
     tables.friendships.removeWhere({ userId: friendId, friendId: userId });
     // Both may ask anew.

@@ -51,8 +51,7 @@ export function UserHeader({ userInfo, toChatManagement }: { userInfo: UserCard;
   useSocket({ type: ['TYPE_NEW_FRIEND'], onmessage: () => void load(), onreconnection: () => void load() });
 
   const addFriend = async () => {
-    if (!(await request(() => apiCatalogue.addFriend({ userId })))) return;
-    toastSuccess('已发送请求！');
+    if (await request(() => apiCatalogue.addFriend({ userId }))) toastSuccess('已发送请求！');
     await load();
   };
 

@@ -41,9 +41,10 @@ function Relation({ dynamicInfo: post }: { dynamicInfo: DynamicInfo }) {
   }, [isByCommunity, communityId, userId]);
 
   const befriend = async () => {
-    if (!(await request(() => apiCatalogue.addFriend({ userId })))) return;
-    toast('已发送好友申请');
-    setRelation(FriendRelation.APPLYING);
+    if (await request(() => apiCatalogue.addFriend({ userId }))) {
+      toast('已发送好友申请');
+      setRelation(FriendRelation.APPLYING);
+    }
     // Who had asked first is a friend now.
     const reply = await apiCatalogue.refUserFriend({ userId });
     if (isOk(reply)) setRelation(reply.data);

@@ -24,9 +24,10 @@ export function useOtherUser(userId: number) {
   const change = (fields: Partial<OtherUserInfo>) => setUser((known) => known && { ...known, ...fields });
 
   const addFriend = async () => {
-    if (!(await request(() => apiCatalogue.addFriend({ userId }), { say: toast }))) return;
-    toast('已发送好友申请');
-    change({ addFriendState: FriendRelation.APPLYING });
+    if (await request(() => apiCatalogue.addFriend({ userId }), { say: toast })) {
+      toast('已发送好友申请');
+      change({ addFriendState: FriendRelation.APPLYING });
+    }
     // Who had asked first is a friend now.
     void load();
   };
