@@ -191,6 +191,11 @@ test('a new activity that is left half way waits in the draft box, once, though 
   await expect(field(page, '活动名')).toHaveValue('午夜观星');
   await expect(button(page, '活动人数')).toHaveText('30');
   await expect(button(page, '活动地点')).toHaveText('莲花山公园');
+  const now = Date.now();
+  await page.clock.setFixedTime(now + 4 * DAY_MS);
+  await press(page, '下一步');
+  await expect(seen(page, '活动开始时间不得早于当前时间')).toBeVisible();
+  await page.clock.setFixedTime(now);
   await press(page, '下一步');
   await expect(field(page, '报名费用(元)')).toHaveValue('18.5');
 

@@ -3,20 +3,18 @@ import {
   feeFault,
   INTRODUCTION_BYTES,
   instantOf,
-  longTimeFault,
   MOST_KINDS,
   NAME_BYTES,
   nameFault,
   PLACE_BYTES,
   peopleFault,
-  shortTimeFault,
   TASK_BYTES,
+  timeFault,
 } from '../src/services/activityRules';
 import {
   type ActivityParamModel,
   type ActivitySession,
   type ActivityTicket,
-  ActivityTimeType,
   ActivityVisibilityType,
   FeeMode,
 } from '../src/services/api/types';
@@ -97,26 +95,6 @@ export function checkGroup(record: ActivityParamModel, publishedName?: string) {
   refuseIf(contacts.length === 0, '请填写联系方式');
   refuseIf(contacts.length > MOST_CONTACTS, `最多可添加${MOST_CONTACTS}个联系方式`);
   for (const contact of contacts) refuse(contactFault(contact)?.text);
-}
-
-/** How refusals call a session: only one among several needs a name. */
-export const namer = (sessions: ActivitySession[]) => (place: number) =>
-  sessions.length > 1 ? `场次${place + 1}：` : '';
-
-function timeFault({ multiStatus, activityTimeType }: ActivityParamModel, session: ActivitySession) {
-  const [start, end] = periodOf(session);
-  if (!multiStatus && activityTimeType === ActivityTimeType.SHORT_TIME) return shortTimeFault(start, end);
-  if (!multiStatus)
-    return longTimeFault(
-      session.activityMeetDateStr,
-      session.activityMeetTimeStr,
-      session.activityFinishDateStr,
-      session.activityFinishTimeStr,
-    );
-  const [begin, finish] = [instantOf(start), instantOf(end)];
-  if (Number.isNaN(begin + finish)) return '请设置开始时间和结束时间';
-  if (begin < Date.now()) return '活动开始时间不得早于当前时间';
-  return finish > begin ? undefined : '活动结束时间不能早于开始时间';
 }
 
 export const checkTime = (record: ActivityParamModel, session: ActivitySession, name: string) =>

@@ -1,5 +1,5 @@
 import { isDeepStrictEqual } from 'node:util';
-import { MOST_PARTNERS, MOST_SESSIONS } from '../src/services/activityRules';
+import { MOST_PARTNERS, MOST_SESSIONS, namer } from '../src/services/activityRules';
 import {
   type ActivityParamModel,
   type ActivitySession,
@@ -15,7 +15,6 @@ import {
   checkTicket,
   checkTicketCount,
   checkTime,
-  namer,
 } from './activityChecks';
 import {
   groupFacts,

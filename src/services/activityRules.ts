@@ -1,7 +1,9 @@
 import {
+  type ActivityParamModel,
   type ActivitySession,
   ActivitySize,
   type ActivityTicket,
+  ActivityTimeType,
   FeeMode,
   TICKET_DEAD_DATE,
   TICLKET_START_DATA,
@@ -112,6 +114,28 @@ export function longTimeFault(
   if (finish < begin || openMs < 0) return '活动结束时间不能早于开始时间';
   if (openMs < SHORTEST_MS) return '不能设置间隔小于10分钟的活动';
   return completeDate(begin, finish, LONG_MONTHS) ? undefined : '不能设置间隔超过6个月的活动';
+}
+
+/** How a fault calls a session: only one among several needs a name. */
+export const namer = (sessions: readonly ActivitySession[]) => (place: number) =>
+  sessions.length > 1 ? `场次${place + 1}：` : '';
+
+/** When a session of an activity takes place. */
+export function timeFault(
+  { multiStatus, activityTimeType }: Pick<ActivityParamModel, 'multiStatus' | 'activityTimeType'>,
+  session: ActivitySession,
+) {
+  const { activityMeetDateStr: startDay, activityMeetTimeStr: startTime } = session;
+  const { activityFinishDateStr: endDay, activityFinishTimeStr: endTime } = session;
+  const [start, end] = [`${startDay} ${startTime}`, `${endDay} ${endTime}`];
+  if (!multiStatus)
+    return activityTimeType === ActivityTimeType.SHORT_TIME
+      ? shortTimeFault(start, end)
+      : longTimeFault(startDay, startTime, endDay, endTime);
+  const [begin, finish] = [instantOf(start), instantOf(end)];
+  if (Number.isNaN(begin + finish)) return '请设置开始时间和结束时间';
+  if (begin < Date.now()) return '活动开始时间不得早于当前时间';
+  return finish > begin ? undefined : '活动结束时间不能早于开始时间';
 }
 
 const isWithin = (value: number | string, most: number) => Number(value) > 0 && Number(value) <= most;

@@ -74,7 +74,7 @@ export default function EditSession({ route, navigation }: PageProps<Params>) {
             setHintRef={setHintRef}
             session={session}
             place={i}
-            showsFault={showsFaults}
+            fault={showsFaults ? ticketsFault(session) : undefined}
             toSetTicket={toSetTicket}
           />
         ))}

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
-import type { ActivitySession, InsuranceVO } from '@/services/api/types';
+import { type ActivitySession, type InsuranceVO, TICKET_DEAD_DATE } from '@/services/api/types';
 import { progressOf } from '../edit/openness';
+import { newTicketsFault } from '../tickets/SessionTickets';
 import { blankActivity, blankSession, copyForAgain, emptyTicket } from './blank';
 import { changeSession, changeTickets, nameAdded } from './changes';
 import { currentInsurance, getInsuranceVOListByName } from './insurance';
@@ -21,6 +22,19 @@ it.each([
 ])('tells when a session from %s to %s takes place', (from, to, text) =>
   expect(parseDate(days(from, to))).toBe(text),
 );
+
+it('says that a session now ends before the sale of its tickets', () => {
+  const ticket = {
+    ...emptyTicket,
+    ticketName: '早鸟票',
+    ticketNum: 20,
+    ticketDeadDateType: TICKET_DEAD_DATE.CUSTOMER,
+    ticketDeadDate: '2024-05-05 12:00',
+  };
+  const session = (day: string) => ({ ...days(day, day), activityTicketInfo: [ticket] });
+  expect(newTicketsFault(session('2024-05-06'))).toBeUndefined();
+  expect(newTicketsFault(session('2024-05-05'))).toBe('停售时间不能晚于活动结束时间');
+});
 
 it('finds an insurance in every group, by its ids and by its names', () => {
   const entry = (insuranceActivityTypeId: number, insuranceActivityTypeName: string) =>

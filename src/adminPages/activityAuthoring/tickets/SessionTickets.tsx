@@ -5,8 +5,9 @@ import { CallbackInput } from '@/components/form/Forms';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import { isTicketValid } from '@/services/activityRules';
+import { instantOf, isTicketValid } from '@/services/activityRules';
 import type { ActivitySession } from '@/services/api/types';
+import { ticketFaults } from '@/services/ticketRules';
 import { OrangeBar } from '../parts/OrangeBar';
 import { parseDate } from '../record/texts';
 
@@ -16,12 +17,21 @@ export function ticketsFault({ activityTicketInfo }: ActivitySession) {
   return activityTicketInfo.every(isTicketValid) ? undefined : '请完善各场次的票种信息';
 }
 
+/** The same of a session that is new. It can have moved since the sale of its tickets was set. */
+export function newTicketsFault(session: ActivitySession) {
+  const { activityFinishDateStr, activityFinishTimeStr, activityTicketInfo } = session;
+  const activityEnd = instantOf(`${activityFinishDateStr} ${activityFinishTimeStr}`);
+  const faults = activityTicketInfo.flatMap((ticket) => ticketFaults(ticket, { activityEnd }));
+  return ticketsFault(session) ?? faults[0]?.text;
+}
+
 export const kindsText = (count: number) => `已设置${count}个票种`;
 
 interface Props {
   session: ActivitySession;
   place: number;
-  showsFault: boolean;
+  /** What is wrong with its kinds, once that is to be said. */
+  fault?: string;
   /** Opens the kinds of the session at this place. Both functions must stay the same for the cards to rest. */
   toSetTicket(place: number): void;
   setHintRef(place: number, handle: ErrorHintHandle | null): void;
@@ -31,11 +41,10 @@ interface Props {
 export const SessionTickets = memo(function SessionTickets({
   session,
   place,
-  showsFault,
+  fault,
   toSetTicket,
   setHintRef,
 }: Props) {
-  const fault = showsFault && ticketsFault(session);
   return (
     <ErrorHint ref={(handle) => setHintRef(place, handle)} style={styles.card}>
       {!!session.activityMeetDateStr && (

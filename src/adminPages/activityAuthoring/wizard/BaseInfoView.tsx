@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { NormalRadio } from '@/components/form/Forms';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useToast } from '@/fe-design/toast/useToast';
+import { namer, timeFault } from '@/services/activityRules';
 import { MultiStatus } from '@/services/api/types/authoring';
 import { useActivityForm, useCheck } from '../record/ActivityContext';
 import { blankSession } from '../record/blank';
@@ -43,7 +44,8 @@ export function BaseInfoView() {
     });
   };
 
-  useCheck(({ activityPosterUrl, activityName, activityTimesInfo, multiStatus, activityPaymentType }) => {
+  useCheck((record) => {
+    const { activityPosterUrl, activityName, activityTimesInfo, multiStatus, activityPaymentType } = record;
     const fail = (text: string) => {
       toast(text);
       return false;
@@ -59,9 +61,16 @@ export function BaseInfoView() {
       pointAt('information');
       return false;
     }
-    if (!multiStatus || testActivityTimes(activityTimesInfo, activityPaymentType)) return true;
+    // What was a good time when a draft was written can have passed.
+    const timeFaults = activityTimesInfo.flatMap((session, place) => {
+      const fault = timeFault(record, session);
+      return fault ? [namer(activityTimesInfo)(place) + fault] : [];
+    });
+    const areComplete = !multiStatus || testActivityTimes(activityTimesInfo, activityPaymentType);
+    const sessionsFault = areComplete ? timeFaults[0] : '请完善场次管理';
+    if (!sessionsFault) return true;
     pointAt('sessions');
-    return fail('请完善场次管理');
+    return fail(sessionsFault);
   });
 
   const sessionSwitch = (

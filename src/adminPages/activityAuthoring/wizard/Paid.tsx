@@ -11,7 +11,7 @@ import { CreateType } from '@/services/api/types/authoring';
 import { useActivityForm, useCheck } from '../record/ActivityContext';
 import { RefundField } from '../sections/RefundField';
 import { Section } from '../sections/Section';
-import { kindsText, SessionTickets, ticketsFault } from '../tickets/SessionTickets';
+import { kindsText, newTicketsFault, SessionTickets } from '../tickets/SessionTickets';
 import { HelpIcon } from './HelpIcon';
 import { useSetTickets } from './useSetTickets';
 
@@ -65,11 +65,11 @@ export function Paid({ createType }: { createType: number }) {
       toast('请设置退款政策');
       return false;
     }
-    const place = record.activityTimesInfo.findIndex(ticketsFault);
+    const place = record.activityTimesInfo.findIndex(newTicketsFault);
     const faulty = record.activityTimesInfo[place];
     if (!faulty) return true;
     setShowsFaults(true);
-    toast(ticketsFault(faulty) ?? '');
+    toast(newTicketsFault(faulty) ?? '');
     pointAt(record.multiStatus ? `tickets${place}` : 'refund');
     return false;
   });
@@ -77,7 +77,7 @@ export function Paid({ createType }: { createType: number }) {
   const [session] = activityTimesInfo;
   if (!multiStatus)
     return (
-      <Section name="refund" fault={session && ticketsFault(session)}>
+      <Section name="refund" fault={session && newTicketsFault(session)}>
         <CallbackInput
           label="票种设置"
           placeholder="请添加"
@@ -108,7 +108,7 @@ export function Paid({ createType }: { createType: number }) {
             setHintRef={setTicketsRef}
             session={session}
             place={place}
-            showsFault={showsFaults}
+            fault={showsFaults ? newTicketsFault(session) : undefined}
             toSetTicket={toSetTicket}
           />
         ))}
