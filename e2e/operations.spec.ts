@@ -96,6 +96,8 @@ test('what an organiser announces reaches the participants, until it is taken ba
   await expect(page.getByText('改在东门集合')).toBeVisible();
   await expectNews(await anotherPhone(PARTICIPANT), '改在东门集合');
 
+  // Also when the answer gets lost.
+  await backEnd.control('fault', { function: 'delActivityBulletin', drop: true, times: 1 });
   await page.getByRole('button', { name: '删除' }).click();
   await page.getByRole('button', { name: '确认' }).click();
   await expect(page.getByText('暂无公告')).toBeVisible();

@@ -40,7 +40,9 @@ export default function ActivityNotice({ route, navigation }: PageProps<Params>)
       confirmText: '确认',
       comfirm: async () => {
         dialogHide();
-        if (await request(() => apiCatalogue.delActivityBulletin({ rowId }))) await load();
+        await request(() => apiCatalogue.delActivityBulletin({ rowId }));
+        // Perhaps only the answer got lost.
+        await load();
       },
     });
   return (

@@ -30,8 +30,12 @@ export default function PublishNotice({ route, navigation }: PageProps<Params>) 
 
   const publish = async () => {
     if (validate.getByteLen(text) > LONGEST) return toastError('超出最大字数限制');
-    if (!(await request(() => apiCatalogue.addActivityBulletin({ activityId, bulletinContent })))) return;
+    const isPublished = await request(() =>
+      apiCatalogue.addActivityBulletin({ activityId, bulletinContent }),
+    );
+    // Perhaps only the answer got lost.
     onPublish?.();
+    if (!isPublished) return;
     navigation.goBack();
     toastSuccess('发布成功');
   };

@@ -107,9 +107,10 @@ export function AskEveryone({ activityId, answerType, canAnswer = true, roleOf, 
         userId,
       }),
     );
+    // Perhaps only the answer to it got lost.
+    void load();
     if (!reply) return false;
     text.current = '';
-    void load();
     return true;
   };
   const begin = ({ questionId }: ActivityQuestionItem) => {
