@@ -85,7 +85,10 @@ it('leads a joint application to its decision, and the activity to the new partn
   const row = (await applications()).find(({ applicationId }) => applicationId === invite?.applicationId);
   const { applicationId: msgId, activityId, activityName, senderId } = row ?? {};
   expect((await backEnd.as(userId, 'getJoinDetail', { activityId })).data).toMatchObject({ activityName });
-  await backEnd.as(userId, 'getJoinDetail', { activityId, msgId, senderId, communityId, agreeFlag: true });
+  const decide = (agreeFlag: boolean) =>
+    backEnd.as(userId, 'getJoinDetail', { activityId, msgId, senderId, communityId, agreeFlag });
+  // A colleague comes a moment later.
+  expect([(await decide(true)).msg, (await decide(false)).msg]).toEqual(['', '该申请已处理']);
   const held = await backEnd.as(userId, 'getActivityList', { communityId, tabCode: 1 });
   expect(held.data.map((group) => group.activityName)).toContain(activityName);
   await backEnd.as(userId, 'getQueryApplyMessage', {
