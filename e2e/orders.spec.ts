@@ -2,7 +2,7 @@ import type { Page, WebSocketRoute } from '@playwright/test';
 import { Who } from '../server/seed/names';
 import { codeIn } from './codes';
 import { type BackEnd, expect, test } from './fixtures';
-import { chooseFile, press } from './screen';
+import { button, chooseFile, field, press, seen } from './screen';
 
 const { LIN, HE, SU, GAO, ZHOU: ORGANISER } = Who;
 const CLASS = '拉坯入门：做一只自己的碗';
@@ -104,6 +104,26 @@ test('two invited tickets: a form, a cancelled payment, a second try, and codes 
   expect(await balance(backEnd, HE)).toHaveLength(1);
 });
 
+test('a form that took longer than its order waits is filled in again, also after a reload', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, HE);
+  await orderTwo(page);
+  await fillForm(page);
+  await backEnd.control('age', { minutes: 15 });
+  await pay(page, '确认报名');
+  await expect(page.getByText('订单已取消，请重新报名')).toBeVisible();
+  await expect(button(page, /立即报名/)).toBeVisible();
+
+  await page.reload();
+  await orderTwo(page);
+  await expect(field(page, '想做一件什么样的器物？')).toHaveValue('一只 大碗');
+  await expect(page.getByRole('radio', { name: '上釉' })).toBeChecked();
+  await pay(page, '确认报名');
+  await expect(page.getByText('恭喜你，报名成功')).toBeVisible();
+});
+
 test('whoever comes too late for the last tickets sees it at once, and takes others', async ({
   page,
   backEnd,
@@ -180,6 +200,12 @@ test('one of two tickets shows at once that it was checked in, and the other one
 
 test('tickets whose record got lost on its way can be asked for again', async ({ page, backEnd }) => {
   await backEnd.signIn(page, LIN);
+  await backEnd.control('fault', { function: 'getActivityInfo', drop: true, times: 1 });
+  await openOrder(page, '凤凰山亲子自然课');
+  await press(page, '点击重试');
+  await expect(seen(page, '报名费用')).toBeVisible();
+  await page.reload();
+
   await backEnd.control('fault', { function: 'ticketOrderInfo', drop: true, times: 1 });
   await openOrder(page, '大运公园半马拉练');
   await press(page, '点击重试');
@@ -262,6 +288,9 @@ test('the task of a deposit is handed in with a picture, refused, and paid back'
 
   await answer.fill('五天都走完了');
   await addPicture(page);
+  await press(page, '返回');
+  await page.getByRole('link', { name: '羊台山越野训练' }).filter({ visible: true }).first().click();
+  await expect(answer).toHaveValue('五天都走完了');
   await page.getByRole('button', { name: '提交', exact: true }).dblclick();
   await expect(page.getByText(/活动发起人会在72小时内完成审核/)).toBeVisible();
 

@@ -73,11 +73,21 @@ export function useJoin(service: ReturnType<typeof useService>) {
     );
   };
 
-  const askResult = useMemoizedFn(async () => {
+  const leave = () => {
+    isOver.current = true;
+    dispatch(StackActions.pop());
+  };
+
+  const askResult = useMemoizedFn(async ({ isRefused = false } = {}) => {
     if (isOver.current || !orderInfo) return;
     const reply = await apiCatalogue.getPayResult({ orderId: orderInfo.orderId });
-    // An order that the user has cancelled is no failed sign-up.
-    if (isOk(reply) && (poll.current || isGood(reply.data))) finish(reply.data);
+    if (isOver.current || !isOk(reply)) return;
+    // An order that was cancelled is no failed sign-up. The page below makes a new one.
+    if (poll.current || isGood(reply.data)) finish(reply.data);
+    else if (isRefused) {
+      emitUpdateOrderList();
+      leave();
+    }
   });
   const waitForResult = () => {
     clearTimeout(poll.current);
@@ -95,11 +105,10 @@ export function useJoin(service: ReturnType<typeof useService>) {
 
   const leaveOverdue = () => {
     if (isOver.current) return;
-    isOver.current = true;
     toast('该订单待支付超时已取消');
     // The countdown ends up to a second before the order does.
     setTimeout(emitUpdateOrderList, 2000);
-    dispatch(StackActions.pop());
+    leave();
   };
   /** While a payment runs, its end decides. */
   const handleTimeout = useMemoizedFn(() => {
@@ -142,7 +151,8 @@ export function useJoin(service: ReturnType<typeof useService>) {
         payChannelCode: isByWeChat && !hasToPay ? -channel : channel,
       }),
     );
-    if (!reply || isOver.current) return;
+    if (isOver.current) return;
+    if (!reply) return askResult({ isRefused: true });
     const { isPassVerify, customQuestionErrorMsg = '', questionId, prepayid } = reply.data;
     if (!isPassVerify) {
       toastError(customQuestionErrorMsg);
