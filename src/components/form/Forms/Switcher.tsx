@@ -21,7 +21,7 @@ interface Props {
   store?: unknown;
 }
 
-const KNOB_TRAVEL = 15;
+const KNOB_TRAVEL = px(15);
 
 /** A form's on/off switch. */
 export function Switcher({
@@ -87,5 +87,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: px(2),
     justifyContent: 'center',
   },
-  knob: { width: 25, height: 25, borderRadius: px(27), backgroundColor: colors.ground },
+  knob: { width: px(25), height: px(25), borderRadius: px(27), backgroundColor: colors.ground },
 });

@@ -70,7 +70,7 @@ export function NormalRadio({
               {...onKeys({ ' ': () => choose(value) })}
             >
               <Mark isChecked={isChecked} />
-              <Text>{title}</Text>
+              <Text style={styles.title}>{title}</Text>
             </Pressable>
           );
         })}
@@ -114,7 +114,7 @@ export function SingalRadio({
       {...onKeys({ ' ': press })}
     >
       <Mark isChecked={isChecked} editable={editable} />
-      <Text>{label}</Text>
+      <Text style={styles.title}>{label}</Text>
     </Pressable>
   );
 }
@@ -122,6 +122,7 @@ export function SingalRadio({
 const styles = StyleSheet.create({
   choices: { height: px(22), flexDirection: 'row', alignItems: 'center' },
   choice: { flexDirection: 'row', alignItems: 'center', marginRight: px(18) },
+  title: { fontSize: px(14) },
   mark: {
     width: px(15),
     height: px(15),
