@@ -73,6 +73,7 @@ const PAID = '大梅沙海边露营';
 describe('an order', () => {
   it.each<[string, () => Target, ticketNum: number, ticketCode: string | undefined, string]>([
     ['needs its invite code', () => scene(PAID, { ticketCode: '1234' }), 1, '1235', '邀请码错误'],
+    ['says when the code is missing', () => scene(PAID, { ticketCode: '1234' }), 1, '', '请输入邀请码'],
     ['waits for the sale', () => scene(PAID, { saleFrom: Date.now() + 1e6 }), 1, undefined, '该票种还未开售'],
     ['comes too late', () => scene(PAID, { saleUntil: Date.now() - 1 }), 1, undefined, '该票种已停售'],
     ['takes no more than one person may', () => scene(PAID), 5, undefined, '超过可购买的数量'],

@@ -116,6 +116,7 @@ export function refuseOver({ isDissolved, activityFinishTime }: Activity) {
 
 function checkInviteCode({ ticketId, ticketCode }: TicketKind, userId: number, given: string | undefined) {
   if (!ticketCode) return;
+  refuseIf(!given, '请输入邀请码');
   const [about, by] = [`ticket ${ticketId}`, String(userId)];
   refuseIf(triesOf(about, by).wrongTries >= MOST_WRONG_TRIES, '邀请码错误次数过多，请明天再试');
   if (given === ticketCode) return;
