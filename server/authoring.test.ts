@@ -197,6 +197,7 @@ it('publishes once what is sent again after a lost answer, and keeps a draft onc
     backEnd.as(userId, 'createActivity', { ...written, draftId, formKey });
   expect((await publishDraft(ZHOU, 'form 3')).msg).toBe('');
   expect((await publishDraft(CHEN, 'form 4')).msg).toContain('已发布成功');
+  expect((await backEnd.as(CHEN, 'delDraft', { draftId })).msg).toBe('');
   expect(await count()).toBe(former);
 });
 

@@ -128,7 +128,10 @@ export const authoring: Handlers<
     const draft = draftFor(caller, draftId);
     return { ...asSent(draft.record), draftId: draft.draftId, revision: draft.savedAt };
   },
-  delDraft: (caller, { draftId }) => tables.drafts.remove(draftFor(caller, draftId)),
+  // A colleague may have removed it, or the answer got lost: it is gone, as wished.
+  delDraft(caller, { draftId }) {
+    if (tables.drafts.has({ draftId: draftId ?? 0 })) tables.drafts.remove(draftFor(caller, draftId));
+  },
   getDraftCount: (caller, { communityId }) =>
     tables.drafts.count({ communityId: communityFor(caller, communityId, 'staff').communityId }),
   getDraftBoxList(caller, { communityId, ...page }) {

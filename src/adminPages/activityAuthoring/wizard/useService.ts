@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
+import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { ActivityParamModel } from '@/services/api/types';
@@ -20,6 +21,7 @@ export interface Start {
 /** The activity that the wizard makes: a new one, a draft, or a copy of a published one. */
 export function useService({ createType, activityPaymentType, activityId = 0, draftId = 0 }: Start) {
   const { communityId } = useCurrentCommunity();
+  const { toast } = useToast();
   const record = useEditedActivity();
   const { begin } = record;
   const [hasFailed, setHasFailed] = useState(false);
@@ -31,9 +33,13 @@ export function useService({ createType, activityPaymentType, activityId = 0, dr
     const reply = isDraft
       ? await apiCatalogue.getDraft({ draftId })
       : await apiCatalogue.getActivityParamModel({ activityId, communityId, isCreateAgain: true });
-    if (!isOk(reply)) return setHasFailed(true);
+    if (!isOk(reply)) {
+      // A colleague may have published or removed the draft.
+      if (reply?.msg) toast(reply.msg);
+      return setHasFailed(true);
+    }
     begin(isDraft ? reply.data : copyForAgain(reply.data));
-  }, [begin, createType, communityId, activityPaymentType, activityId, draftId]);
+  }, [begin, createType, communityId, activityPaymentType, activityId, draftId, toast]);
   useEffect(() => void load(), [load]);
 
   return {
