@@ -1,10 +1,10 @@
-import { useEffect, useState } from 'react';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
+import { RecordState } from '@/components/page/RecordState';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { CommunityRatingSummary } from '@/services/api/types';
 import { RatingList } from './ratings/RatingList';
 import { CommentListParms } from './ratings/RatingSummary';
 
@@ -14,24 +14,25 @@ export type Params = { communityId: number };
 export default function CommentList({ route }: PageProps<Params>) {
   const { communityId } = route.params;
   const { toastError } = useToast();
-  const [summary, setSummary] = useState<Partial<CommunityRatingSummary>>({});
-  useEffect(() => {
-    let isOpen = true;
-    void apiCatalogue.getCommunityCommentInfo({ communityId }).then((reply) => {
-      if (!isOpen) return;
-      if (isOk(reply)) setSummary(reply.data);
-      else if (reply) toastError(reply.msg);
-    });
-    return () => {
-      isOpen = false;
-    };
-  }, [communityId, toastError]);
+  const {
+    data: summary = {},
+    hasFailed,
+    load,
+  } = useRecord(async () => {
+    const reply = await apiCatalogue.getCommunityCommentInfo({ communityId });
+    if (reply && !isOk(reply)) toastError(reply.msg);
+    return reply;
+  });
   return (
     <Container>
       <Header title="评分详情" />
-      <CommentListParms value={summary}>
-        <RatingList communityId={communityId} />
-      </CommentListParms>
+      {hasFailed ? (
+        <RecordState hasFailed load={load} />
+      ) : (
+        <CommentListParms value={summary}>
+          <RatingList communityId={communityId} />
+        </CommentListParms>
+      )}
     </Container>
   );
 }
