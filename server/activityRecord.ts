@@ -17,7 +17,7 @@ import { yuan } from './money';
 import { wasOrdered } from './orders';
 import { communityCard, statusOf } from './rows';
 import { safeHtml } from './safeHtml';
-import { communityOf, tables } from './store';
+import { communityOf, newId, tables } from './store';
 import { type Activity, type ActivityGroup, type Community, InviteState, type TicketKind } from './tables';
 import { dayOf, instantText } from './times';
 import { absolute, withHosts, withoutHost, withoutHosts } from './urls';
@@ -59,11 +59,9 @@ export const asSent = (record: ActivityParamModel): ActivityParamModel => ({
   activityIntroduction: withHosts(record.activityIntroduction),
 });
 
-/** Answers are matched with their questions by number. */
-function numbered(questions: CustomQuestion[]): CustomQuestion[] {
-  let last = Math.max(0, ...questions.map(({ id }) => id ?? 0));
-  return questions.map((question) => ({ ...question, id: question.id || ++last }));
-}
+/** Answers are matched with their questions by number, so a new question never gets that of a former one. */
+const numbered = (questions: CustomQuestion[]): CustomQuestion[] =>
+  questions.map((question) => ({ ...question, id: question.id || newId() }));
 
 export const groupFacts = (record: ActivityParamModel): GroupFacts => {
   const { activityPosterUrl, activityIntroduction } = asKept(record);

@@ -370,6 +370,17 @@ describe('a published activity', () => {
     expect((await backEnd.as(CHEN, 'editActivity', { ...latest, activityName: '看日出' })).msg).toBe('');
   });
 
+  it('never takes the answers to a removed question for those to a new one', async () => {
+    const { activityId } = activityNamed(tables, '梧桐山日出徒步');
+    const numbers = [];
+    for (const { id: _, ...question } of whole().customQuestion) {
+      const record = { ...(await load(activityId)), customQuestion: [question] };
+      expect((await backEnd.as(ZHOU, 'editActivity', record)).msg).toBe('');
+      numbers.push((await load(activityId)).customQuestion[0]?.id);
+    }
+    expect(new Set(numbers).size).toBe(numbers.length);
+  });
+
   it('takes from a form what it has undone or changed since an answer that got lost', async () => {
     const { activityId } = activityNamed(tables, '梧桐山日出徒步');
     const known = { ...(await load(activityId)), formKey: 'form' };

@@ -1,7 +1,8 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
 import type { Hono } from 'hono';
 import writeExcelFile from 'write-excel-file/node';
-import { QuestionType } from '../src/services/api/types';
+import { type CustomQuestion, QuestionType } from '../src/services/api/types';
+import { isOwnQuestion } from '../src/services/signUpFormRules';
 import { nickOf } from './rows';
 import { kindName, paidFor, participantsIn, purchaseRow, purchasesOf } from './signUps';
 import { activityOf, groupOf } from './store';
@@ -61,7 +62,10 @@ function rowsOf(activity: Activity) {
     purchasesOf(tickets).map((own) => {
       const { ticketCount, createTimeStr, participantTypeStr, invitedCommunityName } = purchaseRow(own);
       const answers = customQuestions.map(({ id, type }) => {
-        const options = own.purchase.answers.find((answer) => answer.id === id)?.option ?? [];
+        // A fixed one, such as the phone number, can have been taken out and put in again.
+        const isAnswer = (answer: CustomQuestion) =>
+          answer.id === id || (answer.type === type && !isOwnQuestion(answer));
+        const options = own.purchase.answers.find(isAnswer)?.option ?? [];
         const isChoice = type === CHOICE || type === CHOICES;
         return options
           .filter(({ selected }) => !isChoice || selected)

@@ -194,7 +194,7 @@ it('writes every text into the spreadsheet as a text, and keeps it for those who
   const mobile = { id: 1, type: 1, title: '手机号', option: [{ id: 1, content: '', selected: false }] };
   tables.activityGroups.change(groupOf(activity), { customQuestions: [mobile] });
   tables.purchases.change(purchase, {
-    answers: [{ ...mobile, option: [{ id: 1, content: '007552\u0001', selected: false }] }],
+    answers: [{ ...mobile, id: 7, option: [{ id: 1, content: '007552\u0001', selected: false }] }],
   });
   tables.users.change(user, { userNick: '=1+1<小雨>' });
 
