@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
+import { Who } from '../server/seed/names';
 import { type BackEnd, expect, test } from './fixtures';
+import { press, seen, tab } from './screen';
 
 const USER = 1;
 
@@ -205,6 +207,25 @@ test('the bar of types and filters scrolls the feed, also when the header has go
   await expect(card).not.toBeInViewport();
   await expect(menu).toBeInViewport();
   await expect(page.getByRole('tab', { name: '全部', selected: true })).toBeInViewport();
+});
+
+test('a community that somebody follows stands among the followed ones at once', async ({
+  page,
+  backEnd,
+}) => {
+  await page.context().setGeolocation({ latitude: 22.54, longitude: 114.05 });
+  await backEnd.signIn(page, Who.XIN);
+  const community = page.getByRole('link', { name: '山野徒步社' }).filter({ visible: true }).last();
+  await tab(page, '关注').click();
+  await expect(seen(page, '还没有活动')).toBeVisible();
+  await tab(page, '全部').click();
+  await community.click();
+  await press(page, '关注');
+  await expect(seen(page, '关注成功')).toBeVisible();
+  await press(page, '返回');
+  await expect(community).toContainText('已关注');
+  await tab(page, '关注').click();
+  await expect(community).toBeInViewport();
 });
 
 test('the districts of one city are forgotten in the next', async ({ page, backEnd }) => {

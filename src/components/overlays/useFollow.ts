@@ -3,6 +3,7 @@ import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue } from '@/services/api';
 import { SUBSCRIBE_STATUS } from '@/services/api/types';
+import { followCommunity } from '@/services/followCommunity';
 
 const { NOT_SUBSCRIBE, IN_REVIEWING, SUBCRIBED } = SUBSCRIBE_STATUS;
 
@@ -36,7 +37,7 @@ export function useFollow(
   const { communityId } = home;
 
   const send = async (follow: boolean) => {
-    const call = () => apiCatalogue.followingCommunity({ communityId, answer: '', follow });
+    const call = () => followCommunity({ communityId, answer: '', follow });
     return (await request(call, { isQuiet, withoutOverlay: true }))?.data;
   };
   const show = (status: number, text: string) => {

@@ -18,8 +18,8 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useTyped } from '@/hooks/useTyped';
-import { apiCatalogue } from '@/services/api';
 import type { CommunityRow } from '@/services/api/types';
+import { followCommunity } from '@/services/followCommunity';
 
 interface Props {
   service(request: {
@@ -62,7 +62,7 @@ export function FollowedCommunities({ service, searchRestMs, isOwn = true, nothi
   });
   const unfollow = async (communityId: number) => {
     dialogHide();
-    const call = () => apiCatalogue.followingCommunity({ communityId, follow: false, answer: '' });
+    const call = () => followCommunity({ communityId, follow: false, answer: '' });
     if (!(await request(call, { say: toast, withoutOverlay: true, row: communityId }))) return;
     setData((rows) => rows.filter((row) => row.communityId !== communityId));
     closeRows();

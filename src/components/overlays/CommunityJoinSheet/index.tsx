@@ -5,7 +5,7 @@ import { useRequest } from '@/components/overlays/useRequest';
 import { Portal } from '@/fe-design/Portal';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useDynamicClipboard } from '@/hooks/useDynamicClipboard';
-import { apiCatalogue } from '@/services/api';
+import { followCommunity } from '@/services/followCommunity';
 import { cutAnswer } from './answerText';
 
 export interface JoinedCommunity {
@@ -64,7 +64,7 @@ export function CommunityJoinSheet({ communityInfo, onShow, onHide, onFollow, re
     if (!answer) return toastError('请输入答案');
 
     const { communityId } = communityInfo;
-    const reply = await request(() => apiCatalogue.followingCommunity({ communityId, follow: true, answer }));
+    const reply = await request(() => followCommunity({ communityId, follow: true, answer }));
     if (!reply) return onFollow?.(NOT_FOLLOWING);
     const status = Number(reply.data);
     const text = joinedToast[status];

@@ -2,8 +2,9 @@ import { useIsFocused } from '@react-navigation/native';
 import { useContext, useEffect, useRef, useState } from 'react';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { HomeActivityType, HomepageActivityGroup } from '@/services/api/types';
+import { eventBus } from '@/services/eventBus';
 import { ActivityCard } from './components/ActivityCard';
-import { FilterContext, LocationContext } from './contexts';
+import { type FeedFilter, FilterContext, LocationContext } from './contexts';
 import { feedQuery, openingFeed } from './opening';
 import { FOLLOW, filterHeight, headerHeight, rowHeightOf, tabBarHeight } from './sizes';
 import { TabFlatList } from './TabFlatList';
@@ -33,29 +34,45 @@ export function HomeFeedTab({ tabInfo: { key, value } }: Props) {
   });
   /** A request that is still out becomes the first load. */
   const coming = useRef(opening && !opening.reply && opening.city === city ? opening.coming : undefined);
-  const { data, firstLoading, refreshing, isStale, upLoadMore, onRefresh, retry } = useRecycleService({
-    service: (query) => {
-      const asked = coming.current ?? apiCatalogue.getHomepageActivityList(query);
-      coming.current = undefined;
-      return asked;
-    },
-    options: feedQuery(value, city, filter.area, filter.date),
-    first: opening?.reply,
-    dataProvider: (reply) => reply.data?.map((group): FeedRow => ({ ...group, type: 'ITEM' })),
-    rowKey: ({ activityList }) => activityList[0]?.activityId,
-  });
+  const { data, setData, firstLoading, refreshing, isStale, upLoadMore, onRefresh, retry } =
+    useRecycleService({
+      service: (query) => {
+        const asked = coming.current ?? apiCatalogue.getHomepageActivityList(query);
+        coming.current = undefined;
+        return asked;
+      },
+      options: feedQuery(value, city, filter.area, filter.date),
+      first: opening?.reply,
+      dataProvider: (reply) => reply.data?.map((group): FeedRow => ({ ...group, type: 'ITEM' })),
+      rowKey: ({ activityList }) => activityList[0]?.activityId,
+    });
 
   // They serve the first tab that opens, and no other.
   useEffect(() => void openingFeed.take(), []);
 
   // The first load asks for what was chosen when the tab opened.
-  const loaded = useRef({ city: opening && isOk(opening.reply) ? opening.city : city, filter });
+  const loaded = useRef<{ city: string; filter: FeedFilter } | undefined>({
+    city: opening && isOk(opening.reply) ? opening.city : city,
+    filter,
+  });
   useEffect(() => {
-    const isCurrent = loaded.current.city === city && loaded.current.filter === filter;
+    const isCurrent = loaded.current?.city === city && loaded.current.filter === filter;
     if (!isFocused || isCurrent) return;
     loaded.current = { city, filter };
     void onRefresh();
   }, [isFocused, city, filter, onRefresh]);
+
+  // Another community is followed than before.
+  useEffect(
+    () =>
+      eventBus.on('follow', ({ communityId, membershipStatusId }) => {
+        if (key === FOLLOW) loaded.current = undefined;
+        setData((rows) =>
+          rows.map((row) => (row.communityId === communityId ? { ...row, membershipStatusId } : row)),
+        );
+      }),
+    [key, setData],
+  );
 
   // Rows that don't belong to what is chosen are replaced as soon as the server answers again.
   useEffect(() => {
@@ -73,6 +90,7 @@ export function HomeFeedTab({ tabInfo: { key, value } }: Props) {
       withFilter={key !== FOLLOW}
       rowHeight={rowHeightOf(key)}
       data={data}
+      beginning={data[0]?.activityList}
       isLoading={firstLoading || refreshing}
       hasFailed={isStale}
       renderItem={(row) => <ActivityCard data={row} type={key} />}

@@ -33,6 +33,8 @@ interface Props<Row> {
   withFilter: boolean;
   rowHeight?: number;
   data: readonly Row[];
+  /** Changes when other rows take the place of all: the user looks at those from their beginning. */
+  beginning: unknown;
   renderItem: (row: Row) => ReactNode;
   upLoadMore: () => void;
   /** The rows that are shown, or none, may soon be others. */
@@ -153,6 +155,7 @@ export function TabFlatList<Row extends object>({
   withFilter,
   rowHeight = px(246),
   data,
+  beginning,
   renderItem,
   isLoading,
   hasFailed,
@@ -162,12 +165,11 @@ export function TabFlatList<Row extends object>({
   // A touch also asks for what didn't come.
   const { scroller, touches } = useSharedHeader(headerHeight, isFocused, retry);
   const list = useRef<RecyclerFlatListRef>(null);
-  // Another first row comes with other filters, or another city: the user looks at those rows from their beginning.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the place matters only when the rows are replaced.
   useLayoutEffect(() => {
     const isBeyondHeader = (list.current?.getCurrentScrollOffset() ?? 0) > headerHeight;
     if (isBeyondHeader) list.current?.scrollToOffset({ offset: headerHeight });
-  }, [data[0]]);
+  }, [beginning]);
 
   const barHeight = tabBarHeight + (withFilter ? filterHeight : 0);
   const visibleHeight = screenHeight - 40 - barHeight;

@@ -90,6 +90,7 @@ export function useRecycleService<Query extends { page: number; size?: number },
 
   return {
     data,
+    setData,
     loadedAll,
     firstLoading: load === 'first',
     refreshing: load === 'refresh',

@@ -1,0 +1,23 @@
+import { apiCatalogue, isOk } from './api';
+import { MembershipStatus, type RequestOf, SUBSCRIBE_STATUS } from './api/types';
+import { eventBus } from './eventBus';
+
+declare module './eventBus' {
+  interface AppEvents {
+    /** How the user stands to a community since they followed or left it: whatever shows it shows that. */
+    follow: { communityId?: number | null; membershipStatusId: number };
+  }
+}
+
+const standings: Partial<Record<number, number>> = {
+  [SUBSCRIBE_STATUS.IN_REVIEWING]: MembershipStatus.APPLYING,
+  [SUBSCRIBE_STATUS.SUBCRIBED]: MembershipStatus.FOLLOWER,
+};
+
+/** Follows a community, or applies for it, or leaves it. */
+export async function followCommunity(request: RequestOf<'followingCommunity'>) {
+  const reply = await apiCatalogue.followingCommunity(request);
+  const { communityId } = request;
+  if (isOk(reply)) eventBus.emit('follow', { communityId, membershipStatusId: standings[reply.data] ?? 0 });
+  return reply;
+}
