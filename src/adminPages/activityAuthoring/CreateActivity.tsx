@@ -58,9 +58,9 @@ export default function CreateActivity({ route, navigation }: PageProps<Params>)
     overlayClose: true,
     save: async () => {
       const draft = getLatest();
-      if (!draft || !(await request(() => service.saveDraft(draft), { say: toast }))) return;
-      callback?.();
-      navigation.goBack();
+      if (!draft) return;
+      if (await request(() => service.saveDraft(draft), { say: toast, onSuccess: callback }))
+        navigation.goBack();
     },
   });
 

@@ -80,9 +80,12 @@ export default function EditActivity({ route, navigation }: PageProps<Params>) {
       isRebased = true;
       return reply;
     };
-    const reply = await request(save, { say: (reason) => (isRebased ? tellOfRebase() : toastError(reason)) });
+    const reply = await request(save, {
+      say: (reason) => (isRebased ? tellOfRebase() : toastError(reason)),
+      // Also for whoever has left meanwhile, perhaps without wanting to save.
+      onSuccess: () => toastSuccess('编辑成功'),
+    });
     if (!reply) return;
-    toastSuccess('编辑成功');
     openManagement(navigation, reply.data.activityId, record);
   };
   const { leave } = useKeepChanges({ hasChanges, save: submit });
