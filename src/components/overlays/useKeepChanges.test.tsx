@@ -1,4 +1,9 @@
-import { createNavigationContainerRef, NavigationContainer, StackActions } from '@react-navigation/native';
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  NavigationContainer,
+  StackActions,
+} from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act } from 'react';
 import { createRoot, type Root } from 'react-dom/client';
@@ -56,6 +61,10 @@ afterEach(() => act(async () => root.unmount()));
 const ways: [string, () => void][] = [
   ["the page's own way", () => leave()],
   ["the system's way", () => container.goBack()],
+  [
+    'an opened notification',
+    () => container.dispatch(CommonActions.navigate('Home', undefined, { pop: true })),
+  ],
 ];
 
 it.each(ways)('asks before a changed page is left by %s', async (_name, goBack) => {

@@ -29,9 +29,9 @@ interface Options {
 }
 
 /**
- * Asks whoever leaves a changed page whether to keep the changes, whatever the way back: the page's own, the browser's,
- * the phone's button or a swipe. What pages themselves ask for, such as a new stack after saving, goes through. Before
- * a reload the browser asks in its own words.
+ * Asks whoever leaves a changed page whether to keep the changes, whatever the way: the page's own, the browser's, the
+ * phone's button, a swipe or an opened notification. What pages themselves ask for, such as a new stack after saving,
+ * goes through. Before a reload the browser asks in its own words.
  *
  * ```
  * const { leave } = useKeepChanges({ hasChanges: () => text !== saved, save });
@@ -64,14 +64,14 @@ export function useKeepChanges({
     else if (navigation.canGoBack()) navigation.goBack();
   };
 
-  const leave = useMemoizedFn(async () => {
+  const leave = useMemoizedFn(async (goOn = goBack) => {
     if (isLeaving.current) return;
     isLeaving.current = true;
     Keyboard.dismiss();
     const asks = isChanged() && ((await isWorthAsking?.()) ?? true);
     isLeaving.current = false;
     if (isGone.current) return;
-    if (!asks) return goBack();
+    if (!asks) return goOn();
     dialogShow({
       title,
       decText,
@@ -81,9 +81,9 @@ export function useKeepChanges({
       comfirm: () => {
         dialogHide();
         if (canSave) save?.();
-        else goBack();
+        else goOn();
       },
-      onCancel: canSave ? goBack : undefined,
+      onCancel: canSave ? goOn : undefined,
     });
   });
 
@@ -93,11 +93,13 @@ export function useKeepChanges({
   }, [navigation, isUntouched]);
   useEffect(() => {
     return navigation.addListener('beforeRemove', (event) => {
-      const { source, type } = event.data.action;
+      const { action } = event.data;
+      const isNotification = action.type === 'NAVIGATE';
       // An action without a source comes from the system, not from a page.
-      if (source || (type !== 'GO_BACK' && type !== 'POP')) return;
+      if (action.source || !(isNotification || action.type === 'GO_BACK' || action.type === 'POP')) return;
       event.preventDefault();
-      void leave();
+      // Still without a source, so that changed pages below ask as well.
+      void leave(isNotification ? () => navigation.dispatch({ ...action, source: undefined }) : undefined);
     });
   }, [navigation, leave]);
 
