@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue } from '@/services/api';
@@ -6,6 +6,8 @@ import { SUBSCRIBE_STATUS } from '@/services/api/types';
 import { followCommunity } from '@/services/followCommunity';
 
 const { NOT_SUBSCRIBE, IN_REVIEWING, SUBCRIBED } = SUBSCRIBE_STATUS;
+
+const DOUBLE_TAP_MS = 1000;
 
 /** What a page knows of the community. */
 interface Home {
@@ -16,8 +18,6 @@ interface Home {
 interface Options {
   /** Hears how the viewer stands to the community since a tap. */
   onChange?: (statusCode: number) => void;
-  /** Nothing is said about a refusal. */
-  isQuiet?: boolean;
 }
 
 /**
@@ -27,7 +27,7 @@ interface Options {
 export function useFollow(
   home: Home,
   ask: (question?: string, joinTips?: string) => void,
-  { onChange, isQuiet = false }: Options = {},
+  { onChange }: Options = {},
 ) {
   const [known, setKnown] = useState({ home, statusCode: home.statusCode });
   if (known.home !== home) setKnown({ home, statusCode: home.statusCode });
@@ -35,10 +35,11 @@ export function useFollow(
   const { toast, toastSuccess } = useToast();
   const { request } = useRequest();
   const { communityId } = home;
+  const followedAt = useRef(0);
 
   const send = async (follow: boolean) => {
     const call = () => followCommunity({ communityId, answer: '', follow });
-    return (await request(call, { isQuiet, withoutOverlay: true }))?.data;
+    return (await request(call, { withoutOverlay: true }))?.data;
   };
   const show = (status: number, text: string) => {
     setKnown({ home, statusCode: status });
@@ -50,14 +51,18 @@ export function useFollow(
     statusCode,
     follow: async () => {
       const call = () => apiCatalogue.checkCanJoinCommunity({ communityId });
-      const rule = await request(call, { isQuiet: true, withoutOverlay: true });
+      const rule = await request(call, { withoutOverlay: true });
       if (!rule) return;
       if (!rule.data?.canJoin) return ask(rule.data?.question, rule.data?.joinTips);
       const status = await send(true);
       if (status === IN_REVIEWING) show(status, '申请成功');
-      if (status === SUBCRIBED) show(status, '关注成功');
+      if (status !== SUBCRIBED) return;
+      followedAt.current = Date.now();
+      show(status, '关注成功');
     },
     unfollow: async () => {
+      // The way out lies where the way in was: a double tap must not take both.
+      if (Date.now() - followedAt.current < DOUBLE_TAP_MS) return;
       if ((await send(false)) !== undefined) show(NOT_SUBSCRIBE, '取消关注成功');
     },
     tellOfReview: () => toast('已提交申请'),

@@ -20,7 +20,7 @@ function Community({ community }: { community: CommunityRow }) {
   const { toast } = useToast();
   const open = () => navigation.navigate('Community', { communityId: community.communityId });
   // A question is put on the community's own page.
-  const { statusCode, follow } = useFollow(community, open, { isQuiet: true });
+  const { statusCode, follow } = useFollow(community, open);
   return (
     <CommunityCell
       type={2}

@@ -56,10 +56,8 @@ const Name = ({ home: { communityName, communityType } }: HomeProps) => (
 );
 
 function Buttons({ home, joinSheet }: HomeProps & { joinSheet?: JoinSheetRef }) {
-  const { statusCode, follow, unfollow, tellOfReview } = useFollow(
-    home,
-    (question, joinTips) => joinSheet?.current?.open(question, joinTips),
-    { isQuiet: true },
+  const { statusCode, follow, unfollow, tellOfReview } = useFollow(home, (question, joinTips) =>
+    joinSheet?.current?.open(question, joinTips),
   );
   const { jumpToChatCToB } = useChat();
   const { communityId, communityName, communityProfilePictureUrl } = home;
