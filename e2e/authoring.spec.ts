@@ -256,6 +256,11 @@ test('each thing that is missing or wrong is said at its place', async ({ page, 
   await begin(page, backEnd, '防鸽活动');
   await press(page, '下一步');
   await expect(seen(page, '请将信息填写完整')).toBeVisible();
+  await backEnd.control('fault', { function: 'getDefaultActivityPosterUrl', drop: true, times: 1 });
+  await press(page, '活动封面');
+  await press(page, '选择推荐图片');
+  await press(page, '点击重试');
+  await button(page, '推荐图片1').dblclick();
   await press(page, '活动封面');
   await press(page, '从相册选择');
   await chooseFile(page);

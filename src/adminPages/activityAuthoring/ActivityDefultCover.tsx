@@ -1,12 +1,13 @@
-import { useEffect, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet } from 'react-native';
 import { Image } from '@/components/media/Image';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
+import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue } from '@/services/api';
 import { getImageURI_square } from '@/services/upload';
 
 export type Params = {
@@ -16,12 +17,7 @@ export type Params = {
 
 /** The pictures that the platform recommends as covers. */
 export default function ActivityDefultCover({ route, navigation }: PageProps<Params>) {
-  const [covers, setCovers] = useState<string[]>([]);
-  useEffect(() => {
-    void apiCatalogue.getDefaultActivityPosterUrl({}).then((reply) => {
-      if (isOk(reply)) setCovers(reply.data);
-    });
-  }, []);
+  const { data: covers, ...state } = useRecord(() => apiCatalogue.getDefaultActivityPosterUrl({}));
 
   const choose = (url: string) => {
     route.params.updateCover(url);
@@ -31,13 +27,17 @@ export default function ActivityDefultCover({ route, navigation }: PageProps<Par
   return (
     <Container backgroundColor={colors.ground}>
       <Header title="选择推荐图片" />
-      <ScrollView contentContainerStyle={styles.covers}>
-        {covers.map((url, i) => (
-          <Pressable key={url} role="button" aria-label={`推荐图片${i + 1}`} onPress={() => choose(url)}>
-            <Image source={{ uri: getImageURI_square(url, 495) }} resizeMode="cover" style={styles.cover} />
-          </Pressable>
-        ))}
-      </ScrollView>
+      {covers ? (
+        <ScrollView contentContainerStyle={styles.covers}>
+          {covers.map((url, i) => (
+            <Pressable key={url} role="button" aria-label={`推荐图片${i + 1}`} onPress={() => choose(url)}>
+              <Image source={{ uri: getImageURI_square(url, 495) }} resizeMode="cover" style={styles.cover} />
+            </Pressable>
+          ))}
+        </ScrollView>
+      ) : (
+        <RecordState {...state} />
+      )}
     </Container>
   );
 }
