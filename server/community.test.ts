@@ -102,6 +102,7 @@ describe('a review', () => {
     expect(written.commentPics).toEqual([`${backEnd.url}/a.png`, `${backEnd.url}/b.png`]);
     await backEnd.as(LIN, 'commitCommentReply', { commentId, replyContent: '补充一句' });
     await backEnd.as(LIN, 'delComment', { commentId });
+    expect((await backEnd.as(LIN, 'delComment', { commentId })).errorCode).toBe(10000);
     expect(await oneStar()).toBe(0);
     expect((await due()).map((row) => row.commentId)).toContain(commentId);
   });

@@ -78,11 +78,9 @@ export const reviews: Handlers<
   commitCommentReply(caller, { commentId, replyContent }) {
     addReply(caller, ownReview(caller.user.userId, commentId), ReplyType.FOLLOW_UP, replyContent);
   },
-  /** The activity can be reviewed anew. */
+  /** The activity can be reviewed anew. Whoever didn't hear the answer deletes it again. */
   delComment({ user }, { commentId }) {
-    const review = ownReview(user.userId, commentId);
-    refuseIf(!review.commentStatus, '该评价已删除');
-    tables.reviews.change(review, {
+    tables.reviews.change(ownReview(user.userId, commentId), {
       commentStatus: false,
       commentStar: 0,
       commentContent: '',
