@@ -74,6 +74,8 @@ test('a ticket checker sees what can be checked, until the role is gone', async 
   await expect(seen(page, '暂无权限')).toBeVisible();
   await tab(page, '管理').click();
   await expect(seen(page, '这不是你的圈子')).toBeVisible();
+  await page.goBack();
+  await expect(tab(page, /^活动$/)).toHaveAttribute('aria-selected', 'true');
 
   await backEnd.as(ZHOU, 'delChecker', { communityId: Club.HIKE, userId: XU });
   await expect(seen(page, '当前权限不足，不能继续使用')).toBeVisible();

@@ -41,6 +41,8 @@ export default function MainTab() {
   return (
     <Tab.Navigator
       initialRouteName="Activity"
+      // The first tab isn't open to whoever only checks tickets.
+      backBehavior="initialRoute"
       screenOptions={({ route, navigation }) => {
         const { routes, index } = navigation.getState();
         const isCovered = routes[index]?.key !== route.key;
