@@ -358,6 +358,18 @@ test('a new session is there once, though its answer got lost and it has changed
   await toSessions();
   await expect(field(page, '场次4详细地址')).toHaveValue('南门集合');
   await expect(field(page, '场次5详细地址')).toBeHidden();
+
+  // What is undone after a lost answer may be saved: that is asked, though the form is as it was.
+  await press(page, '返回');
+  await field(page, '活动名').fill('看日出');
+  await backEnd.control('fault', { function: 'editActivity', drop: true, times: 1 });
+  await press(page, '保存');
+  await expect(seen(page, '网络异常，请稍后重试')).toBeVisible();
+  await field(page, '活动名').fill('梧桐山日出徒步');
+  await press(page, '返回');
+  await press(page, '保存');
+  await expect(seen(page, '编辑成功')).toBeVisible();
+  await expect(seen(page, '梧桐山日出徒步')).toBeVisible();
 });
 
 test('a published activity keeps the places that are sold', async ({ page, backEnd }) => {

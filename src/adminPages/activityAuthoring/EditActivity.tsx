@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useKeepChanges } from '@/components/overlays/useKeepChanges';
@@ -42,6 +42,8 @@ export default function EditActivity({ route, navigation }: PageProps<Params>) {
   const { dialogShow, dialogHide } = useDialog();
   const { request } = useRequest();
   const [hasFailed, setHasFailed] = useState(false);
+  /** An answer got lost: what was sent may be saved, even if it is undone here. */
+  const isUnsure = useRef(false);
 
   const getRecord = useCallback(
     () => apiCatalogue.getActivityParamModel({ activityId, communityId, isCreateAgain: false }),
@@ -73,6 +75,7 @@ export default function EditActivity({ route, navigation }: PageProps<Params>) {
     let isRebased = false;
     const save = async () => {
       const reply = await apiCatalogue.editActivity(record);
+      if (!reply) isUnsure.current = true;
       if (reply?.errorCode !== EDITED_MEANWHILE) return reply;
       const latest = await getRecord();
       if (!isOk(latest)) return undefined;
@@ -88,7 +91,7 @@ export default function EditActivity({ route, navigation }: PageProps<Params>) {
     if (!reply) return;
     openManagement(navigation, reply.data.activityId, record);
   };
-  const { leave } = useKeepChanges({ hasChanges, save: submit });
+  const { leave } = useKeepChanges({ hasChanges: () => isUnsure.current || hasChanges(), save: submit });
 
   return (
     <Container backgroundColor={colors.groundPage}>
