@@ -64,6 +64,7 @@ const parameters: { [Name in keyof PageParams]?: Partial<PageParams[Name]> } = {
   BankCard: { subMchid: '1900000001' },
   BankCardEdit: { subMchid: '1900000001', accountType: 'ACCOUNT_TYPE_PRIVATE', principalName: '周野' },
   ApproveDetail: { approveId: 51_001 },
+  PreChargeApplyHistoryPage: { approveId: 51_001 },
   FollowDetailPage: { msgId: 4004 },
   JointDetailsPage: { activityId: 1006 },
   ActivityFlowDetails: { name: '活动流水', type: 1 },
