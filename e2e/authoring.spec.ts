@@ -388,9 +388,10 @@ test('a published activity keeps the places that are sold', async ({ page, backE
 
 test('two organisers who edit an activity at once lose nothing', async ({ page, backEnd, anotherPhone }) => {
   const edit = async (organiser: Page) => {
-    await organiser.getByText('塘朗山夜爬看灯海').filter({ visible: true }).click();
+    // It begins only in some days, whatever the hour.
+    await organiser.getByText('马峦山瀑布溯溪').filter({ visible: true }).click();
     await press(organiser, '编辑活动');
-    await expect(field(organiser, '活动名')).toHaveValue('塘朗山夜爬看灯海');
+    await expect(field(organiser, '活动名')).toHaveValue(/^马峦山瀑布溯溪/);
   };
   const colleague = await anotherPhone(CHEN, Club.HIKE);
   await edit(colleague);
@@ -400,12 +401,12 @@ test('two organisers who edit an activity at once lose nothing', async ({ page, 
   await press(colleague, '保存');
   await expect(seen(colleague, '编辑成功')).toBeVisible();
 
-  await field(page, '活动名').fill('塘朗山看日落');
+  await field(page, '活动名').fill('马峦山看日落');
   await press(page, '保存');
   await expect(seen(page, '活动刚刚有过修改')).toBeVisible();
   await press(page, '我知道了');
   await expect(button(page, '活动人数')).toHaveText('88');
-  await expect(field(page, '活动名')).toHaveValue('塘朗山看日落');
+  await expect(field(page, '活动名')).toHaveValue('马峦山看日落');
   await press(page, '保存');
   await expect(seen(page, '编辑成功')).toBeVisible();
 });
