@@ -367,6 +367,7 @@ test('a new session is there once, though its answer got lost and it has changed
   await expect(seen(page, '网络异常，请稍后重试')).toBeVisible();
   await field(page, '活动名').fill('梧桐山日出徒步');
   await press(page, '返回');
+  await expect(seen(page, '是否保存修改的内容？')).toBeVisible();
   await press(page, '保存');
   await expect(seen(page, '编辑成功')).toBeVisible();
   await expect(seen(page, '梧桐山日出徒步')).toBeVisible();
