@@ -102,6 +102,7 @@ export function decideApply(community: Community, applicant: User, isAgreed: boo
   const { communityId, communityName } = community;
   const apply = pendingApply(communityId, applicant.userId);
   if (!apply) throw new Refusal('该申请已处理');
+  refuseIf(isAgreed && blackAuthOf(applicant.userId, communityId) === 2, '该用户已被拉黑，请先取消拉黑');
   tables.followApplies.change(apply, { applyStatus: isAgreed ? ApplyState.AGREED : ApplyState.REFUSED });
   if (isAgreed && !roleOf(applicant.userId, communityId)) addFollower(community, applicant);
   tell(applicant, {

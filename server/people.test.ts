@@ -123,6 +123,14 @@ describe('a community', () => {
     by(userId, 'addChecker', { communityId: Club.HIKE, userIds });
   const dismiss = (userId: number, adminId: number) =>
     by(userId, 'delCommunityAdmin', { communityId: Club.HIKE, adminId });
+  const bar = (userId: number, otherId: number) =>
+    by(userId, 'addBlacklistMember', {
+      communityId: Club.READ,
+      userId: otherId,
+      blackAuth: 2,
+      blackInfinityTime: true,
+      blackDayNum: '',
+    });
   const kickOut = (userId: number, fanId: number) =>
     by(userId, 'kickOutFans', { communityId: Club.HIKE, userId: fanId });
   const dissolve = (userId: number) =>
@@ -149,6 +157,7 @@ describe('a community', () => {
     ['review refused', [follow(XIN, Club.READ), decide(SU, XIN, false)], [OK, OK], [Club.READ, XIN, NONE]],
     ['reviewed twice', [decide(SU, HE, false), decide(SU, HE, true)], [OK, REFUSED], [Club.READ, HE, NONE]],
     ['reviewed by a stranger', [decide(LIN, HE, true)], [REFUSED], [Club.READ, HE, APPLYING]],
+    ['barred before the review', [bar(SU, HE), decide(SU, HE, true)], [OK, REFUSED], [Club.READ, HE, UNSEEN]],
     ['an application taken back', [leave(HE, Club.READ)], [OK], [Club.READ, HE, NONE]],
     ['barred from everything', [follow(LUO, Club.READ)], [REFUSED], [Club.READ, LUO, UNSEEN]],
     ['barred from activities alone', [follow(LUO, Club.HIKE)], [OK], [Club.HIKE, LUO, FOLLOWER]],
