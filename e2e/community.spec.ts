@@ -66,6 +66,7 @@ test('a newcomer searches for runners, looks through their page and joins with t
   expect((await backEnd.as(XIN, 'isFollowed', { communityId: Club.RUN })).data).toBe(true);
 
   await back(page);
+  await expect(club.getByText('已关注')).toBeVisible();
   await page.getByRole('button', { name: '清除' }).click();
   await page.getByRole('button', { name: '夜跑', exact: true }).first().click();
   await expect(page.getByText('已关注').filter({ visible: true }).first()).toBeVisible();

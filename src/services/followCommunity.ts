@@ -5,7 +5,7 @@ import { eventBus } from './eventBus';
 declare module './eventBus' {
   interface AppEvents {
     /** How the user stands to a community since they followed or left it: whatever shows it shows that. */
-    follow: { communityId?: number | null; membershipStatusId: number };
+    follow: { communityId?: number | null; membershipStatusId: number; statusCode: number };
   }
 }
 
@@ -17,7 +17,11 @@ const standings: Partial<Record<number, number>> = {
 /** Follows a community, or applies for it, or leaves it. */
 export async function followCommunity(request: RequestOf<'followingCommunity'>) {
   const reply = await apiCatalogue.followingCommunity(request);
-  const { communityId } = request;
-  if (isOk(reply)) eventBus.emit('follow', { communityId, membershipStatusId: standings[reply.data] ?? 0 });
+  if (isOk(reply))
+    eventBus.emit('follow', {
+      communityId: request.communityId,
+      membershipStatusId: standings[reply.data] ?? 0,
+      statusCode: reply.data,
+    });
   return reply;
 }

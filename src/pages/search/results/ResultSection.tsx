@@ -12,6 +12,7 @@ import { Icon } from '@/icons/Icon';
 import type { ActivityListItem, DynamicInfo } from '@/services/api/types';
 import { SearchResultItem } from './SearchResultItem';
 import { type FoundSection, SEARCH_TYPE } from './search';
+import { useFollowed } from './useFollowed';
 
 interface Props {
   section: FoundSection;
@@ -27,6 +28,7 @@ export function ResultSection({ section: { title, type, rows, hasMore }, searchW
   const shareBoard = useRef<ActivityShareHandle>(null);
   const [datas, setDatas] = useState(rows);
   usePostChanges<DynamicInfo>((update) => setDatas((known) => update(known as DynamicInfo[])));
+  useFollowed(setDatas);
   const collect = useCollect(setDatas);
   const toActivity = useSinglePress(
     ({ activityId, communityId, isMultiple }: ActivityListItem) =>

@@ -14,6 +14,7 @@ import { apiCatalogue } from '@/services/api';
 import type { ActivityListItem, DynamicInfo } from '@/services/api/types';
 import { SearchResultItem } from './SearchResultItem';
 import { type Found, queryOf, SEARCH_TYPE, SearchContext, type SearchType } from './search';
+import { useFollowed } from './useFollowed';
 
 const PAGE_SIZE = 5;
 const PRESS_REST_MS = 500;
@@ -54,6 +55,7 @@ export function SearchTypeTab({ searchType }: { searchType: SearchType }) {
   });
 
   usePostChanges<DynamicInfo>((update) => setData((rows) => update(rows as DynamicInfo[])));
+  useFollowed(setData);
   const collect = useCollect(setData);
   const toActivity = useMemo(
     () =>

@@ -1,0 +1,19 @@
+import { useEffect } from 'react';
+import type { CommunityRow } from '@/services/api/types';
+import { eventBus } from '@/services/eventBus';
+import type { Found } from './search';
+
+/** Communities that were found show how the user stands to them since they were opened. */
+export function useFollowed(setRows: (update: (rows: Found[]) => Found[]) => void) {
+  useEffect(
+    () =>
+      eventBus.on('follow', ({ communityId, statusCode }) =>
+        setRows((rows) => rows.map((row) => (isRowOf(communityId, row) ? { ...row, statusCode } : row))),
+      ),
+    [setRows],
+  );
+}
+
+/** Activities name their community as well, but not how the user stands to it. */
+const isRowOf = (communityId: number | null | undefined, row: Found): row is CommunityRow =>
+  'statusCode' in row && row.communityId === communityId;
