@@ -41,6 +41,8 @@ test('what is bought on another phone is in the sales, leaves with its buyer, an
 }) => {
   const buyer = await anotherPhone(BUYER);
   await buyTwo(buyer);
+  await press(buyer, '查看订单');
+  await expect(tab(buyer, '待使用')).toBeVisible();
 
   await manage(page, backEnd);
   await expect(page.getByText('693', { exact: true })).toBeVisible();
@@ -56,6 +58,7 @@ test('what is bought on another phone is in the sales, leaves with its buyer, an
   await page.getByRole('button', { name: '更多' }).click();
   await page.getByRole('button', { name: '请离用户' }).click();
   await expect(tab(page, '参与者 5')).toBeVisible();
+  await expect(tab(buyer, '已退出')).toBeVisible();
   await expectNews(buyer, '费用将原路返还');
 
   const { data: former } = await backEnd.as(ORGANISER, 'getActivityCount', { communityId: Club.HIKE });
