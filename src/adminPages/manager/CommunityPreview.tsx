@@ -1,12 +1,10 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
-import { LoadFailed } from '@/components/list/LoadFailed';
 import { ForbiddenView } from '@/components/page/ForbiddenView';
 import { Header, type HeaderHandle } from '@/components/page/Header';
-import { colors } from '@/fe-design/colors';
-import { px } from '@/fe-design/px';
 import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
+import { CommunityFailed } from '@/pages/community/home/CommunityFailed';
 import { CommunityInfo } from '@/pages/community/home/CommunityInfo';
 import { CommunitySheet } from '@/pages/community/home/CommunitySheet';
 import { CommunityTabs } from '@/pages/community/home/CommunityTabs';
@@ -63,7 +61,7 @@ export default function CommunityPreview({ route }: PageProps<Params>) {
           </ForbiddenView>
         )}
       </ScrollView>
-      {hasFailed && <LoadFailed onRetry={() => void load()} style={styles.failed} />}
+      {hasFailed && <CommunityFailed onRetry={() => void load()} />}
       <Header ref={header} position title={home?.communityName} targetOffsetHeight={HEADER_AT} />
       <CommunitySheet sheet={sheet}>
         {record && (
@@ -82,12 +80,4 @@ export default function CommunityPreview({ route }: PageProps<Params>) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden' },
-  failed: {
-    position: 'absolute',
-    top: '35%',
-    alignSelf: 'center',
-    padding: px(30),
-    borderRadius: px(12),
-    backgroundColor: colors.ground,
-  },
 });

@@ -7,18 +7,17 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
-import { LoadFailed } from '@/components/list/LoadFailed';
 import { CommunityJoinSheet, type CommunityJoinSheetHandle } from '@/components/overlays/CommunityJoinSheet';
 import type { HeaderHandle } from '@/components/page/Header';
 import { HeaderReanimated } from '@/components/page/HeaderReanimated';
 import { ShareBoard, type ShareBoardHandle } from '@/components/share/ShareBoard';
 import { useShareCommunity } from '@/components/share/shareActions';
-import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import type { PageProps } from '@/navigation/types';
 import { LinearGradient } from '@/platform/gradient';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { getBackground } from '@/services/communityTheme';
+import { CommunityFailed } from './home/CommunityFailed';
 import { CommunityInfo } from './home/CommunityInfo';
 import { CommunitySheet } from './home/CommunitySheet';
 import { CommunityTabs } from './home/CommunityTabs';
@@ -84,7 +83,7 @@ export default function Community({ route, navigation }: PageProps<Params>) {
           />
         )}
       </ScrollView>
-      {hasFailed && <LoadFailed onRetry={() => void retry()} style={styles.failed} />}
+      {hasFailed && <CommunityFailed onRetry={() => void retry()} />}
       {!isScrolled && <LinearGradient colors={shade} style={styles.shade} />}
       <HeaderReanimated
         ref={header}
@@ -119,14 +118,6 @@ export default function Community({ route, navigation }: PageProps<Params>) {
 }
 
 const styles = StyleSheet.create({
-  failed: {
-    position: 'absolute',
-    top: '35%',
-    alignSelf: 'center',
-    padding: px(30),
-    borderRadius: px(12),
-    backgroundColor: colors.ground,
-  },
   page: { flex: 1, overflow: 'hidden' },
   shade: { position: 'absolute', top: 0, left: 0, right: 0, height: px(87), pointerEvents: 'none' },
 });

@@ -37,11 +37,6 @@ function useOrderInfo(opened: OrderSimple) {
     type: ['TYPE_CHECK_TICKET'],
     onmessage: ({ msgData }) => msgData && emitUpdateOrderList(),
   });
-  // Its organiser may have called the activity off, or given the money back.
-  useSocket<{ activityId?: number }>({
-    type: ['TYPE_ADVICE'],
-    onmessage: ({ msgData }) => msgData?.activityId === opened.activityId && emitUpdateOrderList(),
-  });
   return order;
 }
 
