@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
 import { Who } from '../server/seed/names';
 import { type BackEnd, expect, test } from './fixtures';
+import { button, press, search, seen } from './screen';
 
-const { HE, CHEN } = Who;
+const { HE, CHEN, XIN } = Who;
 const CLASS = '拉坯入门：做一只自己的碗';
 
 /** The session that the feed shows to somebody who is in this city. */
@@ -94,4 +95,23 @@ test('an activity recommends others also where the window shows almost the whole
   await page.getByText('玉林西路8号').hover();
   await page.mouse.wheel(0, 5000);
   await expect(page.getByText('东门码头夜间手作市集').filter({ visible: true })).toBeVisible();
+});
+
+test('whoever follows its community, by an answer or on its own page, sees that on the activity at once', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, XIN);
+  await search(page, '深圳湾五公里夜跑');
+  await page.getByRole('link', { name: '深圳湾五公里夜跑' }).filter({ visible: true }).first().click();
+  await press(page, '关注');
+  await page.getByPlaceholder(/请在这里输入回答/).fill('8');
+  await press(page, '确定');
+  await expect(seen(page, '已关注')).toBeVisible();
+
+  await seen(page, '夜跑南山').click();
+  await press(page, '已关注');
+  await expect(seen(page, '取消关注成功')).toBeVisible();
+  await page.goBack();
+  await expect(button(page, '关注')).toBeVisible();
 });

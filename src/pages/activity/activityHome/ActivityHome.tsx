@@ -66,11 +66,7 @@ export default function ActivityHome({ route, navigation }: PageProps<Params>) {
   if (!isShown) return <ActivityLoading {...activity} />;
   return (
     <ActivityBody context={context} membersAt={deviceWidth / 4} onIcon={onIcon}>
-      <CommunityJoinSheet
-        ref={communityJoinRef}
-        communityInfo={{ communityId: 0, ...communityInfo }}
-        onFollow={activity.communityJoinStatus}
-      />
+      <CommunityJoinSheet ref={communityJoinRef} communityInfo={{ communityId: 0, ...communityInfo }} />
       <ActivityShareSheet ref={shareBoard} activityInfo={activityInfo} communityInfo={communityInfo} />
     </ActivityBody>
   );

@@ -6,10 +6,7 @@ type ActivityState = ReturnType<typeof useActivity>;
 
 /** What every section of an activity's page reads. */
 export interface ActivityHomeContext
-  extends Omit<
-    ActivityState,
-    'updateMultipleActivity' | 'communityJoinRef' | 'communityJoinStatus' | 'hasFailed' | 'retry'
-  > {
+  extends Omit<ActivityState, 'updateMultipleActivity' | 'communityJoinRef' | 'hasFailed' | 'retry'> {
   selectMultipleActivity: ActivityState['updateMultipleActivity'];
   openShare(): void;
 }

@@ -10,16 +10,14 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useChat } from '@/hooks/useChat';
 import { onceDrawn } from '@/hooks/useWhenDrawn';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
-import {
-  type ActivityBottomInfo,
-  type ActivityCommunityInfo,
-  type ActivityCurrentUserInfo,
-  type ActivityDetailInfo,
-  type ActivityMultipleTab,
-  type ApiResult,
-  MembershipStatus,
-  type ReplyOf,
-  SUBSCRIBE_STATUS,
+import type {
+  ActivityBottomInfo,
+  ActivityCommunityInfo,
+  ActivityCurrentUserInfo,
+  ActivityDetailInfo,
+  ActivityMultipleTab,
+  ApiResult,
+  ReplyOf,
 } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
 import { getLocationSoon } from '@/services/location';
@@ -224,25 +222,20 @@ export function useActivity({
     [],
   );
 
-  const setMembership = (communityMembershipStatus: number) =>
-    setCommunityInfo((known) => ({ ...known, communityMembershipStatus }));
-
-  const { follow } = useFollow(
-    communityInfo,
-    (question, joinTips) => communityJoinRef.current?.open(question, joinTips),
-    {
-      onChange: (status) =>
-        setMembership(
-          status === SUBSCRIBE_STATUS.SUBCRIBED ? MembershipStatus.FOLLOWER : MembershipStatus.APPLYING,
-        ),
-    },
+  const { follow } = useFollow(communityInfo, (question, joinTips) =>
+    communityJoinRef.current?.open(question, joinTips),
   );
   const subscribeCommunnity = useMemoizedFn(follow);
-
-  /** What the join sheet tells after the community's question was answered. */
-  const communityJoinStatus = useMemoizedFn((status: number) => {
-    if (status) setMembership(MembershipStatus.APPLYING);
-  });
+  // By the button, by an answer to the community's question, or on the community's own page.
+  useEffect(
+    () =>
+      eventBus.on('follow', ({ communityId: id, membershipStatusId }) =>
+        setCommunityInfo((known) =>
+          known.communityId === id ? { ...known, communityMembershipStatus: membershipStatusId } : known,
+        ),
+      ),
+    [],
+  );
 
   const chatWithCommunity = useMemoizedFn(() => {
     const { communityId: id, communityName = '', communityProfilePictureUrl = '' } = communityInfo;
@@ -274,7 +267,6 @@ export function useActivity({
     communityJoinRef,
     updateMultipleActivity,
     subscribeCommunnity,
-    communityJoinStatus,
     linkActivity,
     getTicketList,
     selectTicket,

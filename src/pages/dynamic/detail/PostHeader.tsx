@@ -16,6 +16,7 @@ import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
 import { type DynamicInfo, FriendRelation, PostAuthor } from '@/services/api/types';
 import { globalAtoms } from '@/services/atoms';
+import { eventBus } from '@/services/eventBus';
 
 const sexIcons: Record<string, string> = { F: '$sign_up_female', M: '$sign_up_male' };
 
@@ -50,10 +51,15 @@ function Relation({ dynamicInfo: post }: { dynamicInfo: DynamicInfo }) {
     if (isOk(reply)) setRelation(reply.data);
   };
   // Its page asks the question that followers have to answer.
-  const { follow } = useFollow(
-    postCommunityInfo ?? NONE,
-    () => navigation.navigate('Community', { communityId }),
-    { onChange: () => setIsFollowed(true) },
+  const { follow } = useFollow(postCommunityInfo ?? NONE, () =>
+    navigation.navigate('Community', { communityId }),
+  );
+  useEffect(
+    () =>
+      eventBus.on('follow', (change) => {
+        if (change.communityId === communityId) setIsFollowed(change.membershipStatusId > 0);
+      }),
+    [communityId],
   );
 
   if (!isByCommunity && userId === selfId) return null;
