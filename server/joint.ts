@@ -65,7 +65,14 @@ export function invite({ groupId }: ActivityGroup, communityId: number, { userId
 }
 
 /** Takes an invitation back, or ends the partnership that came of it. */
-export const withdraw = (asked: JointInvite) => settle(asked, WITHDRAWN);
+export function withdraw(asked: JointInvite) {
+  const wasPartner = asked.messageStatus === AGREED;
+  settle(asked, WITHDRAWN);
+  const { activityName } = groupOf(asked);
+  if (wasPartner)
+    for (const reader of staffOf(asked.communityId))
+      tell(reader, { kind: 'staffSystem', messageTitle: '主办方取消了联名', messageContent: activityName });
+}
 
 /** Decides an invitation once. */
 export function decideInvite(community: Community, applicationId: number, isAgreed: boolean, user: User) {

@@ -292,8 +292,12 @@ export function payBack(tickets: Ticket[]) {
 }
 
 /** Whether the fee still comes back by itself. */
-export function comesBack(activity: Activity): boolean {
+export function comesBack(activity: Activity, userId: number): boolean {
   const group = groupOf(activity);
+  const { activityId, movedAt = 0 } = activity;
+  // Nobody pays for a day that they haven't chosen.
+  if (tables.purchases.where({ userId, activityId }).some((row) => row.createOrderDate < movedAt))
+    return true;
   if (group.activityCategory === FeeMode.FREE) return true;
   const refundHours = refundHoursOf(group);
   return refundHours !== undefined && Date.now() <= activity.activityMeetTime - refundHours * HOUR_MS;
@@ -390,8 +394,9 @@ export function removeKind(kind: TicketKind) {
 /** Changes a session's time or place. Whoever has a place or waits for one is told. */
 export function moveSession(activity: Activity, changes: Partial<Activity>, actorId: number) {
   const { activityId } = activity;
-  tables.activities.change(activity, changes);
-  const { activityMeetTime, activityFinishTime, activityMeetLocation } = activity;
+  const isOtherTime = 'activityMeetTime' in changes;
+  tables.activities.change(activity, { ...changes, ...(isOtherTime && { movedAt: Date.now() }) });
+  const { activityMeetTime, activityFinishTime, activityMeetLocation, activityMeetPoint } = activity;
   for (const { joinGroupId, createOrderDate } of tables.purchases.where({ activityId, state: UNPAID })) {
     unschedule('unpaid', Number(joinGroupId));
     const until = Math.min(createOrderDate + PAY_MS, activityFinishTime);
@@ -399,14 +404,15 @@ export function moveSession(activity: Activity, changes: Partial<Activity>, acto
   }
   if (tables.dues.has({ kind: 'closeQueue', id: activityId })) scheduleQueueEnd(activity);
   const held = tables.tickets.where({ activityId }).filter(({ state }) => state !== GIVEN_UP);
-  for (const userId of new Set(held.map((ticket) => ticket.userId)))
+  const paying = tables.purchases.where({ activityId, state: UNPAID });
+  for (const userId of new Set([...held, ...paying].map((ticket) => ticket.userId)))
     tell(
       { userId },
       {
         kind: 'activity',
         roomId: activityId,
         messageTitle: '活动时间或地点有变更',
-        messageContent: `${periodText(activityMeetTime, activityFinishTime)} ${activityMeetLocation}`,
+        messageContent: `${periodText(activityMeetTime, activityFinishTime)} ${activityMeetLocation} ${activityMeetPoint}`,
         actorId,
       },
     );
@@ -458,7 +464,7 @@ const owned = ({ userId }: User, activityId: number, rowIds: number[]) =>
 export function giveUp(user: User, activity: Activity, rowIds: number[]) {
   const tickets = owned(user, activity.activityId, rowIds).filter((row) => canGiveUp(row, activity));
   refuseIf(tickets.length === 0, '所选票券无法退票');
-  endTickets(tickets, comesBack(activity));
+  endTickets(tickets, comesBack(activity, user.userId));
 }
 
 /** Answers the new application's id; nothing when these tickets' application waits already. */

@@ -239,6 +239,7 @@ export type Activity = Readonly<{
   /** Why it was called off. */
   dissolvedReason?: string;
   viewNum: number;
+  movedAt?: number;
   /** By which the form knows it that has added it to a published activity. */
   formKey?: string;
   more?: Unknown;

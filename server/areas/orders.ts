@@ -390,7 +390,7 @@ export const orders: Handlers<
       };
     });
   },
-  canRefund: (caller, { activityId }) => comesBack(activityJoined(caller, activityId)),
+  canRefund: (caller, { activityId }) => comesBack(activityJoined(caller, activityId), caller.user.userId),
   refundTicket(caller, { activityId, ticketRowIds }) {
     giveUp(caller.user, activityJoined(caller, activityId), ticketRowIds);
   },

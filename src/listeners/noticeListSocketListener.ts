@@ -5,6 +5,7 @@ import type { NoticeListItem } from '@/services/api/types';
 import { ApplicationType } from '@/services/api/types/notices';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
+import { eventBus } from '@/services/eventBus';
 import { updateNoticeListsOrder } from './order';
 
 interface AdviceData
@@ -50,6 +51,7 @@ function useNoticeListSocketListener() {
       raise(adviceCounters[msgData.messageType]);
       const messageType = roomTypes[msgData.messageType];
       if (!messageType) return;
+      if (messageType === 'ACTIVITY') eventBus.emit('UpdateOrderList');
       const { roomName, messageTitle, messageContent, createTime, activityId, communityId } = msgData;
       const roomId = { ACTIVITY: activityId, COMMUNITY: communityId, ASK: undefined }[messageType];
       const entry: NoticeListItem = {

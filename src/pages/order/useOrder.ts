@@ -145,12 +145,6 @@ export function useOrder(opened: OrderSimple, { hasTabs }: Options) {
     onreconnection: () => void (joinGroupId && getOrderTabs(true)),
   });
 
-  useSocket<{ activityId?: number }>({
-    // The organiser may have called the activity off, or decided about money.
-    type: ['TYPE_ADVICE'],
-    onmessage: ({ msgData }) => msgData?.activityId === activityId && emitUpdateOrderList(),
-  });
-
   const handleRefundTickets = useMemoizedFn(async (ticketRowIds: number[]) => {
     if (ticketRowIds.length === 0) return;
     if (await request(() => apiCatalogue.refundTicket({ activityId, ticketRowIds }))) toast('退票成功');

@@ -171,6 +171,7 @@ export function useActivity({
   // Whoever comes back from a sign-up is not asked to sign up again.
   const updateStanding = useMemoizedFn(() => {
     const id = shown.current;
+    void take(id, apiCatalogue.getActivityInfo({ activityId: id }), setActivityInfo);
     void take(id, apiCatalogue.getActivityCurrentUserInfo({ activityId: id }), setCurrentUserInfo);
     void take(id, apiCatalogue.getActivityBottomInfo({ activityId: id }), setBoughtTicketInfo);
   });
