@@ -79,7 +79,7 @@ export function standingOf({ userId }: User, { communityId }: Community) {
   const isOwner = (id: number) => roleOf(userId, id) === MembershipStatus.OWNER;
   if (!isOwner(communityId)) return answer(false, false, 0);
   const own = applymentOf(communityId);
-  if (own) return answer(refused.includes(own.applymentState), true, 3);
+  if (own && !refused.includes(own.applymentState)) return answer(false, true, 3);
   const others = tables.memberships
     .where({ userId, membershipStatusId: MembershipStatus.OWNER })
     .map((row) => communityOf(row.communityId))
@@ -89,7 +89,8 @@ export function standingOf({ userId }: User, { communityId }: Community) {
     const state = applymentOf(community?.communityId ?? 0)?.applymentState;
     return state && !refused.includes(state);
   });
-  return isUnderWay ? answer(false, true, 1) : answer(true, false, 2);
+  if (isUnderWay) return answer(false, true, 1);
+  return own ? answer(true, true, 3) : answer(true, false, 2);
 }
 
 /** Remembers that somebody has read a code that was sent to this number. */
@@ -103,7 +104,7 @@ export function apply(user: User, community: Community, record: ApplymentRecord)
   const { communityId } = community;
   const { userId } = user;
   const known = applymentOf(communityId);
-  if (known?.applymentState === CHECKING && isDeepStrictEqual(known.record, record)) return;
+  if (known && !refused.includes(known.applymentState) && isDeepStrictEqual(known.record, record)) return;
   const { applymentsAble, certified } = standingOf(user, community);
   const reasons = ['你已有一个官V圈子，不能再次申请', '你已有一个在申请中的官V圈子，不能再次申请'];
   refuseIf(!applymentsAble, reasons[certified] ?? '官V认证审核中，请勿重复提交');

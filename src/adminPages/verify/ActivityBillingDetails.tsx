@@ -1,3 +1,5 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useMemoizedFn } from 'ahooks';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { MenuListCell } from '@/components/cells/MenuListCell';
@@ -12,7 +14,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
-import { apiCatalogue } from '@/services/api';
+import { apiCatalogue, isOk } from '@/services/api';
 import type { BillingDetailInfo } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
 import { BillAmountType } from './bills/amounts';
@@ -83,6 +85,14 @@ export default function ActivityBillingDetails({ navigation, route }: PageProps<
     const reply = await request(call, { say: toast });
     if (reply && lastChoice.current === session) setChosen(reply.data);
   };
+  useFocusEffect(
+    useMemoizedFn(() => {
+      if (bill)
+        void apiCatalogue
+          .queryActivityBillDetail({ activityId: bill.activityId })
+          .then((reply) => isOk(reply) && setChosen(reply.data));
+    }),
+  );
   const openFlow = (name: string, type: BillAmountType) => () =>
     navigation.navigate('ActivityFlowDetails', { name, type, activityId: bill?.activityId ?? activityId });
 

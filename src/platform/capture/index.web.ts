@@ -4,7 +4,7 @@ import type { CaptureView } from './types';
 export { View as Photographed } from 'react-native';
 
 /** As sharp as a phone's screen; its text needs no fonts but the browser's own. */
-const options = { pixelRatio: 3, skipFonts: true };
+const options = { pixelRatio: 3, skipFonts: true, style: { margin: '0' } };
 
 function elementOf({ current }: Parameters<CaptureView>[0]) {
   if (!current) throw new Error('The view has gone.');

@@ -1,4 +1,4 @@
-import { useLatest, useMemoizedFn } from 'ahooks';
+import { useMemoizedFn } from 'ahooks';
 import { isEqual } from 'es-toolkit/predicate';
 import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
@@ -30,7 +30,6 @@ export function useOfficialApply(verifyType: VerifyTypeCellType) {
   const untouched = useRef(emptyForm);
   /** The form was handed in with something missing: from now on it shows what is. */
   const [isMarked, setIsMarked] = useState(false);
-  const latestStep = useLatest(stepType);
   const { request } = useRequest();
   const { toast, toastSuccess } = useToast();
 
@@ -50,7 +49,7 @@ export function useOfficialApply(verifyType: VerifyTypeCellType) {
     if (!record?.accountInfo) return;
     const name = record.accountInfo.bankAddressCode;
     const reply = await apiCatalogue.queryBankAddressCode({ name, type: PLACE_OF_CODE });
-    if (!reply || latestStep.current !== Step.AGREEMENT) return;
+    if (!reply || !isEqual(written.current, untouched.current)) return;
     const filled = formOf(record, verifyType, reply.data ? reply.data.split('-') : []);
     if (!filled) return;
     untouched.current = filled;
@@ -75,11 +74,12 @@ export function useOfficialApply(verifyType: VerifyTypeCellType) {
     // Whoever has typed the code and goes on at once need not press again.
     const confirming = confirmCode();
     if (confirming) toast('请稍后，正在验证验证码的正确性');
-    await confirming;
+    const isRefused = (await confirming) === false;
     const [first] = faultsOf(recordNow(), verifyType);
     setIsMarked(!!first);
     if (!first) return setStepType(Step.CHECK);
-    toast(first.text);
+    // Why the code was refused has just been said.
+    if (!isRefused || first.place !== 'smsFlag') toast(first.text);
     onFault(first);
   };
 

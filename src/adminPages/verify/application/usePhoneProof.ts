@@ -10,7 +10,7 @@ const CONTACT_CODE = 8;
 export function usePhoneProof(phone: string, change: (proven: Partial<ContactData>) => void) {
   /** What was typed and not answered yet: a refused code is asked about again only once it is another one. */
   const openCode = useRef('');
-  const running = useRef<Promise<void>>(undefined);
+  const running = useRef<Promise<boolean>>(undefined);
   const { toastError } = useToast();
 
   const prove = async () => {
@@ -22,6 +22,7 @@ export function usePhoneProof(phone: string, change: (proven: Partial<ContactDat
     if (isOk(reply)) change({ smsFlag: true, smsPhone: phone });
     else if (reply) toastError(reply.msg);
     else openCode.current ||= smsCode;
+    return isOk(reply);
   };
 
   return {

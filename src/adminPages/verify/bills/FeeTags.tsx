@@ -31,6 +31,7 @@ export const FeeTags = ({
 
 const styles = StyleSheet.create({
   tag: {
+    flexShrink: 0,
     paddingVertical: px(2),
     paddingHorizontal: px(6),
     borderRadius: px(4),
