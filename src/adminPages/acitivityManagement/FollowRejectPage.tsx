@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TextInputView } from '@/components/form/TextInputView';
+import { useLeaveQuestion } from '@/components/overlays/useLeaveQuestion';
 import { Header } from '@/components/page/Header';
 import { HeaderButton } from '@/components/page/HeaderButton';
 import { colors } from '@/fe-design/colors';
@@ -25,6 +26,7 @@ export default function FollowRejectPage({ route, navigation }: PageProps<Params
   const decide = useDecision();
   const [text, setText] = useState('');
   const content = text.trim();
+  const { leave } = useLeaveQuestion(content !== '');
 
   const refuse = async () => {
     const decision = {
@@ -45,6 +47,7 @@ export default function FollowRejectPage({ route, navigation }: PageProps<Params
     <View style={styles.page}>
       <Header
         title="拒绝原因"
+        goBack={leave}
         rightRender={() => (
           <HeaderButton disabled={!content} look={content ? 'full' : 'grey'} onPress={() => void refuse()} />
         )}

@@ -94,6 +94,7 @@ const styles = StyleSheet.create({
   nameLine: { flexDirection: 'row', alignItems: 'center', gap: px(6) },
   name: { ...textStyles.heading, flexShrink: 1 },
   tag: {
+    flexShrink: 0,
     paddingHorizontal: px(4),
     borderRadius: px(3),
     overflow: 'hidden',

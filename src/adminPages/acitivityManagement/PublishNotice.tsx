@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Textarea } from '@/components/form/Textarea';
+import { useLeaveQuestion } from '@/components/overlays/useLeaveQuestion';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Header } from '@/components/page/Header';
 import { HeaderButton } from '@/components/page/HeaderButton';
@@ -27,6 +28,7 @@ export default function PublishNotice({ route, navigation }: PageProps<Params>) 
   const { toastError, toastSuccess } = useToast();
   const { request } = useRequest();
   const bulletinContent = text.trim();
+  const { leave } = useLeaveQuestion(bulletinContent !== '');
 
   const publish = async () => {
     if (validate.getByteLen(text) > LONGEST) return toastError('超出最大字数限制');
@@ -43,6 +45,7 @@ export default function PublishNotice({ route, navigation }: PageProps<Params>) 
     <View style={styles.page}>
       <Header
         title="发布公告"
+        goBack={leave}
         rightRender={() => (
           <HeaderButton
             title="发布"

@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { ActivityCell } from '@/components/cells/ActivityCell';
 import { Comment } from '@/components/cells/Comment';
 import { LoadFailed } from '@/components/list/LoadFailed';
+import { useLeaveQuestion } from '@/components/overlays/useLeaveQuestion';
 import { FootBar, FootButton } from '@/components/page/FootBar';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
@@ -29,6 +30,7 @@ export default function CommentDetail({ route }: PageProps<Params>) {
   useMouseScroll(page);
   const { review, hasFailed, retry, isReplying, ...actions } = useReview(route.params);
   const isWritten = !!review?.commentStatus;
+  const { leave } = useLeaveQuestion(actions.canSubmit && (!isWritten || isReplying), false);
 
   const form = isReplying ? (
     <SubmitReply handleReplyContent={actions.setReply} />
@@ -49,7 +51,7 @@ export default function CommentDetail({ route }: PageProps<Params>) {
   );
   return (
     <View style={styles.page}>
-      <Header title="活动评价" />
+      <Header title="活动评价" goBack={leave} />
       <ScrollView ref={page} keyboardShouldPersistTaps="handled">
         <View style={styles.activity}>
           {hasFailed ? (

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TextInputView } from '@/components/form/TextInputView';
+import { useLeaveQuestion } from '@/components/overlays/useLeaveQuestion';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Header } from '@/components/page/Header';
 import { HeaderButton } from '@/components/page/HeaderButton';
@@ -19,6 +20,7 @@ export default function AvtiveQuestionPage({ route, navigation }: PageProps<Para
   const [question, setQuestion] = useState('');
   const { request } = useRequest();
   const canSend = question !== '';
+  const { leave } = useLeaveQuestion(canSend);
 
   const send = async () => {
     const reply = await request(() =>
@@ -39,6 +41,7 @@ export default function AvtiveQuestionPage({ route, navigation }: PageProps<Para
     <View style={styles.page}>
       <Header
         title="发布问题"
+        goBack={leave}
         rightRender={() => (
           <HeaderButton disabled={!canSend} look={canSend ? 'full' : 'grey'} onPress={() => void send()} />
         )}

@@ -24,16 +24,17 @@ interface Props {
   setRemarkName?(): void;
 }
 
-function Count({ label, count = 0, onPress }: { label: string; count?: number; onPress(): void }) {
+/** How many there are; a blank until that is known. */
+function Count({ label, count, onPress }: { label: string; count?: number; onPress(): void }) {
   return (
     <Pressable
       role="button"
-      aria-label={`${label} ${count}`}
+      aria-label={count === undefined ? label : `${label} ${count}`}
       hitSlop={px(8)}
       style={styles.count}
       onPress={onPress}
     >
-      <Text style={styles.number}>{count}</Text>
+      <Text style={styles.number}>{count ?? ' '}</Text>
       <Text style={styles.label}>{label}</Text>
     </Pressable>
   );
@@ -46,6 +47,8 @@ export const MineHeader = memo(function MineHeader({ userInfo, type, setRemarkNa
   const { EmptyStatusBar } = useStatusBar();
   const { previewImagesShow } = usePreviewImages();
   const { toast } = useToast();
+
+  const known = (count = 0) => (userId ? count : undefined);
 
   const openFriends = () => {
     if (type === MineHeaderType.MINE) navigation.navigate('FriendMembers');
@@ -73,7 +76,7 @@ export const MineHeader = memo(function MineHeader({ userInfo, type, setRemarkNa
               昵称:{userNick}
             </Text>
           )}
-          {!!slogan && <Text style={styles.slogan}>{slogan}</Text>}
+          {(!userId || !!slogan) && <Text style={styles.slogan}>{slogan || ' '}</Text>}
           <View style={styles.tags}>
             <SexTag userSex={userInfo.userSex} text={userInfo.extUserInfo} iconSize={px(10)} />
             {verified && (
@@ -84,15 +87,15 @@ export const MineHeader = memo(function MineHeader({ userInfo, type, setRemarkNa
             )}
           </View>
           <View style={styles.counts}>
-            <Count label="好友" count={userInfo.friendNumber} onPress={openFriends} />
+            <Count label="好友" count={known(userInfo.friendNumber)} onPress={openFriends} />
             <Count
               label="关注"
-              count={userInfo.followedTotalNumber}
+              count={known(userInfo.followedTotalNumber)}
               onPress={() => openList('FocusOn', userInfo.showFollowing)}
             />
             <Count
               label="收藏"
-              count={userInfo.interestNumber}
+              count={known(userInfo.interestNumber)}
               onPress={() => openList('CollectList', userInfo.showLike)}
             />
           </View>
@@ -139,7 +142,14 @@ const styles = StyleSheet.create({
   name: { minHeight: px(30), fontSize: px(22), lineHeight: px(30), fontWeight: 'bold', color: colors.text },
   nick: { marginTop: px(2), fontSize: px(12), color: '#808080' },
   slogan: { marginTop: px(6), fontSize: px(13), lineHeight: px(19), color: colors.textSoft },
-  tags: { marginTop: px(10), flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: px(6) },
+  tags: {
+    minHeight: px(18),
+    marginTop: px(10),
+    flexDirection: 'row',
+    alignItems: 'center',
+    flexWrap: 'wrap',
+    gap: px(6),
+  },
   verified: {
     height: px(18),
     paddingHorizontal: px(6),
