@@ -66,7 +66,7 @@ export default function FanManagementPage({ navigation }: PageProps<Params>) {
   );
   const jumpTo = async (letter: string) => {
     // Those who stand there are mostly known a moment later, and then are all that is drawn.
-    await Promise.race([identify(placeOf(letter) + 1), delay(MOST_WAIT_MS)]);
+    await Promise.race([identify(placeOf(letter) + 1, true), delay(MOST_WAIT_MS)]);
     const index = placeOf(letter);
     if (index >= 0) list.current?.scrollToIndex({ index });
   };

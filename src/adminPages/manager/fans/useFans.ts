@@ -1,5 +1,5 @@
 import { useLatest, useMemoizedFn } from 'ahooks';
-import { useEffect, useRef } from 'react';
+import { startTransition, useEffect, useRef } from 'react';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue, isOk } from '@/services/api';
@@ -34,8 +34,11 @@ export function useFans(keyword: string) {
     restartOn: keyword,
   });
 
-  /** Finds out who stands in this row, and in those around it. */
-  const identify = useMemoizedFn(async (index: number) => {
+  /**
+   * Finds out who stands in this row, and in those around it. A list that may be scrolled on meanwhile draws them bit by
+   * bit.
+   */
+  const identify = useMemoizedFn(async (index: number, isAwaited = false) => {
     const row = data[index];
     if (!row || isLetter(row) || row.userId !== undefined) return;
     const fansBefore = data.slice(0, index).filter((row) => !isLetter(row)).length;
@@ -45,8 +48,10 @@ export function useFans(keyword: string) {
     running.current.add(request);
     const reply = await load(keyword, page);
     setTimeout(() => running.current.delete(request), isOk(reply) ? 0 : RETRY_MS);
-    if (isOk(reply) && latestKeyword.current === keyword)
-      setData((rows) => withPage(rows, reply.data, placeOf(keyword, page)));
+    if (!isOk(reply) || latestKeyword.current !== keyword) return;
+    const show = () => setData((rows) => withPage(rows, reply.data, placeOf(keyword, page)));
+    if (isAwaited) show();
+    else startTransition(show);
   });
 
   const remove = useMemoizedFn((userId: number) => setData((rows) => withoutFan(rows, userId)));

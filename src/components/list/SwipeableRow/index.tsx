@@ -1,5 +1,5 @@
 import { useMemoizedFn } from 'ahooks';
-import { memo, type ReactNode, useLayoutEffect, useRef } from 'react';
+import { createContext, memo, type ReactNode, useContext, useLayoutEffect, useMemo, useRef } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
@@ -65,6 +65,10 @@ function ActionButton({
   );
 }
 
+/** Brings what a row shows past the gestures around it, so that those aren't drawn again for each other row. */
+const ContentContext = createContext<ReactNode>(undefined);
+const Content = () => useContext(ContentContext);
+
 /** A row that uncovers its actions when it is swiped to the left. */
 export const SwipeableRow = memo(function SwipeableRow({
   children,
@@ -102,33 +106,46 @@ export const SwipeableRow = memo(function SwipeableRow({
   const noteClosed = useMemoizedFn(() => {
     isOpen.current = false;
   });
-  const drawActions = useMemoizedFn(
-    (progress: SharedValue<number>, _translation: SharedValue<number>, methods: SwipeableMethods) => (
-      <Animated.View style={[styles.actions, { width: rightActionWidth }]}>
-        {rightActions.map((each) => (
-          <ActionButton key={each.title} {...each} progress={progress} reveal={methods.openRight} />
-        ))}
-      </Animated.View>
-    ),
-  );
+  const run = useMemoizedFn((place: number) => rightActions[place]?.action?.());
 
-  return (
-    <Swipeable
-      ref={row}
-      friction={2}
-      enableTrackpadTwoFingerGesture
-      overshootRight={false}
-      renderRightActions={drawActions}
-      onSwipeableOpenStartDrag={beginSwipe}
-      onSwipeableCloseStartDrag={beginSwipe}
-      onSwipeableWillOpen={beginOpening}
-      onSwipeableWillClose={beginClosing}
-      onSwipeableOpen={noteOpen}
-      onSwipeableClose={noteClosed}
-    >
-      <View ref={content}>{children}</View>
-    </Swipeable>
+  /** How the buttons look, mostly the same for all rows. What they do is only asked when one is pressed. */
+  const look = JSON.stringify([rightActionWidth, rightActions]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: all else stays the same.
+  const frame = useMemo(
+    () => (
+      <Swipeable
+        ref={row}
+        friction={2}
+        enableTrackpadTwoFingerGesture
+        overshootRight={false}
+        renderRightActions={(progress, _translation, methods) => (
+          <Animated.View style={[styles.actions, { width: rightActionWidth }]}>
+            {rightActions.map((each, place) => (
+              <ActionButton
+                key={each.title}
+                {...each}
+                action={() => run(place)}
+                progress={progress}
+                reveal={methods.openRight}
+              />
+            ))}
+          </Animated.View>
+        )}
+        onSwipeableOpenStartDrag={beginSwipe}
+        onSwipeableCloseStartDrag={beginSwipe}
+        onSwipeableWillOpen={beginOpening}
+        onSwipeableWillClose={beginClosing}
+        onSwipeableOpen={noteOpen}
+        onSwipeableClose={noteClosed}
+      >
+        <View ref={content}>
+          <Content />
+        </View>
+      </Swipeable>
+    ),
+    [look],
   );
+  return <ContentContext.Provider value={children}>{frame}</ContentContext.Provider>;
 });
 
 const styles = StyleSheet.create({

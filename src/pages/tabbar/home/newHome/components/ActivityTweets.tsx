@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Placeholder } from '@/components/list/Placeholder';
@@ -44,6 +44,7 @@ export const ActivityTweets = memo(function ActivityTweets() {
   const { toastError } = useToast();
   const articles = useAnswer(apiCatalogue.getActivityTweetsCarousel, { onRefused: toastError });
   const Carousel = useCarousel();
+  const isFocused = useIsFocused();
 
   return (
     <View style={styles.box}>
@@ -57,7 +58,8 @@ export const ActivityTweets = memo(function ActivityTweets() {
       {Carousel && articles && articles.length > 0 && (
         <Carousel
           loop={articles.length > 1}
-          autoplay={articles.length > 1}
+          // Under another page each turn would only slow that down.
+          autoplay={articles.length > 1 && isFocused}
           autoplayInterval={TURN_MS}
           style={styles.carousel}
           data={articles}
