@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import type { ActivityBottomInfo, ActivityDetailInfo } from '@/services/api/types';
+import type { ActivityBottomInfo, ActivityDetailInfo } from '../src/shared/api/types';
 import { startPage } from './Page';
 
 const [activityId, token] = decodeURIComponent(location.hash.slice(1)).split(' ');

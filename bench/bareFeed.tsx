@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { ActivityCard } from '@/pages/tabbar/home/newHome/components/ActivityCard';
-import type { HomepageActivityGroup } from '@/services/api/types';
+import type { HomepageActivityGroup } from '../src/shared/api/types';
 import { startPage } from './Page';
 
 const [city, token] = decodeURIComponent(location.hash.slice(1)).split(' ');

@@ -4,12 +4,12 @@ import { Provider } from 'jotai';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { type ChatMessageInfo, MessageContentType, MessageStatus } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { assembleSendMessage } from '@/services/chat/chatMessages';
 import { createRoomId } from '@/services/chat/chatRooms';
 import { chatStorageService } from '@/services/chat/chatStorageService';
 import ChatRoom from '../src/pages/chat/chatRoom/ChatRoom';
+import { type ChatMessageInfo, MessageContentType, MessageStatus } from '../src/shared/api/types';
 import { startPage } from './Page';
 
 const FRIEND = 5;

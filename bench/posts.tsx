@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import type { DynamicInfo } from '@/services/api/types';
 import { RecyclerFlatList } from '../src/components/list/RecyclerFlatList';
 import { DynamicCell } from '../src/components/posts/DynamicCell';
 import { useLayoutService, withHeights } from '../src/components/posts/useLayoutService';
+import type { DynamicInfo } from '../src/shared/api/types';
 import { startPage } from './Page';
 
 const PAGE_SIZE = 10;

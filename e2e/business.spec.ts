@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { Club, Who } from '../server/seed/names';
-import { PermissionType } from '../src/services/api/types';
+import { PermissionType } from '../src/shared/api/types';
 import { expect, test } from './fixtures';
 import { press, seen, tab } from './screen';
 

@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { type AddressInfo, createServer } from 'node:net';
 import { test as base, type Page } from '@playwright/test';
 import { BackEndClient } from '../server/test/client';
-import { SUCCESS } from '../src/services/api/types';
+import { SUCCESS } from '../src/shared/api/types';
 
 /** A port that nobody listens on, so that runs beside each other don't meet. */
 const freePort = () =>

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { Club, Who } from '../server/seed/names';
-import { OrganizationType } from '../src/services/api/types';
+import { OrganizationType } from '../src/shared/api/types';
 import { type BackEnd, expect, test } from './fixtures';
 import { button, chooseFile, confirmWheels, field, press, seen } from './screen';
 

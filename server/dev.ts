@@ -1,22 +1,22 @@
 import type { Context, Hono } from 'hono';
-import type { ApplymentState } from '../src/services/api/types';
+import type { ApplymentState } from '../src/shared/api/types';
 import { decideRealName } from './areas/users';
-import { decideVideo } from './chat';
-import { addActivities, addFans, addMessages, addParticipants, addToCommunity } from './crowd';
-import { addFault, clearFaults, type Fault } from './faults';
-import { appleIdentities, nextAnswers, weChatIdentities } from './identities';
-import { decideApplyment, decideCard } from './merchants';
-import { insure, payWith } from './orders';
-import { clearOutbox, outbox, post } from './outbox';
-import { decidePost } from './posts';
+import { addFault, clearFaults, type Fault } from './base/faults';
+import { clearOutbox, outbox, post } from './base/outbox';
+import { makeToken, openSignIn } from './base/sessions';
+import { closeConnections, type Frame, push } from './base/socket';
+import { setTables, tables } from './base/store';
+import type { Due } from './base/tables';
+import { hold, letTimePass, releaseAll } from './base/timers';
+import { MINUTE_MS } from './base/times';
+import { absolute } from './base/urls';
+import { decideVideo } from './rules/chat';
+import { appleIdentities, nextAnswers, weChatIdentities } from './rules/identities';
+import { decideApplyment, decideCard } from './rules/merchants';
+import { insure, payWith } from './rules/orders';
+import { decidePost } from './rules/posts';
 import { seed } from './seed';
-import { makeToken, openSignIn } from './sessions';
-import { closeConnections, type Frame, push } from './socket';
-import { setTables, tables } from './store';
-import type { Due } from './tables';
-import { hold, letTimePass, releaseAll } from './timers';
-import { MINUTE_MS } from './times';
-import { absolute } from './urls';
+import { addActivities, addFans, addMessages, addParticipants, addToCommunity } from './seed/crowd';
 
 /**
  * What is reviewed. All but videos pass by themselves after a while, unless that is held. Merchants and bank cards are

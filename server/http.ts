@@ -3,18 +3,18 @@ import { getConnInfo } from '@hono/node-server/conninfo';
 import { type Context, Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
-import { type EndpointName, endpoints } from '../src/services/api/endpoints';
-import { decodeQuery } from '../src/services/api/query';
+import { type EndpointName, endpoints } from '../src/shared/api/endpoints';
+import { decodeQuery } from '../src/shared/api/query';
 import { handlers } from './areas';
-import { atomically } from './atomic';
+import { atomically } from './base/atomic';
+import { openToAll } from './base/caller';
+import { addClientApp } from './base/clientApp';
+import { withFault } from './base/faults';
+import type { Reads } from './base/reads';
+import { Code, Refusal, refuseIf } from './base/refusal';
+import { callerOf } from './base/sessions';
+import { callerOrigin, remoteAddress } from './base/urls';
 import { bodies } from './bodies';
-import { openToAll } from './caller';
-import { addClientApp } from './clientApp';
-import { withFault } from './faults';
-import type { Reads } from './reads';
-import { Code, Refusal, refuseIf } from './refusal';
-import { callerOf } from './sessions';
-import { callerOrigin, remoteAddress } from './urls';
 
 const visitors: readonly string[] = openToAll;
 

@@ -1,20 +1,20 @@
 import { createServer, type RequestListener, type Server, type ServerOptions } from 'node:http';
 import { serve } from '@hono/node-server';
 import { WebSocketServer } from 'ws';
-import { handOnUpgrade } from './clientApp';
+import { addPictures } from './art/pictures';
+import { handOnUpgrade } from './base/clientApp';
+import { addFiles } from './base/files';
+import { isWelcome } from './base/guard';
+import { callerOf } from './base/sessions';
+import { checkSettings, settings } from './base/settings';
+import { connect } from './base/socket';
+import { setTables } from './base/store';
+import { startTimers } from './base/timers';
 import { addControlCalls } from './dev';
-import { addExports } from './exports';
-import { addFiles } from './files';
-import { isWelcome } from './guard';
 import { createApp } from './http';
 import { addPages } from './pages';
-import { addPictures } from './pictures';
+import { addExports } from './pages/exports';
 import { seed } from './seed';
-import { callerOf } from './sessions';
-import { checkSettings, settings } from './settings';
-import { connect } from './socket';
-import { setTables } from './store';
-import { startTimers } from './timers';
 
 const SOCKET_PATH = '/newWebsocket/ws/server/';
 /** Introduction texts travel in the address. */

@@ -4,8 +4,8 @@ import { tsImport } from 'tsx/esm/api';
 import { startBackEnd } from './backEnd.mjs';
 import { figure, median } from './figures.mjs';
 
-const { endpoints } = await tsImport('../../src/services/api/endpoints.ts', import.meta.url);
-const { encodeQuery } = await tsImport('../../src/services/api/query.ts', import.meta.url);
+const { endpoints } = await tsImport('../../src/shared/api/endpoints.ts', import.meta.url);
+const { encodeQuery } = await tsImport('../../src/shared/api/query.ts', import.meta.url);
 
 const CITY = '深圳市';
 const USER_ID = 1;

@@ -1,21 +1,21 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
-import type { RegisterBody } from '../../src/services/api/types';
-import { evenIfRefused } from '../atomic';
-import type { Handlers } from '../caller';
-import { useTicket as isTicketGood } from '../captcha';
-import { isForbidden } from '../forbidden';
-import { provenApple, provenWeChat } from '../identities';
-import { leaveCommunities } from '../membership';
-import { provePhone } from '../merchants';
-import { leaveAll } from '../orders';
-import { Code, Refusal, refuseIf } from '../refusal';
-import { repeatable } from '../repeatable';
-import { isOnBusinessSide } from '../rights';
-import { endSignIns, makeToken, signIn, tokenInfo } from '../sessions';
-import { checkCode, sendCode, spendCode } from '../smsCodes';
-import { newId, newUser, roleOf, tables, userOf } from '../store';
-import type { User } from '../tables';
-import { absolute, withoutHost } from '../urls';
+import type { RegisterBody } from '../../src/shared/api/types';
+import { evenIfRefused } from '../base/atomic';
+import type { Handlers } from '../base/caller';
+import { useTicket as isTicketGood } from '../base/captcha';
+import { Code, Refusal, refuseIf } from '../base/refusal';
+import { repeatable } from '../base/repeatable';
+import { isOnBusinessSide } from '../base/roles';
+import { endSignIns, makeToken, signIn, tokenInfo } from '../base/sessions';
+import { newId, newUser, roleOf, tables, userOf } from '../base/store';
+import type { User } from '../base/tables';
+import { absolute, withoutHost } from '../base/urls';
+import { isForbidden } from '../rules/forbidden';
+import { provenApple, provenWeChat } from '../rules/identities';
+import { leaveCommunities } from '../rules/membership';
+import { provePhone } from '../rules/merchants';
+import { leaveAll } from '../rules/orders';
+import { checkCode, sendCode, spendCode } from '../rules/smsCodes';
 
 /** Filling in a profile takes that long. */
 const PROOF_LIFE_MS = 30 * 60_000;

@@ -1,13 +1,28 @@
-import type { ActivityBulletin, ActivityMultipleTab, SaleTicket } from '../../src/services/api/types';
-import type { Caller, Handlers } from '../caller';
-import { fullCityName } from '../cities';
-import { leaveMessage, linesBefore, participantRow, SYSTEM_LINE, say } from '../discussion';
-import { isForbidden } from '../forbidden';
-import { yuan } from '../money';
-import { staffOf, tell } from '../notify';
-import { canBuyOf, friendsAmong, placesLeft, queueIsOpen, saleStatusOf, waitingFor } from '../orders';
-import { Refusal, refuseIf } from '../refusal';
-import { activityForUser, communityFor } from '../rights';
+import type { ActivityBulletin, ActivityMultipleTab, SaleTicket } from '../../src/shared/api/types';
+import type { Caller, Handlers } from '../base/caller';
+import { Refusal, refuseIf } from '../base/refusal';
+import {
+  activityOf,
+  areFriends,
+  communityOf,
+  groupOf,
+  newId,
+  paged,
+  pagedAfter,
+  roleOf,
+  tables,
+  userOf,
+} from '../base/store';
+import { type Activity, type Community, type TicketKind, TicketState, type User } from '../base/tables';
+import { dayOf, instantText, monthDayText, periodText } from '../base/times';
+import { absolute, withHosts } from '../base/urls';
+import { fullCityName } from '../rules/cities';
+import { leaveMessage, linesBefore, participantRow, SYSTEM_LINE, say } from '../rules/discussion';
+import { isForbidden } from '../rules/forbidden';
+import { yuan } from '../rules/money';
+import { staffOf, tell } from '../rules/notify';
+import { canBuyOf, friendsAmong, placesLeft, queueIsOpen, saleStatusOf, waitingFor } from '../rules/orders';
+import { activityForUser, communityFor } from '../rules/rights';
 import {
   activityRow,
   avatarOf,
@@ -22,22 +37,7 @@ import {
   statusOf,
   typeNameOf,
   userRow,
-} from '../rows';
-import {
-  activityOf,
-  areFriends,
-  communityOf,
-  groupOf,
-  newId,
-  paged,
-  pagedAfter,
-  roleOf,
-  tables,
-  userOf,
-} from '../store';
-import { type Activity, type Community, type TicketKind, TicketState, type User } from '../tables';
-import { dayOf, instantText, monthDayText, periodText } from '../times';
-import { absolute, withHosts } from '../urls';
+} from '../rules/rows';
 
 const kindsOf = ({ activityId }: Activity) => tables.ticketKinds.where({ activityId, isOnShelf: true });
 

@@ -4,16 +4,10 @@ import {
   FeeMode,
   FILTER_TYPE,
   RefundStatus,
-} from '../../src/services/api/types';
-import type { Handlers } from '../caller';
-import { decideTask, MOST_ANSWERS } from '../deposits';
-import { moneyOf, paidCents, yuan } from '../money';
-import { decideRefund } from '../orders';
-import { waitingRefunds, waitingTasks } from '../pending';
-import { Refusal, refuseIf } from '../refusal';
-import { activityForStaff, communityFor } from '../rights';
-import { activityRow, avatarOf, nickOf, userRow } from '../rows';
-import { groupOf, paged, tables, userOf } from '../store';
+} from '../../src/shared/api/types';
+import type { Handlers } from '../base/caller';
+import { Refusal, refuseIf } from '../base/refusal';
+import { groupOf, paged, tables, userOf } from '../base/store';
 import {
   type Activity,
   type DepositTask,
@@ -22,8 +16,14 @@ import {
   TaskStep,
   TicketState,
   type User,
-} from '../tables';
-import { momentText } from '../times';
+} from '../base/tables';
+import { momentText } from '../base/times';
+import { decideTask, MOST_ANSWERS } from '../rules/deposits';
+import { moneyOf, paidCents, yuan } from '../rules/money';
+import { decideRefund } from '../rules/orders';
+import { waitingRefunds, waitingTasks } from '../rules/pending';
+import { activityForStaff, communityFor } from '../rules/rights';
+import { activityRow, avatarOf, nickOf, userRow } from '../rules/rows';
 
 const { TO_USE } = TicketState;
 

@@ -1,9 +1,9 @@
-import { articleInfo, articleOf, DELETED, threadOf, topCommentsOf } from '../articles';
-import type { Caller, Handlers } from '../caller';
-import { isForbidden } from '../forbidden';
-import { Refusal, refuseIf } from '../refusal';
-import { newId, paged, tables, userOf } from '../store';
-import type { StoredArticleComment } from '../tables';
+import type { Caller, Handlers } from '../base/caller';
+import { Refusal, refuseIf } from '../base/refusal';
+import { newId, paged, tables, userOf } from '../base/store';
+import type { StoredArticleComment } from '../base/tables';
+import { articleInfo, articleOf, DELETED, threadOf, topCommentsOf } from '../rules/articles';
+import { isForbidden } from '../rules/forbidden';
 
 const MOST_CHARACTERS = 500;
 const MOST_MENTIONS = 20;

@@ -1,19 +1,19 @@
-import { instantOf } from '../../src/services/activityRules';
-import type { ActivityParamModel, DraftItem } from '../../src/services/api/types';
-import { checkIntroduction } from '../activityChecks';
-import { asKept, asSent, copyOf, periodOf, recordOf } from '../activityRecord';
+import { instantOf } from '../../src/shared/activityRules';
+import type { ActivityParamModel, DraftItem } from '../../src/shared/api/types';
 import type { SceneName } from '../art';
-import { edit, editTicket, publish, refusePublished } from '../authoring';
-import type { Caller, Handlers } from '../caller';
-import { allInsurance } from '../insurance';
-import { Refusal, refuseIf } from '../refusal';
-import { repeatable } from '../repeatable';
-import { activityForStaff, communityFor } from '../rights';
-import { activityTypes, communityRow, refundConditions, userRow } from '../rows';
-import { groupOf, newId, paged, tables, userOf } from '../store';
-import type { Draft } from '../tables';
-import { HOUR_MS, periodText } from '../times';
-import { absolute } from '../urls';
+import type { Caller, Handlers } from '../base/caller';
+import { Refusal, refuseIf } from '../base/refusal';
+import { repeatable } from '../base/repeatable';
+import { groupOf, newId, paged, tables, userOf } from '../base/store';
+import type { Draft } from '../base/tables';
+import { HOUR_MS, periodText } from '../base/times';
+import { absolute } from '../base/urls';
+import { checkIntroduction } from '../rules/activityChecks';
+import { asKept, asSent, copyOf, periodOf, recordOf } from '../rules/activityRecord';
+import { edit, editTicket, publish, refusePublished } from '../rules/authoring';
+import { allInsurance } from '../rules/insurance';
+import { activityForStaff, communityFor } from '../rules/rights';
+import { activityTypes, communityRow, refundConditions, userRow } from '../rules/rows';
 
 const MOST_DRAFTS = 999;
 

@@ -1,6 +1,10 @@
 import { randomUUID } from 'node:crypto';
-import { MessageContentType, MessageStatus, type SendMessageBody } from '../../src/services/api/types';
-import type { Handlers } from '../caller';
+import { MessageContentType, MessageStatus, type SendMessageBody } from '../../src/shared/api/types';
+import type { Handlers } from '../base/caller';
+import { Refusal, refuseIf } from '../base/refusal';
+import { areFriends, newId, paged, tables, userOf } from '../base/store';
+import type { StoredMessage, User } from '../base/tables';
+import { withoutHost } from '../base/urls';
 import {
   deliver,
   deliverOnlyTo,
@@ -11,12 +15,8 @@ import {
   shareFor,
   store,
   writerIn,
-} from '../chat';
-import { Refusal, refuseIf } from '../refusal';
-import { userRow } from '../rows';
-import { areFriends, newId, paged, tables, userOf } from '../store';
-import type { StoredMessage, User } from '../tables';
-import { withoutHost } from '../urls';
+} from '../rules/chat';
+import { userRow } from '../rules/rows';
 import { peopleFound } from './search';
 
 const MOST_BEFORE_ANSWER = 3;

@@ -1,5 +1,7 @@
-import { PermissionType } from '../../src/services/api/types';
-import type { Handlers } from '../caller';
+import { PermissionType } from '../../src/shared/api/types';
+import type { Handlers } from '../base/caller';
+import { activityOf, communityOf, groupOf, paged, roleOf, userOf } from '../base/store';
+import type { User } from '../base/tables';
 import {
   activityList,
   communityHome,
@@ -9,13 +11,12 @@ import {
   ratingSample,
   ratingSummary,
   ratingsOf,
-} from '../communityPage';
-import { countView } from '../figures';
-import { follow, unfollow } from '../membership';
-import { communityForUser } from '../rights';
-import { activityRow, blackAuthOf, communitiesOf, communityRow, userRow } from '../rows';
-import { activityOf, communityOf, groupOf, paged, roleOf, userOf } from '../store';
-import type { User } from '../tables';
+} from '../rules/communityPage';
+import { countView } from '../rules/figures';
+import { follow, unfollow } from '../rules/membership';
+import { communityForUser } from '../rules/rights';
+import { activityRow, communitiesOf, communityRow, userRow } from '../rules/rows';
+import { blackAuthOf } from '../rules/visibility';
 
 export const community: Handlers<
   | 'getCommunityHomeInfo'

@@ -1,17 +1,18 @@
-import { type CommunitySwitchInfo, MembershipStatus, type UserRow } from '../../src/services/api/types';
-import { REASON_BYTES } from '../../src/services/communityRules';
-import { validate } from '../../src/services/validate';
-import type { Caller, Handlers } from '../caller';
-import { isNamed } from '../fans';
-import { appoint, dismiss, dissolve, kickOut } from '../membership';
-import { Code, refuseIf } from '../refusal';
-import { repeatable } from '../repeatable';
-import { communityFor, isOnBusinessSide } from '../rights';
-import { communitiesOf, communityToB, userRow } from '../rows';
-import { paged, roleOf, tables, userOf } from '../store';
-import type { Community, User } from '../tables';
-import { tagsOf } from '../tags';
-import { absolute } from '../urls';
+import { type CommunitySwitchInfo, MembershipStatus, type UserRow } from '../../src/shared/api/types';
+import { REASON_BYTES } from '../../src/shared/communityRules';
+import { validate } from '../../src/shared/validate';
+import type { Caller, Handlers } from '../base/caller';
+import { Code, refuseIf } from '../base/refusal';
+import { repeatable } from '../base/repeatable';
+import { isOnBusinessSide } from '../base/roles';
+import { paged, roleOf, tables, userOf } from '../base/store';
+import type { Community, User } from '../base/tables';
+import { absolute } from '../base/urls';
+import { isNamed } from '../rules/fans';
+import { appoint, dismiss, dissolve, kickOut } from '../rules/membership';
+import { communityFor } from '../rules/rights';
+import { communitiesOf, communityToB, userRow } from '../rules/rows';
+import { tagsOf } from '../rules/tags';
 
 const { FOLLOWER, ADMINISTRATOR, CHECKER } = MembershipStatus;
 

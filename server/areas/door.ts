@@ -1,13 +1,13 @@
-import type { TicketCheckInfo } from '../../src/services/api/types';
-import { atomically } from '../atomic';
-import type { Handlers } from '../caller';
-import { checkIn } from '../deposits';
-import { Refusal, refuseIf } from '../refusal';
-import { activityForStaff } from '../rights';
-import { activityRow, avatarOf, nickOf } from '../rows';
-import { activityOf, groupOf, paged, tables, userOf } from '../store';
-import { type Activity, type Ticket, TicketState, type User } from '../tables';
-import { momentText } from '../times';
+import type { TicketCheckInfo } from '../../src/shared/api/types';
+import { atomically } from '../base/atomic';
+import type { Handlers } from '../base/caller';
+import { Refusal, refuseIf } from '../base/refusal';
+import { activityOf, groupOf, paged, tables, userOf } from '../base/store';
+import { type Activity, type Ticket, TicketState, type User } from '../base/tables';
+import { momentText } from '../base/times';
+import { checkIn } from '../rules/deposits';
+import { activityForStaff } from '../rules/rights';
+import { activityRow, avatarOf, nickOf } from '../rules/rows';
 
 const { TO_USE, USED } = TicketState;
 

@@ -1,12 +1,12 @@
-import type { Handlers } from '../caller';
-import { membersOf } from '../communityPage';
-import { isNamed } from '../fans';
-import { freeInvitesOf, inviteFree, obstacleFor } from '../freeMembers';
-import { Refusal } from '../refusal';
-import { activityForStaff, communityFor } from '../rights';
-import { userRow } from '../rows';
-import { paged, tables, userOf } from '../store';
-import { InviteState, type User } from '../tables';
+import type { Handlers } from '../base/caller';
+import { Refusal } from '../base/refusal';
+import { paged, tables, userOf } from '../base/store';
+import { InviteState, type User } from '../base/tables';
+import { membersOf } from '../rules/communityPage';
+import { isNamed } from '../rules/fans';
+import { freeInvitesOf, inviteFree, obstacleFor } from '../rules/freeMembers';
+import { activityForStaff, communityFor } from '../rules/rights';
+import { userRow } from '../rules/rows';
 
 /** An organiser offers places without a fee. */
 export const freeMembers: Handlers<'getCommunityMember' | 'getFreeMember' | 'addActivityFreeUser'> = {

@@ -1,14 +1,14 @@
-import { FriendRelation } from '../../src/services/api/types';
-import type { Caller, Handlers } from '../caller';
-import { decideApply } from '../membership';
-import { tellOfApplication } from '../notify';
-import { Refusal, refuseIf } from '../refusal';
-import { communityFor } from '../rights';
-import { userRow } from '../rows';
-import { push } from '../socket';
-import { areFriends, follows, friendIdsOf, newId, paged, pagedAfter, tables, userOf } from '../store';
-import type { FriendApply, User } from '../tables';
-import { DAY_MS } from '../times';
+import { FriendRelation } from '../../src/shared/api/types';
+import type { Caller, Handlers } from '../base/caller';
+import { Refusal, refuseIf } from '../base/refusal';
+import { push } from '../base/socket';
+import { areFriends, follows, friendIdsOf, newId, paged, pagedAfter, tables, userOf } from '../base/store';
+import type { FriendApply, User } from '../base/tables';
+import { DAY_MS } from '../base/times';
+import { decideApply } from '../rules/membership';
+import { tellOfApplication } from '../rules/notify';
+import { communityFor } from '../rules/rights';
+import { userRow } from '../rules/rows';
 
 const APPLY_LIFE_MS = 7 * DAY_MS;
 const ApplyState = { PENDING: 0, AGREED: 2, EXPIRED: 4 } as const;

@@ -1,14 +1,14 @@
-import type { ActivityGroupSession, ActivityGroup as GroupRow } from '../../src/services/api/types';
-import type { Handlers } from '../caller';
-import { buyersIn, salesIn } from '../figures';
-import { moneyOf, yuan } from '../money';
-import { Code, Refusal } from '../refusal';
-import { communityFor } from '../rights';
-import { holdsPlace, partnersOf } from '../rows';
-import { groupOf, paged, tables } from '../store';
-import { type Activity, type ActivityGroup, InviteState } from '../tables';
-import { DAY_MS, periodText } from '../times';
-import { absolute } from '../urls';
+import type { ActivityGroupSession, ActivityGroup as GroupRow } from '../../src/shared/api/types';
+import type { Handlers } from '../base/caller';
+import { Code, Refusal } from '../base/refusal';
+import { groupOf, paged, tables } from '../base/store';
+import { type Activity, type ActivityGroup, InviteState } from '../base/tables';
+import { DAY_MS, periodText } from '../base/times';
+import { absolute } from '../base/urls';
+import { buyersIn, salesIn } from '../rules/figures';
+import { moneyOf, yuan } from '../rules/money';
+import { communityFor } from '../rules/rights';
+import { holdsPlace, partnersOf } from '../rules/rows';
 
 const PAST = 2;
 

@@ -2,30 +2,28 @@ import {
   ActivityStatus,
   type HomepageActivityGroup,
   type HomepageCollection,
-} from '../../src/services/api/types';
-import type { Caller, Handlers } from '../caller';
-import { fullCityName } from '../cities';
-import { distanceText, metresBetween, type Point } from '../distance';
-import { Refusal, refuseIf } from '../refusal';
+} from '../../src/shared/api/types';
+import type { Caller, Handlers } from '../base/caller';
+import { distanceText, metresBetween, type Point } from '../base/distance';
+import { Refusal, refuseIf } from '../base/refusal';
+import { activityOf, communityOf, groupOf, paged, pagedAfter, tables, userOf } from '../base/store';
+import type { Activity, Collection, Community } from '../base/tables';
+import { dayOf } from '../base/times';
+import { absolute } from '../base/urls';
+import { fullCityName } from '../rules/cities';
 import {
   activitiesOf,
   activityRow,
   activityTypes,
   attendedBy,
-  blackAuthOf,
   communityRow,
   homepageItem,
-  isMeantFor,
   isOpenTo,
-  isVisibleTo,
   oneSessionEach,
   soonestFirst,
   statusOf,
-} from '../rows';
-import { activityOf, communityOf, groupOf, paged, pagedAfter, tables, userOf } from '../store';
-import type { Activity, Collection, Community } from '../tables';
-import { dayOf } from '../times';
-import { absolute } from '../urls';
+} from '../rules/rows';
+import { blackAuthOf, isMeantFor, isVisibleTo } from '../rules/visibility';
 
 const BY_DISTANCE = 2;
 

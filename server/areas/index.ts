@@ -1,7 +1,7 @@
-import type { EndpointName } from '../../src/services/api/endpoints';
-import type { Bodies } from '../../src/services/api/types';
+import type { EndpointName } from '../../src/shared/api/endpoints';
+import type { Bodies } from '../../src/shared/api/types';
+import type { Caller, Visitor } from '../base/caller';
 import type { bodies } from '../bodies';
-import type { Caller, Visitor } from '../caller';
 import { account } from './account';
 import { activity } from './activity';
 import { approvals } from './approvals';

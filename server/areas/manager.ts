@@ -1,7 +1,11 @@
-import { MembershipStatus } from '../../src/services/api/types';
-import type { Caller, Handlers } from '../caller';
-import { create, describe, editInfo, update } from '../communityRecord';
-import { fanList, fanPersonal, fanRow, ticketHistory, visitRows } from '../fans';
+import { MembershipStatus } from '../../src/shared/api/types';
+import type { Caller, Handlers } from '../base/caller';
+import { Refusal } from '../base/refusal';
+import { paged, tables, userOf } from '../base/store';
+import type { BlackEntry, Community, User } from '../base/tables';
+import { instantText } from '../base/times';
+import { create, describe, editInfo, update } from '../rules/communityRecord';
+import { fanList, fanPersonal, fanRow, ticketHistory, visitRows } from '../rules/fans';
 import {
   amountsIn,
   amountText,
@@ -15,15 +19,12 @@ import {
   salesOf,
   ticketsIn,
   viewsOf,
-} from '../figures';
-import { bar, unbar } from '../membership';
-import { Refusal } from '../refusal';
-import { communityFor } from '../rights';
-import { activitiesOn, blackAuthOf } from '../rows';
-import { paged, tables, userOf } from '../store';
-import type { BlackEntry, Community, User } from '../tables';
-import { addTag, dropTag, hotTags, setTags, tagsOf } from '../tags';
-import { instantText } from '../times';
+} from '../rules/figures';
+import { bar, unbar } from '../rules/membership';
+import { communityFor } from '../rules/rights';
+import { activitiesOn } from '../rules/rows';
+import { addTag, dropTag, hotTags, setTags, tagsOf } from '../rules/tags';
+import { blackAuthOf } from '../rules/visibility';
 
 const { FOLLOWER } = MembershipStatus;
 

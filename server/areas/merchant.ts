@@ -6,11 +6,16 @@ import {
   ContactType,
   IDCardValidity,
   OrganizationType,
-} from '../../src/services/api/types';
-import { validate } from '../../src/services/validate';
-import { bankLogo, bankNames, regionCodeOf, regionOf } from '../banks';
-import { amountNameOf, billOf, earningsOf, sumOf } from '../bills';
-import type { Caller, Handlers } from '../caller';
+} from '../../src/shared/api/types';
+import { validate } from '../../src/shared/validate';
+import type { Caller, Handlers } from '../base/caller';
+import { Code, Refusal, refuseIf } from '../base/refusal';
+import { groupOf, paged, roleOf, tables, userOf } from '../base/store';
+import type { Activity, User } from '../base/tables';
+import { instantText } from '../base/times';
+import { absolute, withoutHost } from '../base/urls';
+import { bankLogo, bankNames, regionCodeOf, regionOf } from '../rules/banks';
+import { amountNameOf, billOf, earningsOf, sumOf } from '../rules/bills';
 import {
   apply,
   applymentOf,
@@ -20,15 +25,10 @@ import {
   standingOf,
   statusOf,
   whyFixed,
-} from '../merchants';
-import { yuan } from '../money';
-import { Code, Refusal, refuseIf } from '../refusal';
-import { activityForStaff, communityFor } from '../rights';
-import { activityRow, userRow } from '../rows';
-import { groupOf, paged, roleOf, tables, userOf } from '../store';
-import type { Activity, User } from '../tables';
-import { instantText } from '../times';
-import { absolute, withoutHost } from '../urls';
+} from '../rules/merchants';
+import { yuan } from '../rules/money';
+import { activityForStaff, communityFor } from '../rules/rights';
+import { activityRow, userRow } from '../rules/rows';
 
 /** Numbers by which the app tells money that came in from money that goes out. */
 const OrderPayStatus = { PAID: 2, PAID_BACK: 4 } as const;

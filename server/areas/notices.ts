@@ -7,17 +7,12 @@ import {
   type JointApplyItem,
   type NoticeListItem,
   type SysNotify,
-} from '../../src/services/api/types';
-import type { Caller, Handlers } from '../caller';
-import { decideInvite, hideInvite, inviteStateOf, invitesTo } from '../joint';
-import { roomIdOf, roomNameOf } from '../notify';
-import { countPending } from '../pending';
-import { commentRow, isShownTo, postOf, postRow, stillOf } from '../posts';
-import { Refusal } from '../refusal';
-import { communityFor, isStaff } from '../rights';
-import { activityRow, communityRow, userRow } from '../rows';
-import { activityOf, communityOf, groupOf, paged, pagedAfter, roleOf, tables, userOf } from '../store';
-import type { Table } from '../table';
+} from '../../src/shared/api/types';
+import type { Caller, Handlers } from '../base/caller';
+import { Refusal } from '../base/refusal';
+import { isStaff } from '../base/roles';
+import { activityOf, communityOf, groupOf, paged, pagedAfter, roleOf, tables, userOf } from '../base/store';
+import type { Table } from '../base/table';
 import {
   type Activity,
   type Community,
@@ -30,9 +25,15 @@ import {
   type StoredComment,
   TaskStep,
   type User,
-} from '../tables';
-import { momentText } from '../times';
-import { absolute } from '../urls';
+} from '../base/tables';
+import { momentText } from '../base/times';
+import { absolute } from '../base/urls';
+import { decideInvite, hideInvite, inviteStateOf, invitesTo } from '../rules/joint';
+import { roomIdOf, roomNameOf } from '../rules/notify';
+import { countPending } from '../rules/pending';
+import { commentRow, isShownTo, postOf, postRow, stillOf } from '../rules/posts';
+import { communityFor } from '../rules/rights';
+import { activityRow, communityRow, userRow } from '../rules/rows';
 
 const SYSTEM = 0;
 const ACTIVITY = 3;

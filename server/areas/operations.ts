@@ -1,9 +1,14 @@
-import type { ActivityTicketSale } from '../../src/services/api/types';
-import type { Handlers } from '../caller';
-import { exportAddress } from '../exports';
-import { leaveJoint } from '../joint';
-import { moneyOf, transfersOf, yuan } from '../money';
-import { tell } from '../notify';
+import type { ActivityTicketSale } from '../../src/shared/api/types';
+import type { Handlers } from '../base/caller';
+import { Refusal, refuseIf } from '../base/refusal';
+import { pushToAll } from '../base/socket';
+import { activityOf, groupOf, newId, paged, pagedAfter, tables, userOf } from '../base/store';
+import { type Activity, type TicketKind, TicketState, type User } from '../base/tables';
+import { instantText, MINUTE_MS } from '../base/times';
+import { exportAddress } from '../pages/exports';
+import { leaveJoint } from '../rules/joint';
+import { moneyOf, transfersOf, yuan } from '../rules/money';
+import { tell } from '../rules/notify';
 import {
   callOff,
   placesLeft,
@@ -12,11 +17,10 @@ import {
   refuseOver,
   removeMember,
   saleStatusOf,
-} from '../orders';
-import { countPendingIn } from '../pending';
-import { Refusal, refuseIf } from '../refusal';
-import { activityForStaff, communityFor, readerCommunity } from '../rights';
-import { activityRow, avatarOf, holdsPlace, nickOf, participantsOf, userCard } from '../rows';
+} from '../rules/orders';
+import { countPendingIn } from '../rules/pending';
+import { activityForStaff, communityFor, readerCommunity } from '../rules/rights';
+import { activityRow, avatarOf, holdsPlace, nickOf, participantsOf, userCard } from '../rules/rows';
 import {
   broughtBy,
   chartsOf,
@@ -27,11 +31,7 @@ import {
   purchaseRow,
   purchasesOf,
   queueFor,
-} from '../signUps';
-import { pushToAll } from '../socket';
-import { activityOf, groupOf, newId, paged, pagedAfter, tables, userOf } from '../store';
-import { type Activity, type TicketKind, TicketState, type User } from '../tables';
-import { instantText, MINUTE_MS } from '../times';
+} from '../rules/signUps';
 
 const WAITING_LIST = 1;
 /** The same bulletin once more within this time is the same attempt. */

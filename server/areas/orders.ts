@@ -5,13 +5,28 @@ import {
   RefundStatus,
   type TicketFolderOrder,
   type TicketOrderDetail,
-} from '../../src/services/api/types';
-import { validate } from '../../src/services/validate';
-import type { Handlers } from '../caller';
-import { answerTask, MOST_ANSWERS, taskOf } from '../deposits';
-import { insuranceOffered } from '../insurance';
-import { paidCents, yuan } from '../money';
-import { staffOf, tellOfApplication } from '../notify';
+} from '../../src/shared/api/types';
+import { validate } from '../../src/shared/validate';
+import type { Handlers } from '../base/caller';
+import { Refusal, refuseIf } from '../base/refusal';
+import { settings } from '../base/settings';
+import { activityOf, groupOf, paged, tables } from '../base/store';
+import {
+  type Activity,
+  InviteState,
+  type Purchase,
+  PurchaseState,
+  TaskResult,
+  TaskStep,
+  type Ticket,
+  TicketState,
+  type User,
+} from '../base/tables';
+import { HOUR_MS, instantText } from '../base/times';
+import { answerTask, MOST_ANSWERS, taskOf } from '../rules/deposits';
+import { insuranceOffered } from '../rules/insurance';
+import { paidCents, yuan } from '../rules/money';
+import { staffOf, tellOfApplication } from '../rules/notify';
 import {
   applyForRefund,
   applyOf,
@@ -29,25 +44,10 @@ import {
   refuseOver,
   settle,
   waitRankOf,
-} from '../orders';
-import { Refusal, refuseIf } from '../refusal';
-import { reviewIdFor } from '../reviews';
-import { activityForStaff, activityForUser, activityJoined, purchaseOf } from '../rights';
-import { activityRow, communityRoleName, partnersOf, refundText } from '../rows';
-import { settings } from '../settings';
-import { activityOf, groupOf, paged, tables } from '../store';
-import {
-  type Activity,
-  InviteState,
-  type Purchase,
-  PurchaseState,
-  TaskResult,
-  TaskStep,
-  type Ticket,
-  TicketState,
-  type User,
-} from '../tables';
-import { HOUR_MS, instantText } from '../times';
+} from '../rules/orders';
+import { reviewIdFor } from '../rules/reviews';
+import { activityForStaff, activityForUser, activityJoined, purchaseOf } from '../rules/rights';
+import { activityRow, communityRoleName, partnersOf, refundText } from '../rules/rows';
 
 const { WAITING, TO_USE, USED, GIVEN_UP } = TicketState;
 const { UNPAID, CANCELLED } = PurchaseState;

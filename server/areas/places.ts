@@ -1,9 +1,9 @@
-import type { Handlers } from '../caller';
-import { districtsOf, hotCities, provinces, regions } from '../cities';
-import { refuseIf } from '../refusal';
+import type { Handlers } from '../base/caller';
+import { refuseIf } from '../base/refusal';
+import { tables } from '../base/store';
+import { absolute } from '../base/urls';
+import { districtsOf, hotCities, provinces, regions } from '../rules/cities';
 import { helpTypes } from '../seed/texts';
-import { tables } from '../store';
-import { absolute } from '../urls';
 
 /** More than any type has questions. */
 const QUESTION_IDS = 100;

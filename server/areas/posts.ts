@@ -4,10 +4,17 @@ import {
   type PublishPostParam,
   type TopicRecord,
   type TrackDate,
-} from '../../src/services/api/types';
-import type { Caller, Handlers } from '../caller';
-import { isForbidden } from '../forbidden';
-import { tell } from '../notify';
+} from '../../src/shared/api/types';
+import type { Caller, Handlers } from '../base/caller';
+import { Refusal, refuseIf } from '../base/refusal';
+import { isStaff } from '../base/roles';
+import { activityOf, communityOf, groupOf, newId, paged, roleOf, tables, userOf } from '../base/store';
+import type { Activity, Post, StoredComment, Topic, User } from '../base/tables';
+import { schedule, unschedule } from '../base/timers';
+import { dayOf } from '../base/times';
+import { absolute, withoutHost } from '../base/urls';
+import { isForbidden } from '../rules/forbidden';
+import { tell } from '../rules/notify';
 import {
   commentRow,
   commentsOf,
@@ -22,23 +29,17 @@ import {
   stillOf,
   tellMentioned,
   textOf,
-} from '../posts';
-import { Refusal, refuseIf } from '../refusal';
-import { communityFor, communityForUser, isStaff } from '../rights';
+} from '../rules/posts';
+import { communityFor, communityForUser } from '../rules/rights';
 import {
   activityRow,
   communitiesOf,
   communityCard,
   communityRow,
-  isVisibleTo,
   oneSessionEach,
   userRow,
-} from '../rows';
-import { activityOf, communityOf, groupOf, newId, paged, roleOf, tables, userOf } from '../store';
-import type { Activity, Post, StoredComment, Topic, User } from '../tables';
-import { schedule, unschedule } from '../timers';
-import { dayOf } from '../times';
-import { absolute, withoutHost } from '../urls';
+} from '../rules/rows';
+import { isVisibleTo } from '../rules/visibility';
 
 const REVIEW_MS = 3000;
 const MOST_PICTURES = 9;

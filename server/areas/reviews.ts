@@ -1,12 +1,12 @@
-import type { Caller, Handlers } from '../caller';
-import { isForbidden } from '../forbidden';
-import { Refusal, refuseIf } from '../refusal';
-import { ownReview, ReplyType, replyRow, reviewRow, reviewsBy } from '../reviews';
-import { communityFor } from '../rights';
-import { activityRow } from '../rows';
-import { activityOf, newId, paged, tables } from '../store';
-import type { Activity, Review } from '../tables';
-import { withoutHost } from '../urls';
+import type { Caller, Handlers } from '../base/caller';
+import { Refusal, refuseIf } from '../base/refusal';
+import { activityOf, newId, paged, tables } from '../base/store';
+import type { Activity, Review } from '../base/tables';
+import { withoutHost } from '../base/urls';
+import { isForbidden } from '../rules/forbidden';
+import { ownReview, ReplyType, replyRow, reviewRow, reviewsBy } from '../rules/reviews';
+import { communityFor } from '../rules/rights';
+import { activityRow } from '../rules/rows';
 
 const MOST_STARS = 5;
 const MOST_PICTURES = 9;

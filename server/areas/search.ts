@@ -5,25 +5,17 @@ import {
   type CommunityRow,
   type DynamicInfo,
   type UserRow,
-} from '../../src/services/api/types';
-import { searchWords } from '../../src/services/searchWords';
-import type { Caller, Handlers } from '../caller';
-import { fullCityName } from '../cities';
-import { newestPosts, postRow, textOf } from '../posts';
-import {
-  activityRow,
-  activityTypes,
-  blackAuthOf,
-  communityRow,
-  isVisibleTo,
-  oneSessionEach,
-  statusOf,
-  userRow,
-} from '../rows';
+} from '../../src/shared/api/types';
+import { searchWords } from '../../src/shared/searchWords';
+import type { Caller, Handlers } from '../base/caller';
+import { areFriends, paged, tables } from '../base/store';
+import type { Activity, User } from '../base/tables';
+import { fullCityName } from '../rules/cities';
+import { newestPosts, postRow, textOf } from '../rules/posts';
+import { activityRow, activityTypes, communityRow, oneSessionEach, statusOf, userRow } from '../rules/rows';
+import { tagsOf } from '../rules/tags';
+import { blackAuthOf, isVisibleTo } from '../rules/visibility';
 import { hotWords } from '../seed/texts';
-import { areFriends, paged, tables } from '../store';
-import type { Activity, User } from '../tables';
-import { tagsOf } from '../tags';
 
 const Kind = { ACTIVITY: 1, COMMUNITY: 2, USER: 3, POST: 4 } as const;
 /** The section of a kind shows so many, and an offer to see more. */

@@ -1,7 +1,7 @@
-import type { Handlers } from '../caller';
-import { shownPost } from '../posts';
-import { activityForUser, communityForUser } from '../rights';
-import { absolute } from '../urls';
+import type { Handlers } from '../base/caller';
+import { absolute } from '../base/urls';
+import { shownPost } from '../rules/posts';
+import { activityForUser, communityForUser } from '../rules/rights';
 
 /** The address of a picture that leads a scanner to something in the app. */
 const codeFor = (kind: string, id: number) =>

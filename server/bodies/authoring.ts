@@ -8,7 +8,7 @@ import type {
   EditActivityTicketParam,
   OperationsBodies,
   UniteCommunity,
-} from '../../src/services/api/types';
+} from '../../src/shared/api/types';
 import {
   flag,
   list,
@@ -21,7 +21,7 @@ import {
   text,
   textUpTo,
   typed,
-} from '../reads';
+} from '../base/reads';
 
 export const customQuestion = record<CustomQuestion>({
   id: maybe(number),

@@ -5,8 +5,8 @@ import type {
   CustomerSetting,
   PostFile,
   SendMessageBody,
-} from '../../src/services/api/types';
-import { flag, list, maybe, number, orNull, type Reads, record, text, textUpTo } from '../reads';
+} from '../../src/shared/api/types';
+import { flag, list, maybe, number, orNull, type Reads, record, text, textUpTo } from '../base/reads';
 import { authoringBodies, customQuestion } from './authoring';
 import { managerBodies } from './manager';
 import { merchantBodies } from './merchant';

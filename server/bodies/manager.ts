@@ -1,5 +1,5 @@
-import type { CommunityAdminBodies, CommunityEditInfo } from '../../src/services/api/types';
-import { flag, list, number, type Reads, record, text } from '../reads';
+import type { CommunityAdminBodies, CommunityEditInfo } from '../../src/shared/api/types';
+import { flag, list, number, type Reads, record, text } from '../base/reads';
 
 const community = record<CommunityEditInfo>({
   communityAnnouncement: text,

@@ -6,8 +6,8 @@ import type {
   IdCardInfo,
   MerchantBodies,
   UboInfo,
-} from '../../src/services/api/types';
-import { flag, list, maybe, number, orNull, type Reads, record, text } from '../reads';
+} from '../../src/shared/api/types';
+import { flag, list, maybe, number, orNull, type Reads, record, text } from '../base/reads';
 
 /** A member that is always null. */
 const nothing: Reads<null> = () => null;

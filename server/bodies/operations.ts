@@ -1,5 +1,5 @@
-import type { OperationsBodies } from '../../src/services/api/types';
-import { flag, list, maybe, number, type Reads, record, text } from '../reads';
+import type { OperationsBodies } from '../../src/shared/api/types';
+import { flag, list, maybe, number, type Reads, record, text } from '../base/reads';
 
 export const operationsBodies = {
   handleConditionApprove: record({

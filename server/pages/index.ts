@@ -1,10 +1,10 @@
 import { readFileSync } from 'node:fs';
 import type { Context, Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
-import { makeTicket } from '../captcha';
-import { metresBetween } from '../distance';
+import { makeTicket } from '../base/captcha';
+import { metresBetween } from '../base/distance';
+import { settings } from '../base/settings';
 import { type SeedPlace, seedPlaces } from '../seed/places';
-import { settings } from '../settings';
 import { escaped } from './escaped';
 import { addSigning } from './signing';
 

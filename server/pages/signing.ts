@@ -1,9 +1,9 @@
 import { readFileSync } from 'node:fs';
 import type { Hono } from 'hono';
-import { atomically } from '../atomic';
-import { decideApplyment, toSign } from '../merchants';
-import { settings } from '../settings';
-import { communityOf } from '../store';
+import { atomically } from '../base/atomic';
+import { settings } from '../base/settings';
+import { communityOf } from '../base/store';
+import { decideApplyment, toSign } from '../rules/merchants';
 import { escaped } from './escaped';
 
 const page = readFileSync(new URL('sign.html', import.meta.url), 'utf8');

@@ -4,10 +4,10 @@ import {
   FeeMode,
   MembershipStatus,
   NO_REFUND_CONDITION,
-} from '../../src/services/api/types';
+} from '../../src/shared/api/types';
 import type { SceneName } from '../art';
-import { type Activity, type ActivityGroup, InviteState, type Tables, type TicketKind } from '../tables';
-import { DAY_MS, HOUR_MS } from '../times';
+import { type Activity, type ActivityGroup, InviteState, type Tables, type TicketKind } from '../base/tables';
+import { DAY_MS, HOUR_MS } from '../base/times';
 import { Club, Who } from './names';
 import { strangerIds } from './people';
 import { placeNamed } from './places';

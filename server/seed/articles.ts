@@ -1,5 +1,5 @@
-import type { Article, Tables } from '../tables';
-import { MINUTE_MS } from '../times';
+import type { Article, Tables } from '../base/tables';
+import { MINUTE_MS } from '../base/times';
 import { activityNamed } from './activities';
 import { Club, Who } from './names';
 import { otherIds } from './people';

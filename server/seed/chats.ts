@@ -1,7 +1,7 @@
-import { MessageContentType, MessageStatus } from '../../src/services/api/types';
-import { store } from '../chat';
-import type { StoredMessage, Tables } from '../tables';
-import { MINUTE_MS } from '../times';
+import { MessageContentType, MessageStatus } from '../../src/shared/api/types';
+import type { StoredMessage, Tables } from '../base/tables';
+import { MINUTE_MS } from '../base/times';
+import { store } from '../rules/chat';
 import { activityNamed } from './activities';
 import { Club, Who } from './names';
 import { otherIds } from './people';

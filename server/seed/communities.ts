@@ -1,8 +1,8 @@
-import { MembershipStatus, PermissionType } from '../../src/services/api/types';
+import { MembershipStatus, PermissionType } from '../../src/shared/api/types';
 import type { SceneName } from '../art';
-import { provinces } from '../cities';
-import type { Community, Tables } from '../tables';
-import { DAY_MS } from '../times';
+import type { Community, Tables } from '../base/tables';
+import { DAY_MS } from '../base/times';
+import { provinces } from '../rules/cities';
 import { Club, Who } from './names';
 import { otherIds } from './people';
 import { random } from './random';

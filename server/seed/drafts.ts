@@ -1,7 +1,7 @@
-import type { ActivityParamModel, ActivitySession } from '../../src/services/api/types';
-import { NO_REFUND_CONDITION } from '../../src/services/api/types';
-import type { Tables } from '../tables';
-import { DAY_MS, dayOf } from '../times';
+import type { ActivityParamModel, ActivitySession } from '../../src/shared/api/types';
+import { NO_REFUND_CONDITION } from '../../src/shared/api/types';
+import type { Tables } from '../base/tables';
+import { DAY_MS, dayOf } from '../base/times';
 import { Club } from './names';
 import { placeNamed } from './places';
 

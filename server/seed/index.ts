@@ -1,4 +1,4 @@
-import { emptyTables, type Tables } from '../tables';
+import { emptyTables, type Tables } from '../base/tables';
 import { seedActivities } from './activities';
 import { seedArticles } from './articles';
 import { seedChats } from './chats';

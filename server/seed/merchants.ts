@@ -5,11 +5,11 @@ import {
   IDCardValidity,
   MembershipStatus,
   OrganizationType,
-} from '../../src/services/api/types';
+} from '../../src/shared/api/types';
 import type { SceneName } from '../art';
-import { regionCodeOf } from '../banks';
-import { settlementFrom } from '../merchants';
-import type { Applyment, Community, Tables, User } from '../tables';
+import type { Applyment, Community, Tables, User } from '../base/tables';
+import { regionCodeOf } from '../rules/banks';
+import { settlementFrom } from '../rules/merchants';
 import { Club } from './names';
 
 const FIRST_ROW_ID = 60_001;

@@ -1,5 +1,5 @@
-import type { Notice, Tables } from '../tables';
-import { HOUR_MS } from '../times';
+import type { Notice, Tables } from '../base/tables';
+import { HOUR_MS } from '../base/times';
 import { activityNamed } from './activities';
 import { Club, Who } from './names';
 import { otherIds } from './people';

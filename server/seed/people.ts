@@ -1,7 +1,7 @@
-import { validate } from '../../src/services/validate';
-import { newUser } from '../store';
-import type { Tables, User } from '../tables';
-import { DAY_MS, HOUR_MS } from '../times';
+import { validate } from '../../src/shared/validate';
+import { newUser } from '../base/store';
+import type { Tables, User } from '../base/tables';
+import { DAY_MS, HOUR_MS } from '../base/times';
 import { Who } from './names';
 import { random } from './random';
 

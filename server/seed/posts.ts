@@ -1,7 +1,7 @@
-import type { PostFile } from '../../src/services/api/types';
+import type { PostFile } from '../../src/shared/api/types';
 import { type SceneName, scenesAbout } from '../art';
-import type { Post, Tables } from '../tables';
-import { HOUR_MS, MINUTE_MS } from '../times';
+import type { Post, Tables } from '../base/tables';
+import { HOUR_MS, MINUTE_MS } from '../base/times';
 import { activityNamed } from './activities';
 import { Club, Who } from './names';
 import { otherIds } from './people';

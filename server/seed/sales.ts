@@ -1,4 +1,4 @@
-import { type CustomQuestion, QuestionType } from '../../src/services/api/types';
+import { type CustomQuestion, QuestionType } from '../../src/shared/api/types';
 import {
   type Activity,
   type ActivityGroup,
@@ -6,8 +6,8 @@ import {
   type TicketKind,
   TicketState,
   type User,
-} from '../tables';
-import { DAY_MS, HOUR_MS } from '../times';
+} from '../base/tables';
+import { DAY_MS, HOUR_MS } from '../base/times';
 import { activityNamed } from './activities';
 import { Who } from './names';
 import { otherIds } from './people';

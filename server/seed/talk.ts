@@ -1,6 +1,6 @@
 import { scenesAbout } from '../art';
-import type { Tables } from '../tables';
-import { DAY_MS, HOUR_MS, MINUTE_MS } from '../times';
+import type { Tables } from '../base/tables';
+import { DAY_MS, HOUR_MS, MINUTE_MS } from '../base/times';
 import { activityNamed } from './activities';
 import { Who } from './names';
 import { otherIds } from './people';

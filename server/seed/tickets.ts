@@ -1,6 +1,6 @@
-import { FeeMode } from '../../src/services/api/types';
-import { type Activity, type Tables, type TicketKind, TicketState } from '../tables';
-import { DAY_MS, MINUTE_MS } from '../times';
+import { FeeMode } from '../../src/shared/api/types';
+import { type Activity, type Tables, type TicketKind, TicketState } from '../base/tables';
+import { DAY_MS, MINUTE_MS } from '../base/times';
 import { random } from './random';
 
 const FIRST_KIND_ID = 20_001;

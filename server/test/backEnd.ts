@@ -1,7 +1,7 @@
 import type { Server } from 'node:http';
 import { afterAll, beforeEach } from 'vitest';
+import { settings } from '../base/settings';
 import { start } from '../main';
-import { settings } from '../settings';
 import { BackEndClient } from './client';
 
 /** A back end of one's own on a free port, in the test's own process. */

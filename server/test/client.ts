@@ -1,6 +1,6 @@
-import { endpoints } from '../../src/services/api/endpoints';
-import { encodeQuery } from '../../src/services/api/query';
-import type { ApiResult, EndpointName, ReplyOf, RequestOf } from '../../src/services/api/types';
+import { endpoints } from '../../src/shared/api/endpoints';
+import { encodeQuery } from '../../src/shared/api/query';
+import type { ApiResult, EndpointName, ReplyOf, RequestOf } from '../../src/shared/api/types';
 
 export interface Reply<Data> extends ApiResult<Data> {
   data: Data;

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
-import type { UserCard } from '@/services/api/types';
 import { storageService } from '@/services/storage/storageService';
+import type { UserCard } from '@/shared/api/types';
 import { mount } from '@/testing/render';
 import { useChat } from './useChat';
 

@@ -1,7 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useMemo } from 'react';
 import { apiCatalogue } from '@/services/api';
-import type { ChatCommunityCard, CommunityToB, UserCard } from '@/services/api/types';
 import { createRoomId } from '@/services/chat/chatRooms';
 import { chatStorageService } from '@/services/chat/chatStorageService';
 import { getChatRoomId, type ShareOptions, shareToFriend } from '@/services/chat/sendToFriend';
@@ -15,6 +14,7 @@ import {
 } from '@/services/chat/shareCards';
 import { eventBus } from '@/services/eventBus';
 import { signInState } from '@/services/storage/signInState';
+import type { ChatCommunityCard, CommunityToB, UserCard } from '@/shared/api/types';
 
 declare module '@/services/eventBus' {
   interface AppEvents {

@@ -1,6 +1,6 @@
 import { useAtomValue } from 'jotai';
-import { MembershipStatus } from '@/services/api/types/records';
 import { globalAtoms } from '@/services/atoms';
+import { MembershipStatus } from '@/shared/api/types/records';
 
 const { OWNER, ADMINISTRATOR, CHECKER } = MembershipStatus;
 

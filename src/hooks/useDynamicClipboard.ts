@@ -2,7 +2,7 @@ import { debounce } from 'es-toolkit/function';
 import { useEffect, useRef, useState } from 'react';
 import { clipboard } from '@/platform/clipboard';
 import { keyboard } from '@/platform/keyboard';
-import { validate } from '@/services/validate';
+import { validate } from '@/shared/validate';
 
 const SETTLE_MS = 500;
 

@@ -1,8 +1,8 @@
 import { drafts } from '@/platform/drafts';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { ApiResult, SignInReply } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
+import type { ApiResult, SignInReply } from '@/shared/api/types';
 
 const actions = {
   /** Stores a sign-in. The root navigator then leaves the sign-in pages by itself. */

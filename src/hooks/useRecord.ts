@@ -1,7 +1,7 @@
 import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import { isOk } from '@/services/api';
-import type { ApiResult } from '@/services/api/types';
+import type { ApiResult } from '@/shared/api/types';
 
 /**
  * The one record that a page or a card shows: asked for when it opens, and again by `load`. A failed load keeps what is

@@ -1,9 +1,9 @@
-import type { ChatCommunityCard, ChatMessageInfo, UserCard } from '@/services/api/types';
-import { MessageStatus } from '@/services/api/types/chat';
 import { appStore } from '@/services/appStore';
 import { isAfterPause, timeDivider } from '@/services/chat/chatMessages';
 import { chatStorageService } from '@/services/chat/chatStorageService';
 import type { SocketMessage } from '@/services/socket/SocketTool';
+import type { ChatCommunityCard, ChatMessageInfo, UserCard } from '@/shared/api/types';
+import { MessageStatus } from '@/shared/api/types/chat';
 
 export interface ChatFrameData {
   /** A list, newest first, in a history frame. */

@@ -5,7 +5,6 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Toast } from '@/fe-design/toast/Toast';
 import { appState } from '@/platform/appState';
 import { store } from '@/platform/store';
-import type { ChatMessageInfo, UserCard } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import { chatStorageService } from '@/services/chat/chatStorageService';
@@ -13,6 +12,7 @@ import { eventBus } from '@/services/eventBus';
 import { Line } from '@/services/socket/fakeLine';
 import { appGlobals } from '@/services/storage/appGlobals';
 import { storageService } from '@/services/storage/storageService';
+import type { ChatMessageInfo, UserCard } from '@/shared/api/types';
 import { socketListener as useSocketListener } from './socketListener';
 
 const { get, set } = appStore;

@@ -1,11 +1,11 @@
 import type { PrimitiveAtom } from 'jotai';
 import { useAtomValue } from 'jotai';
 import { useSocket } from '@/hooks/useSocket';
-import type { NoticeListItem } from '@/services/api/types';
-import { ApplicationType } from '@/services/api/types/notices';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import { eventBus } from '@/services/eventBus';
+import type { NoticeListItem } from '@/shared/api/types';
+import { ApplicationType } from '@/shared/api/types/notices';
 import { updateNoticeListsOrder } from './order';
 
 interface AdviceData

@@ -1,5 +1,5 @@
-import type { NoticeListItem } from '@/services/api/types';
 import type { ChatListItem } from '@/services/chat/records';
+import type { NoticeListItem } from '@/shared/api/types';
 
 /** Puts new entries at the head of a list in place of those with the same key; with `increment` their counts go on. */
 function toHead<Entry extends object>(

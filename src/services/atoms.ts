@@ -1,11 +1,11 @@
 import { atom, type PrimitiveAtom, type WritableAtom } from 'jotai';
-import type { CommunityToB as Community, NoticeListItem, UserMineVO } from '@/services/api/types';
 import { chatStorageService } from '@/services/chat/chatStorageService';
 import type { ChatListItem } from '@/services/chat/records';
 import { initSocket } from '@/services/socket/SocketTool';
 import { noticeStorgaeService } from '@/services/storage/noticeStorgaeService';
 import { followStored, StorageUser } from '@/services/storage/signInState';
 import { storageService } from '@/services/storage/storageService';
+import type { CommunityToB as Community, NoticeListItem, UserMineVO } from '@/shared/api/types';
 import { appStore } from './appStore';
 
 /** How the review of a published post ended. */

@@ -1,5 +1,5 @@
+import { MembershipStatus, type RequestOf, SUBSCRIBE_STATUS } from '@/shared/api/types';
 import { apiCatalogue, isOk } from './api';
-import { MembershipStatus, type RequestOf, SUBSCRIBE_STATUS } from './api/types';
 import { eventBus } from './eventBus';
 
 declare module './eventBus' {

@@ -1,4 +1,4 @@
-import { MembershipStatus } from './api/types';
+import { MembershipStatus } from '@/shared/api/types';
 
 /** What tells how somebody stands to a community; nothing for whoever could follow it. */
 export function followText(status?: number | null) {

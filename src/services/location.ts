@@ -4,8 +4,8 @@ import { locationService } from '@/platform/location';
 import { locationPermission } from '@/platform/permissions';
 import type { PermissionState } from '@/platform/permissions/types';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { LocationInfo } from '@/services/api/types';
 import { appGlobals } from '@/services/storage/appGlobals';
+import type { LocationInfo } from '@/shared/api/types';
 
 const MOST_ATTEMPTS = 3;
 const SOON_MS = 1000;

@@ -1,5 +1,5 @@
-import type { UserMineVO } from '@/services/api/types';
 import { customerServiceSettings } from '@/services/config';
+import type { UserMineVO } from '@/shared/api/types';
 
 /** What customer service learns of the page from which it is asked. */
 export interface ServiceFromInfo {

@@ -3,11 +3,11 @@ import { sha1 } from '@noble/hashes/legacy.js';
 import { utf8ToBytes } from '@noble/hashes/utils.js';
 import { appendFile, postForm } from '@/platform/filePart';
 import { getRequestid } from '@/services/api/http';
-import type { ApiResult } from '@/services/api/types';
-import { SUCCESS } from '@/services/api/types/records';
 import { baseUrl, uploadSettings } from '@/services/config';
 import { guid } from '@/services/guid';
 import { signInState } from '@/services/storage/signInState';
+import type { ApiResult } from '@/shared/api/types';
+import { SUCCESS } from '@/shared/api/types/records';
 
 export interface UploadFile {
   uri: string;

@@ -13,9 +13,9 @@ import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityManagementParams } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
 import { loadPending } from '@/services/pending';
+import type { ActivityManagementParams } from '@/shared/api/types';
 import { Card } from './Card';
 
 export type Params = ActivityManagementParams;

@@ -5,7 +5,7 @@ import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
 import { browserStyles } from '@/platform/browserStyles';
 import { apiCatalogue } from '@/services/api';
-import { type ActivityManagementParams, FeeMode } from '@/services/api/types';
+import { type ActivityManagementParams, FeeMode } from '@/shared/api/types';
 import { ActivityDetail } from './information/ActivityDetail';
 import { ActivityContext } from './management';
 import { ActivityPayment } from './payment/ActivityPayment';

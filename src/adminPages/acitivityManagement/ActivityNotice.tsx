@@ -11,7 +11,7 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { ActivityBulletin } from '@/services/api/types';
+import type { ActivityBulletin } from '@/shared/api/types';
 
 export type Params = {
   activityId: number;

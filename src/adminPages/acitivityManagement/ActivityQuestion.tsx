@@ -5,7 +5,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import type { PageProps } from '@/navigation/types';
-import type { ActivityQuestionAnswer } from '@/services/api/types';
+import type { ActivityQuestionAnswer } from '@/shared/api/types';
 import nobodyAsked from '../../../assets/mine/ta_track_empty.png';
 
 export type Params = {

@@ -10,8 +10,8 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import { type ActivityTicketSale, TICKET_SALES_STATUS } from '@/services/api/types';
-import { validate } from '@/services/validate';
+import { type ActivityTicketSale, TICKET_SALES_STATUS } from '@/shared/api/types';
+import { validate } from '@/shared/validate';
 import { Card } from './Card';
 import { SalesStatusTag } from './SalesStatusTag';
 

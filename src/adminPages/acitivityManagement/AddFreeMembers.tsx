@@ -15,7 +15,7 @@ import { useTyped } from '@/hooks/useTyped';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import type { FreeMemberCandidate } from '@/services/api/types';
+import type { FreeMemberCandidate } from '@/shared/api/types';
 
 export type Params = { activityId: number; ticketId: number };
 

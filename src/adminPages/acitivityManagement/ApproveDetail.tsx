@@ -8,7 +8,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import type { ConditionApproveInfo } from '@/services/api/types';
+import type { ConditionApproveInfo } from '@/shared/api/types';
 import { MissionAnswer } from './approvals/MissionDetail';
 import { Card } from './Card';
 import { PersonLine } from './PersonLine';

@@ -9,9 +9,9 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import type { ConditionApproveInfo, RefundApplyInfo } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
 import { lowerPending } from '@/services/pending';
+import type { ConditionApproveInfo, RefundApplyInfo } from '@/shared/api/types';
 import { useDecision } from './approvals/useDecision';
 import { Card } from './Card';
 

@@ -7,7 +7,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
-import type { TicketCheckInfo } from '@/services/api/types';
+import type { TicketCheckInfo } from '@/shared/api/types';
 import { PersonLine } from './PersonLine';
 
 export type Params = { data?: TicketCheckInfo };

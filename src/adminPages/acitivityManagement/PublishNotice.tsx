@@ -10,7 +10,7 @@ import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import { validate } from '@/services/validate';
+import { validate } from '@/shared/validate';
 
 export type Params = {
   activityId: number;

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { px } from '@/fe-design/px';
-import { TICKET_SALES_STATUS } from '@/services/api/types';
+import { TICKET_SALES_STATUS } from '@/shared/api/types';
 
 const { NOT_BEGIN, AVAILABLE_CURRENT, SOLD_OUT, SOLD_OUT_WAITING, STOP_SELLING } = TICKET_SALES_STATUS;
 

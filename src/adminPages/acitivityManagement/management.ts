@@ -1,6 +1,6 @@
 import { createContext, useContext } from 'react';
 import type { useRecord } from '@/hooks/useRecord';
-import type { ActivityInnerInfo, ActivityManagementParams } from '@/services/api/types';
+import type { ActivityInnerInfo, ActivityManagementParams } from '@/shared/api/types';
 
 interface Management extends ActivityManagementParams {
   /** Missing until it is loaded. */

@@ -7,7 +7,7 @@ import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import type { PageProps } from '@/navigation/types';
-import type { ContactEntry } from '@/services/api/types';
+import type { ContactEntry } from '@/shared/api/types';
 import { ContactModule } from './contacts/ContactModule';
 import { useService } from './contacts/useService';
 

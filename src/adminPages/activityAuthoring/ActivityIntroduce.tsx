@@ -7,9 +7,9 @@ import { Header } from '@/components/page/Header';
 import { HeaderButton } from '@/components/page/HeaderButton';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
-import { INTRODUCTION_BYTES } from '@/services/activityRules';
 import { apiCatalogue } from '@/services/api';
-import { validate } from '@/services/validate';
+import { INTRODUCTION_BYTES } from '@/shared/activityRules';
+import { validate } from '@/shared/validate';
 
 export type Params = {
   /** HTML; empty for none. */

@@ -1,5 +1,5 @@
 import type { PageProps } from '@/navigation/types';
-import type { ActivityTicket } from '@/services/api/types';
+import type { ActivityTicket } from '@/shared/api/types';
 import { TicketKinds } from './tickets/TicketKinds';
 
 export type Params = {

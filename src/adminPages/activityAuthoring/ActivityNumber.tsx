@@ -11,8 +11,8 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
-import { peopleFault } from '@/services/activityRules';
-import { ActivitySize } from '@/services/api/types/authoring';
+import { peopleFault } from '@/shared/activityRules';
+import { ActivitySize } from '@/shared/api/types/authoring';
 import { SeletTab } from './parts/SeletTab';
 
 /** How large a session is. */

@@ -1,7 +1,7 @@
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
-import type { ActivitySession, ActivityTicket } from '@/services/api/types';
-import { ACITIVITY_PROGRES } from '@/services/api/types/authoring';
+import type { ActivitySession, ActivityTicket } from '@/shared/api/types';
+import { ACITIVITY_PROGRES } from '@/shared/api/types/authoring';
 import { TicketKinds } from './tickets/TicketKinds';
 
 export type Params = {

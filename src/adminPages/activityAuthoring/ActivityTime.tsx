@@ -15,9 +15,9 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import type { PageProps } from '@/navigation/types';
-import { instantOf } from '@/services/activityRules';
-import type { ActivitySession } from '@/services/api/types';
-import { ActivityTimeType } from '@/services/api/types/authoring';
+import { instantOf } from '@/shared/activityRules';
+import type { ActivitySession } from '@/shared/api/types';
+import { ActivityTimeType } from '@/shared/api/types/authoring';
 import { SeletTab } from './parts/SeletTab';
 import { useActivity } from './record/useActivity';
 

@@ -14,8 +14,8 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import type { PageProps } from '@/navigation/types';
-import { MOST_PARTNERS } from '@/services/activityRules';
-import type { UniteCommunity } from '@/services/api/types';
+import { MOST_PARTNERS } from '@/shared/activityRules';
+import type { UniteCommunity } from '@/shared/api/types';
 import { UniteCell } from './unite/UniteCell';
 
 export type Params = {

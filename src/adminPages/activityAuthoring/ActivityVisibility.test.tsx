@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { Portal } from '@/fe-design/Portal';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import type { UserRow } from '@/services/api/types';
+import type { UserRow } from '@/shared/api/types';
 import { press, render } from '@/testing/render';
 import ActivityVisibility, { type Params } from './ActivityVisibility';
 

@@ -14,8 +14,8 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityParamModel, UserRow } from '@/services/api/types';
-import { ActivityVisibilityType } from '@/services/api/types/authoring';
+import type { ActivityParamModel, UserRow } from '@/shared/api/types';
+import { ActivityVisibilityType } from '@/shared/api/types/authoring';
 import { getVisibilityStr } from './record/texts';
 
 type Visibility = Pick<ActivityParamModel, 'activityVisibilityType' | 'activityVisibilityUser'>;

@@ -10,8 +10,8 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
-import { MOST_PARTNERS } from '@/services/activityRules';
-import type { UniteCommunity } from '@/services/api/types';
+import { MOST_PARTNERS } from '@/shared/activityRules';
+import type { UniteCommunity } from '@/shared/api/types';
 import { CommunityPicture } from './unite/CommunityPicture';
 import { SearchResult } from './unite/SearchResult';
 

@@ -12,7 +12,7 @@ import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { keyboard } from '@/platform/keyboard';
 import { isOk } from '@/services/api';
-import { CreateType } from '@/services/api/types/authoring';
+import { CreateType } from '@/shared/api/types/authoring';
 import { FormHeader } from './parts/FormHeader';
 import { ActivityContext } from './record/ActivityContext';
 import { useReferenceLists } from './record/useReferenceLists';

@@ -12,8 +12,8 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import { CreateType } from '@/services/api/types/authoring';
 import { eventBus } from '@/services/eventBus';
+import { CreateType } from '@/shared/api/types/authoring';
 import { DraftCell } from './DraftCell';
 
 export type Params = undefined;

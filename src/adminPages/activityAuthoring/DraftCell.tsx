@@ -4,8 +4,8 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
-import type { DraftItem } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
+import type { DraftItem } from '@/shared/api/types';
 import { CardAction } from './parts/CardAction';
 
 interface Props {

@@ -13,7 +13,7 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue, isOk } from '@/services/api';
-import { EDITED_MEANWHILE } from '@/services/api/types/authoring';
+import { EDITED_MEANWHILE } from '@/shared/api/types/authoring';
 import { FormContent } from './edit/FormContent';
 import { FormHeader } from './parts/FormHeader';
 import { ActivityContext } from './record/ActivityContext';

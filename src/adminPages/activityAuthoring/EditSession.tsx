@@ -12,7 +12,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
-import type { ActivityParamModel, ActivityTicket } from '@/services/api/types';
+import type { ActivityParamModel, ActivityTicket } from '@/shared/api/types';
 import { SessionTickets, ticketsFault } from './tickets/SessionTickets';
 
 export type Params = {

@@ -12,7 +12,7 @@ import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { onKeys } from '@/platform/keys';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityParamModel } from '@/services/api/types';
+import type { ActivityParamModel } from '@/shared/api/types';
 import { Summary } from './preview/Summary';
 import { openManagement } from './record/openManagement';
 

@@ -9,8 +9,8 @@ import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useTyped } from '@/hooks/useTyped';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import type { UserRow } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
+import type { UserRow } from '@/shared/api/types';
 import { type StaffRole, staffRoles } from './staff/staffRoles';
 
 declare module '@/services/eventBus' {

@@ -19,8 +19,8 @@ import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
 import { isOk } from '@/services/api';
-import type { UserRow } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
+import type { UserRow } from '@/shared/api/types';
 import { type StaffRole, staffRoles } from './staff/staffRoles';
 
 export interface Params {

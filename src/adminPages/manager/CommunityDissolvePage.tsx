@@ -14,7 +14,7 @@ import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
-import { REASON_BYTES } from '@/services/communityRules';
+import { REASON_BYTES } from '@/shared/communityRules';
 
 export interface Params {
   communityId: number;

@@ -10,7 +10,7 @@ import { HeaderButton } from '@/components/page/HeaderButton';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import type { PageProps } from '@/navigation/types';
-import { communityBytes } from '@/services/communityRules';
+import { communityBytes } from '@/shared/communityRules';
 import { keepQuestion } from './edit/keepQuestion';
 
 interface Intro {

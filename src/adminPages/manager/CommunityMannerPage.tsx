@@ -11,9 +11,9 @@ import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { TextField } from '@/platform/textField';
-import type { CommunityTag } from '@/services/api/types';
-import { TAG_BYTES } from '@/services/communityRules';
-import { validate } from '@/services/validate';
+import type { CommunityTag } from '@/shared/api/types';
+import { TAG_BYTES } from '@/shared/communityRules';
+import { validate } from '@/shared/validate';
 import { keepQuestion } from './edit/keepQuestion';
 import { useTags } from './edit/useTags';
 

@@ -10,8 +10,8 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
-import { PermissionType } from '@/services/api/types';
-import { communityBytes, permissionFault } from '@/services/communityRules';
+import { PermissionType } from '@/shared/api/types';
+import { communityBytes, permissionFault } from '@/shared/communityRules';
 import { permissionTexts } from './edit/permissions';
 
 export interface Params {

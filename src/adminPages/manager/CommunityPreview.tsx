@@ -10,9 +10,9 @@ import { CommunitySheet } from '@/pages/community/home/CommunitySheet';
 import { CommunityTabs } from '@/pages/community/home/CommunityTabs';
 import { useTabSheet } from '@/pages/community/home/useTabSheet';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { LocationInfo } from '@/services/api/types';
 import { getBackground, isTheme } from '@/services/communityTheme';
 import { getLocationSoon } from '@/services/location';
+import type { LocationInfo } from '@/shared/api/types';
 
 export interface Params {
   communityId: number;

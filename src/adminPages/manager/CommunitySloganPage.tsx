@@ -5,7 +5,7 @@ import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
 import { HeaderButton } from '@/components/page/HeaderButton';
 import type { PageProps } from '@/navigation/types';
-import { communityBytes } from '@/services/communityRules';
+import { communityBytes } from '@/shared/communityRules';
 import { keepQuestion } from './edit/keepQuestion';
 
 export interface Params {

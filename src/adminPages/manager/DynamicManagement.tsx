@@ -18,9 +18,9 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { LinearGradient } from '@/platform/gradient';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { ApiResult, DynamicInfo, RequestOf } from '@/services/api/types';
 import { globalAtoms } from '@/services/atoms';
 import { eventBus } from '@/services/eventBus';
+import type { ApiResult, DynamicInfo, RequestOf } from '@/shared/api/types';
 
 export type Params = undefined;
 

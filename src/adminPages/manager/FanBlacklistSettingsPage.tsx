@@ -16,7 +16,7 @@ import type { PageProps } from '@/navigation/types';
 import { TextField } from '@/platform/textField';
 import { apiCatalogue } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
-import { validate } from '@/services/validate';
+import { validate } from '@/shared/validate';
 
 declare module '@/services/eventBus' {
   interface AppEvents {

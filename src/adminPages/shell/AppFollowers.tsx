@@ -18,8 +18,8 @@ import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import type { PageProps } from '@/navigation/types';
 import { Tap } from '@/platform/tap';
 import { apiCatalogue } from '@/services/api';
-import type { NewFanNotice } from '@/services/api/types';
 import { globalAtoms } from '@/services/atoms';
+import type { NewFanNotice } from '@/shared/api/types';
 
 export type Params = undefined;
 

@@ -16,11 +16,11 @@ import { Icon } from '@/icons/Icon';
 import { restartTabs } from '@/navigation/restartTabs';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import type { CommunityToB } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms, STATUS } from '@/services/atoms';
 import { UserType } from '@/services/storage/signInState';
 import { getImageURI_square } from '@/services/upload';
+import type { CommunityToB } from '@/shared/api/types';
 import { RoleTag } from './RoleTag';
 
 export type Params = undefined;

@@ -19,10 +19,10 @@ import type { PageProps } from '@/navigation/types';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
 import { isOk } from '@/services/api';
-import type { UserMineVO } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import { signInState, UserType } from '@/services/storage/signInState';
+import type { UserMineVO } from '@/shared/api/types';
 import emptyPicture from '../../../assets/mine/ta_track_empty.png';
 import { useAccountMenu } from './useAccountMenu';
 

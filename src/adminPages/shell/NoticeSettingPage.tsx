@@ -1,7 +1,7 @@
 import { NoticeSettings } from '@/components/notices/NoticeSettings';
 import { useNoticeSwitches } from '@/components/notices/useNoticeSwitches';
 import { apiCatalogue } from '@/services/api';
-import { type BusinessNoticeSetting, businessSettingDefaults } from '@/services/api/types';
+import { type BusinessNoticeSetting, businessSettingDefaults } from '@/shared/api/types';
 
 export type Params = undefined;
 

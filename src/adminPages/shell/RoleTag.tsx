@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { type CommunityToB, MembershipStatus } from '@/services/api/types';
+import { type CommunityToB, MembershipStatus } from '@/shared/api/types';
 
 /** What the user is in a community; an owner stands out. */
 export function RoleTag({ community }: { community: Partial<CommunityToB> }) {

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useAccountActions } from '@/components/overlays/useAccountActions';
 import { useSinglePress } from '@/hooks/useSinglePress';
-import type { CommunityToB } from '@/services/api/types';
+import type { CommunityToB } from '@/shared/api/types';
 import { useRightMenu } from './useRightMenu';
 
 /** Opens the side menu for a community, or for a user who has none. */

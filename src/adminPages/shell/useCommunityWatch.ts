@@ -2,11 +2,11 @@ import { useMemoizedFn } from 'ahooks';
 import { useEffect } from 'react';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useSocket } from '@/hooks/useSocket';
-import { ApplicationType } from '@/services/api/types/notices';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import { eventBus } from '@/services/eventBus';
 import { loadPending } from '@/services/pending';
+import { ApplicationType } from '@/shared/api/types/notices';
 import { useKickOut } from './useKickOut';
 import { useRefreshCommunity } from './useRefreshCommunity';
 

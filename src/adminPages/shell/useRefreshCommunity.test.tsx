@@ -1,10 +1,10 @@
 import { act } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { apiCatalogue } from '@/services/api';
-import type { ApiResult, CommunitySwitchInfo, CommunityToB } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import { UserType } from '@/services/storage/signInState';
+import type { ApiResult, CommunitySwitchInfo, CommunityToB } from '@/shared/api/types';
 import { mount } from '@/testing/render';
 import { useRefreshCommunity } from './useRefreshCommunity';
 

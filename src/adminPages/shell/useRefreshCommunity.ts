@@ -2,9 +2,9 @@ import { useMemoizedFn } from 'ahooks';
 import { RIGHTS_LOST } from '@/components/list/useFlatList';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { CommunityToB } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
+import type { CommunityToB } from '@/shared/api/types';
 import { useKickOut } from './useKickOut';
 
 /** What decides how the business side looks and what it allows. */

@@ -6,8 +6,8 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { navigationRef } from '@/navigation/navigationRef';
-import type { CommunityToB } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
+import type { CommunityToB } from '@/shared/api/types';
 import { RoleTag } from './RoleTag';
 
 interface Options {

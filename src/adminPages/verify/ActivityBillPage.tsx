@@ -11,7 +11,7 @@ import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import type { PageProps } from '@/navigation/types';
 import { Tap } from '@/platform/tap';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityBillItem } from '@/services/api/types';
+import type { ActivityBillItem } from '@/shared/api/types';
 import { FeeTags } from './bills/FeeTags';
 
 export type Params = undefined;

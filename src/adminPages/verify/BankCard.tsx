@@ -16,7 +16,7 @@ import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { SettlementInfo } from '@/services/api/types';
+import type { SettlementInfo } from '@/shared/api/types';
 import { backgroundOf, maskedHolder } from './bankCards';
 
 export interface Params {

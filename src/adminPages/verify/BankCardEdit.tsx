@@ -13,8 +13,8 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import type { SettlementInfo } from '@/services/api/types';
-import { validate } from '@/services/validate';
+import type { SettlementInfo } from '@/shared/api/types';
+import { validate } from '@/shared/validate';
 import { maskedHolder } from './bankCards';
 
 export interface Params extends Pick<SettlementInfo, 'accountType' | 'principalName'> {

@@ -19,7 +19,7 @@ import { captureBase64, Photographed } from '@/platform/capture';
 import { clipboard } from '@/platform/clipboard';
 import { checkPermission, saveBase64Image } from '@/services/album';
 import { apiCatalogue } from '@/services/api';
-import { ApplymentState, type ApplymentStatusInfo } from '@/services/api/types';
+import { ApplymentState, type ApplymentStatusInfo } from '@/shared/api/types';
 
 export type Params = undefined;
 

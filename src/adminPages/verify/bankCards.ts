@@ -1,5 +1,5 @@
-import type { SettlementInfo } from '@/services/api/types';
 import { merchantSettings } from '@/services/config';
+import type { SettlementInfo } from '@/shared/api/types';
 
 /** The card's ground is its bank's, for as many banks as have one. */
 const BANK_CARD_BACKGROUNDS = [

@@ -1,8 +1,8 @@
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { downloadDocument } from '@/platform/document';
-import { SUCCESS } from '@/services/api/types';
 import { merchantSettings } from '@/services/config';
+import { SUCCESS } from '@/shared/api/types';
 
 /** The form of the letter by which an enterprise lets an agent apply. */
 export function useFile() {

@@ -5,7 +5,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { getImageURI_square } from '@/services/upload';
-import { validate } from '@/services/validate';
+import { validate } from '@/shared/validate';
 import { HighLightText } from './HighLightText';
 import { SexTag } from './SexTag';
 import { VerifiedPicture } from './VerifiedPicture';

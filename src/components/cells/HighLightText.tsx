@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { type StyleProp, Text, type TextStyle } from 'react-native';
 import { useIsInsideText } from '@/platform/textAncestor';
-import { cutAtWords } from '@/services/searchWords';
+import { cutAtWords } from '@/shared/searchWords';
 
 interface HighLightTextProps {
   children?: string;

@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, Text } from 'react-native';
 import { SidewaysScroll } from '@/components/list/SidewaysScroll';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { type ActivityMultipleTab, ActivityStatus } from '@/services/api/types';
+import { type ActivityMultipleTab, ActivityStatus } from '@/shared/api/types';
 
 interface Props {
   sessions?: ActivityMultipleTab['activityMultipleTimes'];

@@ -4,7 +4,7 @@ import { Pressable, ScrollView, type StyleProp, StyleSheet, Text, View, type Vie
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import { weekdays } from '@/services/weekdays';
+import { weekdays } from '@/shared/weekdays';
 
 export interface DayMark {
   selected: boolean;

@@ -1,6 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { Province } from '@/services/api/types';
+import type { Province } from '@/shared/api/types';
 import { WheelPicker } from './WheelPicker';
 
 export interface CityPickerHandle {

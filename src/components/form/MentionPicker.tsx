@@ -8,8 +8,8 @@ import type { PagedList } from '@/components/list/useRefreshService';
 import { Header } from '@/components/page/Header';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
-import type { UserRow } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
+import type { UserRow } from '@/shared/api/types';
 
 declare module '@/services/eventBus' {
   interface AppEvents {

@@ -5,7 +5,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { TextField } from '@/platform/textField';
 import type { TextFieldProps } from '@/platform/textField/types';
-import { validate } from '@/services/validate';
+import { validate } from '@/shared/validate';
 
 export interface TextareaHandle {
   getText(): string;

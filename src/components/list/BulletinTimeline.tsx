@@ -4,7 +4,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
-import type { ActivityBulletin } from '@/services/api/types';
+import type { ActivityBulletin } from '@/shared/api/types';
 
 /** The days of a mixed list of days and announcements, each with its own. A day without any is left out. */
 export function groupsOf(list: readonly (string | ActivityBulletin)[]): ActivityBulletin[][] {

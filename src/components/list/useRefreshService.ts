@@ -2,7 +2,7 @@ import { useLatest, useMemoizedFn, useUpdateEffect } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { useToast } from '@/fe-design/toast/useToast';
-import { SUCCESS } from '@/services/api/types';
+import { SUCCESS } from '@/shared/api/types';
 
 export const INITIAL_PAGE = 1;
 const DEFAULT_PAGE_SIZE = 10;

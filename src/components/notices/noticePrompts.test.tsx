@@ -1,9 +1,9 @@
 import { act } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import type { CustomerSetting } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import { notificationPermissions } from '@/services/location';
+import type { CustomerSetting } from '@/shared/api/types';
 import { mount, press } from '@/testing/render';
 import { useCNoticeSetting } from './useCNoticeSetting';
 import { useNoticeCards } from './useNoticeCards';

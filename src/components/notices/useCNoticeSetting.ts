@@ -1,6 +1,6 @@
 import { apiCatalogue } from '@/services/api';
-import type { CustomerSetting } from '@/services/api/types';
-import { customerSettingDefaults } from '@/services/api/types/notices';
+import type { CustomerSetting } from '@/shared/api/types';
+import { customerSettingDefaults } from '@/shared/api/types/notices';
 import { useNoticeSwitches } from './useNoticeSwitches';
 
 const service = {

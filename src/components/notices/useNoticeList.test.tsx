@@ -1,8 +1,8 @@
 import { act } from 'react';
 import { expect, it } from 'vitest';
-import type { NoticeListItem } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
+import type { NoticeListItem } from '@/shared/api/types';
 import { mount } from '@/testing/render';
 import { useNoticeList } from './useNoticeList';
 

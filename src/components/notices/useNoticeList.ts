@@ -1,7 +1,7 @@
 import { useAtomValue } from 'jotai';
-import type { NoticeListItem } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
+import type { NoticeListItem } from '@/shared/api/types';
 
 type NoticeId = NoticeListItem['messageId'];
 

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { isOk, reasonOf } from '@/services/api';
-import type { ApiResult } from '@/services/api/types';
+import type { ApiResult } from '@/shared/api/types';
 
 interface Service<Setting> {
   load(): Promise<ApiResult<Setting> | undefined>;

@@ -1,8 +1,8 @@
 import { act } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { apiCatalogue } from '@/services/api';
-import type { UserMineVO } from '@/services/api/types';
 import { VerifyStatus } from '@/services/verifyStatus';
+import type { UserMineVO } from '@/shared/api/types';
 import { mount } from '@/testing/render';
 import { useAccountActions } from './useAccountActions';
 

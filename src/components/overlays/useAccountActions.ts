@@ -4,11 +4,11 @@ import { useLoading } from '@/components/overlays/useLoading';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useClearStore } from '@/hooks/useClearStore';
 import { useGetUserInfo } from '@/hooks/useGetUserInfo';
-import type { UserMineVO } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import { UserType } from '@/services/storage/signInState';
 import { VerifyStatus } from '@/services/verifyStatus';
+import type { UserMineVO } from '@/shared/api/types';
 
 const sides = {
   [UserType.MANAGE]: { name: '发起者', other: UserType.USER },

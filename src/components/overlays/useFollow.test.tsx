@@ -1,7 +1,7 @@
 import { act } from 'react';
 import { expect, it, vi } from 'vitest';
 import { apiCatalogue } from '@/services/api';
-import { SUBSCRIBE_STATUS } from '@/services/api/types';
+import { SUBSCRIBE_STATUS } from '@/shared/api/types';
 import { mount } from '@/testing/render';
 import { useFollow } from './useFollow';
 

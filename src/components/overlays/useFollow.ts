@@ -2,8 +2,8 @@ import { useRef, useState } from 'react';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue } from '@/services/api';
-import { SUBSCRIBE_STATUS } from '@/services/api/types';
 import { followCommunity } from '@/services/followCommunity';
+import { SUBSCRIBE_STATUS } from '@/shared/api/types';
 
 const { NOT_SUBSCRIBE, IN_REVIEWING, SUBCRIBED } = SUBSCRIBE_STATUS;
 

@@ -1,6 +1,6 @@
 import { act } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import type { ApiResult } from '@/services/api/types';
+import type { ApiResult } from '@/shared/api/types';
 import { mount } from '@/testing/render';
 import { useRequest } from './useRequest';
 

@@ -2,7 +2,7 @@ import { useUnmount, useUnmountedRef } from 'ahooks';
 import { useCallback, useRef, useState } from 'react';
 import { useToast } from '@/fe-design/toast/useToast';
 import { isOk, reasonOf } from '@/services/api';
-import type { ApiResult } from '@/services/api/types';
+import type { ApiResult } from '@/shared/api/types';
 import { useLoading } from './useLoading';
 
 interface Options {

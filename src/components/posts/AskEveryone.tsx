@@ -12,8 +12,8 @@ import { useRecord } from '@/hooks/useRecord';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityQuestionAnswer, ActivityQuestionItem } from '@/services/api/types';
 import { globalAtoms } from '@/services/atoms';
+import type { ActivityQuestionAnswer, ActivityQuestionItem } from '@/shared/api/types';
 
 /** In whose name somebody answers. */
 export const AnswerType = { PARTICIPANT: 1, ORGANISER: 2 } as const;

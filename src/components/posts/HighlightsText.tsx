@@ -5,8 +5,8 @@ import { HighLightText } from '@/components/cells/HighLightText';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToUser } from '@/hooks/useToUser';
-import type { DynamicInfo, PostMention } from '@/services/api/types';
-import { searchWords } from '@/services/searchWords';
+import type { DynamicInfo, PostMention } from '@/shared/api/types';
+import { searchWords } from '@/shared/searchWords';
 import { cutText } from './cutText';
 
 export type PostTopic = DynamicInfo['topics'][number];

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { LinedText } from '@/platform/textLines';
-import type { PostMention } from '@/services/api/types';
+import type { PostMention } from '@/shared/api/types';
 import { foldLines } from './foldText';
 import { HighlightsText, type PostTopic } from './HighlightsText';
 

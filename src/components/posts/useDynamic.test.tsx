@@ -1,7 +1,7 @@
 import { act } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { apiCatalogue } from '@/services/api';
-import type { DynamicInfo } from '@/services/api/types';
+import type { DynamicInfo } from '@/shared/api/types';
 import { mount } from '@/testing/render';
 import { onCountsGoback, useDynamic } from './useDynamic';
 

@@ -5,10 +5,10 @@ import type { ShareBoardHandle } from '@/components/share/ShareBoard';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useChat } from '@/hooks/useChat';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
-import { type DynamicInfo, FriendRelation, PostAuthor } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
 import { inOrder, isUnderway } from '@/services/inOrder';
 import { storageService } from '@/services/storage/storageService';
+import { type DynamicInfo, FriendRelation, PostAuthor } from '@/shared/api/types';
 
 type Post = Pick<DynamicInfo, 'postId' | 'isLiked' | 'likedNum'> & Partial<DynamicInfo>;
 /** A list holds posts, or entries that hold one each. */

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { px } from '@/fe-design/px';
-import type { DynamicInfo } from '@/services/api/types';
+import type { DynamicInfo } from '@/shared/api/types';
 import type { AnswerNotice, PostNotice } from './DynamicCell/types';
 import { heightEstimators } from './useLayoutService';
 

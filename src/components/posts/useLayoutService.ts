@@ -2,6 +2,7 @@ import { useEffect, useMemo, useRef } from 'react';
 import type { Evaluation } from '@/components/cells/Comment';
 import { getLayoutbyTheme, measureTextHeight, TEXT_THEME } from '@/components/page/TextMeasurer/layouts';
 import { px } from '@/fe-design/px';
+import type { TextLayout } from '@/services/storage/commonService';
 import {
   type DynamicInfo,
   type PostFile,
@@ -9,9 +10,8 @@ import {
   type PostMention,
   type SysNotify,
   type TrackDate,
-} from '@/services/api/types';
-import type { TextLayout } from '@/services/storage/commonService';
-import { validate } from '@/services/validate';
+} from '@/shared/api/types';
+import { validate } from '@/shared/validate';
 import { isPortrait } from './DynamicCell/isPortrait';
 import type { AnswerNotice, PostNotice } from './DynamicCell/types';
 

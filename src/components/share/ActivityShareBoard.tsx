@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { ShareBoard, type ShareBoardHandle } from '@/components/share/ShareBoard';
 import { useShareActivity } from '@/components/share/shareActions';
-import type { ActivityListItem } from '@/services/api/types';
+import type { ActivityListItem } from '@/shared/api/types';
 
 export interface ActivityShareHandle {
   share(activity: ActivityListItem): void;

@@ -5,8 +5,8 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
-import type { UserRow } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
+import type { UserRow } from '@/shared/api/types';
 
 interface ContactsProps {
   contacts: UserRow[];

@@ -1,6 +1,6 @@
 import { LazyOverlay } from '@/components/overlays/LazyOverlay';
 import { Portal } from '@/fe-design/Portal';
-import type { DynamicInfo } from '@/services/api/types';
+import type { DynamicInfo } from '@/shared/api/types';
 
 const loadPoster = () => import('./posters/PosterOfPost');
 

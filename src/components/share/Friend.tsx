@@ -11,8 +11,8 @@ import { screenHeight } from '@/fe-design/screen';
 import { textStyles } from '@/fe-design/textStyles';
 import { useTyped } from '@/hooks/useTyped';
 import { apiCatalogue } from '@/services/api';
-import type { UserRow } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
+import type { UserRow } from '@/shared/api/types';
 
 type ShareFriend = (contact: UserRow) => void;
 

@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
-import type { DynamicInfo } from '@/services/api/types';
+import type { DynamicInfo } from '@/shared/api/types';
 import { ShareBoard, type ShareBoardHandle } from './ShareBoard';
 import { useShareDynamic } from './shareActions';
 

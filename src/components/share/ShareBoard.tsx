@@ -9,7 +9,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { keyboard } from '@/platform/keyboard';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { UserRow } from '@/services/api/types';
+import type { UserRow } from '@/shared/api/types';
 import { ActionRow } from './ActionRow';
 import { Contacts } from './Contacts';
 import { Friend } from './Friend';

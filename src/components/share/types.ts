@@ -1,4 +1,4 @@
-import type { UserRow } from '@/services/api/types';
+import type { UserRow } from '@/shared/api/types';
 
 /** What can be done with a shared thing. The board offers what it finds here. */
 export interface ShareBoardActions {

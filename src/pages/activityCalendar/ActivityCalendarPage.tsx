@@ -13,7 +13,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityListItem } from '@/services/api/types';
+import type { ActivityListItem } from '@/shared/api/types';
 import { CalendarDateModal } from './CalendarDateModal';
 import { DayStrip } from './DayStrip';
 

@@ -8,7 +8,7 @@ import { useSinglePress } from '@/hooks/useSinglePress';
 import type { PageProps } from '@/navigation/types';
 import { useSendCode } from '@/pages/auth/useSendCode';
 import { apiCatalogue, isOk } from '@/services/api';
-import { validate } from '@/services/validate';
+import { validate } from '@/shared/validate';
 import { AuthStep } from './components/AuthStep';
 import { PhoneField } from './components/PhoneField';
 import { WhiteButton } from './components/WhiteButton';

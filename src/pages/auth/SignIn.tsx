@@ -11,7 +11,7 @@ import { useLater } from '@/hooks/useLater';
 import { usePrivacyCheck } from '@/listeners/usePrivacyCheck';
 import type { PageProps } from '@/navigation/types';
 import { useSendCode } from '@/pages/auth/useSendCode';
-import { validate } from '@/services/validate';
+import { validate } from '@/shared/validate';
 import logo from '../../../assets/fenlo-logo.png';
 import background from './assets/signIn-bg1.png';
 import { AccountInput } from './components/AccountInput';

@@ -11,7 +11,7 @@ import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { TextField } from '@/platform/textField';
 import { apiCatalogue } from '@/services/api';
-import { validate } from '@/services/validate';
+import { validate } from '@/shared/validate';
 import { SignUpPage } from './components/SignUpPage';
 import type { SignInKind, WeChatParams } from './types';
 import { useDraft } from './useDraft';

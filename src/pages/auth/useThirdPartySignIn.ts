@@ -4,9 +4,9 @@ import { useGetUserInfo } from '@/hooks/useGetUserInfo';
 import type { Navigation } from '@/navigation/types';
 import { appleSignIn } from '@/platform/appleSignIn';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
-import type { ApiResult, SignInReply } from '@/services/api/types';
-import { NO_ACCOUNT } from '@/services/api/types/records';
 import { weChatSignIn } from '@/services/weChatSignIn';
+import type { ApiResult, SignInReply } from '@/shared/api/types';
+import { NO_ACCOUNT } from '@/shared/api/types/records';
 import { SignInType } from './types';
 
 /** Signs in with what WeChat or Apple says of the user; who has no account yet goes on to bind a number. */

@@ -16,8 +16,8 @@ import { textStyles } from '@/fe-design/textStyles';
 import type { PageProps } from '@/navigation/types';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { ReplyOf } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
+import type { ReplyOf } from '@/shared/api/types';
 import { CommunityJoinBtn } from './CommunityJoinBtn';
 
 export type Params = { communityInfo: JoinedCommunity };

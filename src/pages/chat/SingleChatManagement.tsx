@@ -13,8 +13,8 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { ReplyOf, UserCard } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
+import type { ReplyOf, UserCard } from '@/shared/api/types';
 
 export type Params = { userInfo: UserCard };
 

@@ -12,7 +12,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityListItem, ReplyOf } from '@/services/api/types';
+import type { ActivityListItem, ReplyOf } from '@/shared/api/types';
 
 export type Params = { updateActivityComment?: () => void } | undefined;
 

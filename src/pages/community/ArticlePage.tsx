@@ -25,7 +25,7 @@ import { browserStyles } from '@/platform/browserStyles';
 import { LinearGradient } from '@/platform/gradient';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityTweetsInfo, ArticleComment } from '@/services/api/types';
+import type { ActivityTweetsInfo, ArticleComment } from '@/shared/api/types';
 import { ArticleBody } from './article/ArticleBody';
 import { articleItems, shareText } from './article/articleItems';
 import { CommentCell } from './article/CommentCell';

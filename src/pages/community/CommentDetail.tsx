@@ -11,7 +11,7 @@ import { px } from '@/fe-design/px';
 import { usePreventSwipeBack } from '@/hooks/usePreventSwipeBack';
 import type { PageProps } from '@/navigation/types';
 import { useMouseScroll } from '@/platform/mouseScroll';
-import type { ActivityListItem } from '@/services/api/types';
+import type { ActivityListItem } from '@/shared/api/types';
 import { SubmitComment, SubmitReply } from './reviews/SubmitComment';
 import { useReview } from './reviews/useReview';
 

@@ -18,8 +18,8 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useTyped } from '@/hooks/useTyped';
-import type { CommunityRow } from '@/services/api/types';
 import { followCommunity } from '@/services/followCommunity';
+import type { CommunityRow } from '@/shared/api/types';
 
 interface Props {
   service(request: {

@@ -20,7 +20,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Toast } from '@/fe-design/toast/Toast';
 import { useToast } from '@/fe-design/toast/useToast';
-import type { ActivityListItem } from '@/services/api/types/records';
+import type { ActivityListItem } from '@/shared/api/types/records';
 
 const LONG_NAME = '周末在滨江森林公园一起放风筝、野餐、看日落，然后沿着江边慢慢走回地铁站🪁🧺🌇第二十三期';
 

@@ -9,7 +9,7 @@ import { Header } from '@/components/page/Header';
 import { px } from '@/fe-design/px';
 import { screenHeight, screenWidth } from '@/fe-design/screen';
 import { apiCatalogue } from '@/services/api';
-import { SUCCESS, type UserRow } from '@/services/api/types';
+import { SUCCESS, type UserRow } from '@/shared/api/types';
 import IconShareIconBlack from './IconShareIconBlack';
 
 export type Params = undefined;

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ActivityCell } from '@/components/cells/ActivityCell';
 import { px } from '@/fe-design/px';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityListItem } from '@/services/api/types';
+import type { ActivityListItem } from '@/shared/api/types';
 import { ExtraInfoType } from './editor/editorState';
 import { LinkPicker } from './LinkPicker';
 

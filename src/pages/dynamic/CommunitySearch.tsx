@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { CommunityCell } from '@/components/cells/CommunityCell';
 import { px } from '@/fe-design/px';
 import { apiCatalogue } from '@/services/api';
-import type { CommunityRow } from '@/services/api/types';
+import type { CommunityRow } from '@/shared/api/types';
 import { ExtraInfoType } from './editor/editorState';
 import { LinkPicker } from './LinkPicker';
 

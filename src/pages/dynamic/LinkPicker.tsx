@@ -10,8 +10,8 @@ import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useTyped } from '@/hooks/useTyped';
-import type { ApiResult } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
+import type { ApiResult } from '@/shared/api/types';
 import type { ExtraInfo } from './editor/editorState';
 
 interface LinkPickerProps<Row> {

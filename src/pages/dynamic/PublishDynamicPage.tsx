@@ -1,8 +1,8 @@
 import { useAtomValue, useSetAtom } from 'jotai';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
-import { PostAuthor } from '@/services/api/types';
 import { globalAtoms, STATUS } from '@/services/atoms';
+import { PostAuthor } from '@/shared/api/types';
 import { PostEditor } from './editor/PostEditor';
 
 export type Params = undefined;

@@ -21,8 +21,8 @@ import { captureView, Photographed } from '@/platform/capture';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { TopicPost, TopicRecord } from '@/services/api/types';
 import { getImageURI_square, uploadAll } from '@/services/upload';
+import type { TopicPost, TopicRecord } from '@/shared/api/types';
 
 export interface Params {
   topicInfo: Pick<TopicRecord, 'id' | 'topicName'> & Partial<TopicRecord>;

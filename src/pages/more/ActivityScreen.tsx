@@ -12,7 +12,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityListItem } from '@/services/api/types';
+import type { ActivityListItem } from '@/shared/api/types';
 import { LocationView } from './LocationView';
 import { BY_DISTANCE, MyContext } from './moreContext';
 

@@ -17,7 +17,7 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { TopTabs } from '@/navigation/TopTabs';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import type { LocationInfo, ReplyOf } from '@/services/api/types';
+import type { LocationInfo, ReplyOf } from '@/shared/api/types';
 import { ActivityScreen } from './ActivityScreen';
 import { ConditionTab } from './ConditionTab';
 import { BY_TIME, type MoreActivities, MyContext } from './moreContext';

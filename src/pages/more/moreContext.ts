@@ -1,5 +1,5 @@
 import { createContext } from 'react';
-import type { ActivityListItem, LocationInfo } from '@/services/api/types';
+import type { ActivityListItem, LocationInfo } from '@/shared/api/types';
 
 export const [BY_TIME, BY_DISTANCE] = [1, 2];
 

@@ -20,7 +20,7 @@ import type { PageProps } from '@/navigation/types';
 import { LinearGradient } from '@/platform/gradient';
 import { keyboard } from '@/platform/keyboard';
 import { apiCatalogue } from '@/services/api';
-import { type ActivityListItem, FeeMode } from '@/services/api/types';
+import { type ActivityListItem, FeeMode } from '@/shared/api/types';
 import { ActivityNotes } from './blocks/ActivityNotes';
 import { cardStyle, LinkMenuCell, SplitView } from './blocks/cards';
 import { BACKDROP, stateText, ToActivityButton } from './blocks/OrderFrame';

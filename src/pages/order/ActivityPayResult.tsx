@@ -9,7 +9,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import type { PageProps } from '@/navigation/types';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
-import { FeeMode } from '@/services/api/types';
+import { FeeMode } from '@/shared/api/types';
 import { OrderType } from './enums';
 import { InsuranceCard } from './insurance/InsuranceCard';
 import { useInsurance } from './insurance/useInsurance';

@@ -6,7 +6,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useSocket } from '@/hooks/useSocket';
 import type { PageProps } from '@/navigation/types';
-import type { OrderStatusTab } from '@/services/api/types';
+import type { OrderStatusTab } from '@/shared/api/types';
 import { ActivityView } from './blocks/ActivityView';
 import { ApplyView } from './blocks/cards';
 import { OrderFrame, stateText, WaitingState } from './blocks/OrderFrame';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { CustomQuestion } from '@/services/api/types';
 import { storageService } from '@/services/storage/storageService';
+import type { CustomQuestion } from '@/shared/api/types';
 import { insurancePath } from './insurance/useInsurance';
 import { answered, refilled, wrongAnswer } from './pay/answers';
 import { type ChoosableTicket, refundChoice } from './refundChoice';

@@ -1,4 +1,4 @@
-import type { GroupTicketStatus } from '@/services/api/types';
+import type { GroupTicketStatus } from '@/shared/api/types';
 
 export interface ChoosableTicket extends GroupTicketStatus {
   selected: boolean;

@@ -1,6 +1,6 @@
-import type { CustomQuestion, InspectTicketStep } from '@/services/api/types';
 import { Storage } from '@/services/storage/Storage';
 import { StorageUser } from '@/services/storage/signInState';
+import type { CustomQuestion, InspectTicketStep } from '@/shared/api/types';
 
 interface Written {
   /** The answers in the sign-up form. */

@@ -7,14 +7,14 @@ import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useSocket } from '@/hooks/useSocket';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
+import { eventBus } from '@/services/eventBus';
 import type {
   OrderActivityInfo,
   OrderExtraInfo,
   OrderInsuranceInfo,
   OrderStatusTab,
   TicketOrderDetail,
-} from '@/services/api/types';
-import { eventBus } from '@/services/eventBus';
+} from '@/shared/api/types';
 import { OrderStatus, OrderType } from './enums';
 import type { InsuranceLaunchOptions } from './insurance/useInsurance';
 import { emitUpdateOrderList } from './orderEvents';

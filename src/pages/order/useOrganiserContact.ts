@@ -7,8 +7,8 @@ import { colors } from '@/fe-design/colors';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useChat } from '@/hooks/useChat';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { ActivityCommunityInfo, ChatCommunityCard } from '@/services/api/types';
 import { storageService } from '@/services/storage/storageService';
+import type { ActivityCommunityInfo, ChatCommunityCard } from '@/shared/api/types';
 
 /** A sheet that starts a chat with the organising community, or dials one of its numbers. */
 export function useOrganiserContact(activityId: number, communityId = 0) {

@@ -10,7 +10,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import type { RegionListItem } from '@/services/api/types';
+import type { RegionListItem } from '@/shared/api/types';
 import { type CityRow, isCity, searchCities, toRows } from './cityRows';
 import { HotCity } from './HotCity';
 import hotBadge from './hot-city.png';

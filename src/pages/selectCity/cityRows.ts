@@ -1,6 +1,6 @@
 import { px } from '@/fe-design/px';
-import type { RegionListItem } from '@/services/api/types';
-import { validate } from '@/services/validate';
+import type { RegionListItem } from '@/shared/api/types';
+import { validate } from '@/shared/validate';
 
 /** A line of the list: a city, or the letter above its cities. */
 export interface CityRow extends RegionListItem {

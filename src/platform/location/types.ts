@@ -1,12 +1,4 @@
-export interface LocationInfo {
-  longitude: number;
-  latitude: number;
-  city: string;
-  address?: string;
-  poiName?: string;
-  district?: string;
-  cityCode?: string;
-}
+import type { LocationInfo } from '@/shared/api/types/records';
 
 export interface LocationService {
   /** Starts the service; only after the user has agreed to it. */

@@ -3,9 +3,9 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { baseUrl } from '@/services/config';
 import { eventBus } from '@/services/eventBus';
 import { StorageUser, signInState } from '@/services/storage/signInState';
-import { endpoints } from './endpoints';
-import { encodeQuery } from './query';
-import { type ApiResult, SIGN_OUT_CODES, SUCCESS, type TokenInfo } from './types/records';
+import { endpoints } from '@/shared/api/endpoints';
+import { encodeQuery } from '@/shared/api/query';
+import { type ApiResult, SIGN_OUT_CODES, SUCCESS, type TokenInfo } from '@/shared/api/types/records';
 
 declare module '@/services/eventBus' {
   interface AppEvents {

@@ -2,10 +2,10 @@ import { baseUrl } from '@/services/config';
 import { appGlobals } from '@/services/storage/appGlobals';
 import { signInState } from '@/services/storage/signInState';
 import { uploadImage, uploadImageToWX } from '@/services/upload';
-import { type Endpoint, type EndpointName, endpoints } from './endpoints';
+import { type Endpoint, type EndpointName, endpoints } from '@/shared/api/endpoints';
+import type { ApiResult, ReplyOf, RequestOf } from '@/shared/api/types';
+import { SUCCESS } from '@/shared/api/types/records';
 import { $get, $post, $postJson } from './http';
-import type { ApiResult, ReplyOf, RequestOf } from './types';
-import { SUCCESS } from './types/records';
 
 type Call<Name extends EndpointName> = (
   data?: RequestOf<Name>,

@@ -1,7 +1,7 @@
 import { messageStore } from '@/platform/store';
-import type { ChatMessageInfo } from '@/services/api/types';
-import { ChatFileStatus, MessageStatus } from '@/services/api/types/chat';
 import { pageKey, setInPlaceOfMessages, startsOfPages } from '@/services/storage/messagePages';
+import type { ChatMessageInfo } from '@/shared/api/types';
+import { ChatFileStatus, MessageStatus } from '@/shared/api/types/chat';
 
 const PAGE_LENGTH = 50;
 

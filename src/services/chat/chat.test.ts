@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import type { ChatMedia, ChatMessageInfo, UserCard } from '@/services/api/types';
 import { storageService } from '@/services/storage/storageService';
+import type { ChatMedia, ChatMessageInfo, UserCard } from '@/shared/api/types';
 import { assembleSendMessage, getImageAdapterSize, upsateChatRoomMessageByUUID } from './chatMessages';
 import { createRoomId, parsingRoomId } from './chatRooms';
 import { chatStorageService } from './chatStorageService';

@@ -1,9 +1,9 @@
 import { px } from '@/platform/px';
-import type { ChatMedia, ChatMessageInfo, SendMessageReply } from '@/services/api/types';
-import { ChatFileStatus, MessageContentType, MessageStatus } from '@/services/api/types/chat';
-import { MembershipStatus } from '@/services/api/types/records';
 import { guid } from '@/services/guid';
 import { signInState, UserType } from '@/services/storage/signInState';
+import type { ChatMedia, ChatMessageInfo, SendMessageReply } from '@/shared/api/types';
+import { ChatFileStatus, MessageContentType, MessageStatus } from '@/shared/api/types/chat';
+import { MembershipStatus } from '@/shared/api/types/records';
 
 const VIDEO_WIDTH = px(222);
 const PICTURE_WIDTH = VIDEO_WIDTH / 2;

@@ -1,10 +1,10 @@
 import { type Atom, atom, type PrimitiveAtom } from 'jotai';
-import type { ChatMessageInfo } from '@/services/api/types';
-import { MessageContentType } from '@/services/api/types/chat';
 import { appStore } from '@/services/appStore';
 import { parsePageKey } from '@/services/storage/messagePages';
 import { Storage, stored } from '@/services/storage/Storage';
 import { signInState, UserType } from '@/services/storage/signInState';
+import type { ChatMessageInfo } from '@/shared/api/types';
+import { MessageContentType } from '@/shared/api/types/chat';
 import { RoomMessages } from './RoomMessages';
 import type { ChatListItem, ChatRoomData } from './records';
 

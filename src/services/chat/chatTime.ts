@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import isoWeek from 'dayjs/plugin/isoWeek';
-import { weekdays } from '@/services/weekdays';
+import { weekdays } from '@/shared/weekdays';
 
 dayjs.extend(isoWeek);
 

@@ -1,4 +1,4 @@
-import type { ChatCommunityCard, ChatMessageInfo, UserCard } from '@/services/api/types';
+import type { ChatCommunityCard, ChatMessageInfo, UserCard } from '@/shared/api/types';
 
 /** One stored chat; its messages stand newest first. */
 export interface ChatRoomData {

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { store } from '@/platform/store';
-import type { ChatMessageInfo, UserCard } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { Storage, stored } from '@/services/storage/Storage';
 import { storageService } from '@/services/storage/storageService';
+import type { ChatMessageInfo, UserCard } from '@/shared/api/types';
 import { chatStorageService } from './chatStorageService';
 
 const ROOM = 'room_0_0_9_C';

@@ -1,12 +1,7 @@
 import { isOk } from '@/services/api';
-import {
-  type ChatMessageInfo,
-  MessageStatus,
-  type SendMessageBody,
-  type UserCard,
-} from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
 import { signInState, UserType } from '@/services/storage/signInState';
+import { type ChatMessageInfo, MessageStatus, type SendMessageBody, type UserCard } from '@/shared/api/types';
 import { assembleSendMessage } from './chatMessages';
 import { createRoomId } from './chatRooms';
 import { chatStorageService } from './chatStorageService';

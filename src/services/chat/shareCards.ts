@@ -1,4 +1,4 @@
-import { MessageContentType } from '@/services/api/types';
+import { MessageContentType } from '@/shared/api/types';
 
 export interface PostCard {
   postId: number;

@@ -1,5 +1,5 @@
-import type { LocationInfo } from '@/services/api/types';
 import type { SocketTool } from '@/services/socket/SocketTool';
+import type { LocationInfo } from '@/shared/api/types';
 
 /** The process-wide singletons. */
 export const appGlobals: {

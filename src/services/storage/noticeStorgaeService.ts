@@ -1,4 +1,4 @@
-import type { NoticeListItem } from '@/services/api/types';
+import type { NoticeListItem } from '@/shared/api/types';
 import { Storage } from './Storage';
 import { signInState } from './signInState';
 

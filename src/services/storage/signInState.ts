@@ -1,4 +1,4 @@
-import type { CommunityToB, UserMineVO } from '@/services/api/types';
+import type { CommunityToB, UserMineVO } from '@/shared/api/types';
 import { Storage } from './Storage';
 
 /** The identity of the signed-in user: running a community, or taking part. */

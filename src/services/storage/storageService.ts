@@ -1,6 +1,6 @@
 import { apiCatalogue, isOk } from '@/services/api';
-import type { CommunityToB, TokenInfo } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
+import type { CommunityToB, TokenInfo } from '@/shared/api/types';
 import { appGlobals } from './appGlobals';
 import { type Side, SignInState, StorageUser, UserType } from './signInState';
 

@@ -15,9 +15,9 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { Tap } from '@/platform/tap';
 import { apiCatalogue } from '@/services/api';
-import type { ApplyMessages, ApplyStatus } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
 import { lowerPending } from '@/services/pending';
+import type { ApplyMessages, ApplyStatus } from '@/shared/api/types';
 import { useRenewal } from './useDecision';
 
 declare module '@/services/eventBus' {

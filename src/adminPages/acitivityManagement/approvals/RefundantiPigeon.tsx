@@ -7,7 +7,7 @@ import { useRefreshService } from '@/components/list/useRefreshService';
 import { px } from '@/fe-design/px';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue } from '@/services/api';
-import { ApplicationType, type ApplyActivityState, FeeMode } from '@/services/api/types';
+import { ApplicationType, type ApplyActivityState, FeeMode } from '@/shared/api/types';
 import { useRenewal } from './useDecision';
 
 const decisions = ['updateRefundList', 'updateMissionList'] as const;

@@ -2,7 +2,7 @@ import { createContext, type ReactNode, useContext, useMemo, useState } from 're
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { FILTER_TYPE } from '@/services/api/types';
+import { FILTER_TYPE } from '@/shared/api/types';
 
 export const FilterOption = [
   { id: FILTER_TYPE.TO_APPROVE, name: '待审批' },

@@ -2,9 +2,9 @@ import { useMemoizedFn } from 'ahooks';
 import { useEffect } from 'react';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
-import type { ApiResult } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
 import { loadPending } from '@/services/pending';
+import type { ApiResult } from '@/shared/api/types';
 
 declare module '@/services/eventBus' {
   interface AppEvents {

@@ -7,7 +7,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { apiCatalogue } from '@/services/api';
-import type { CheckRecordItem } from '@/services/api/types';
+import type { CheckRecordItem } from '@/shared/api/types';
 import { Card } from '../Card';
 import { PersonLine } from '../PersonLine';
 

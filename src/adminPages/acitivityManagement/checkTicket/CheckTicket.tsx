@@ -3,7 +3,7 @@ import { useNavigationState } from '@react-navigation/native';
 import type { ComponentType } from 'react';
 import { TabBar } from '@/components/page/TabBar';
 import type { PageProps } from '@/navigation/types';
-import type { ActivityManagementParams } from '@/services/api/types';
+import type { ActivityManagementParams } from '@/shared/api/types';
 import { CheckTicketRecord } from './CheckTicketRecord';
 import { ScanTicket } from './ScanTicket';
 

@@ -6,7 +6,7 @@ import { useRecord } from '@/hooks/useRecord';
 import { useTyped } from '@/hooks/useTyped';
 import { TopTabs } from '@/navigation/TopTabs';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityManagementParams } from '@/services/api/types';
+import type { ActivityManagementParams } from '@/shared/api/types';
 import { SearchTabsHeader } from '../SearchTabsHeader';
 import { CheckListInfo, CheckStatus } from './CheckListInfo';
 

@@ -3,7 +3,7 @@ import { Image } from '@/components/media/Image';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import { FeeMode, type TicketCheckInfo } from '@/services/api/types';
+import { FeeMode, type TicketCheckInfo } from '@/shared/api/types';
 
 const tags: Record<number, string> = {
   [FeeMode.FREE]: '免费活动',

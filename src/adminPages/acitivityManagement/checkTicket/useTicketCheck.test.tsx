@@ -1,7 +1,7 @@
 import { act } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { apiCatalogue } from '@/services/api';
-import type { TicketCheckInfo } from '@/services/api/types';
+import type { TicketCheckInfo } from '@/shared/api/types';
 import { mount, press } from '@/testing/render';
 import { useTicketCheck } from './useTicketCheck';
 

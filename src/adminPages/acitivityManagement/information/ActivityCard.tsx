@@ -9,7 +9,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { Icon } from '@/icons/Icon';
-import { type ActivityInnerInfo, ActivityStatus, FeeMode } from '@/services/api/types';
+import { type ActivityInnerInfo, ActivityStatus, FeeMode } from '@/shared/api/types';
 import { Card } from '../Card';
 
 interface LinkProps {

@@ -6,7 +6,7 @@ import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { Icon } from '@/icons/Icon';
-import { type ActivityInnerInfo, FeeMode } from '@/services/api/types';
+import { type ActivityInnerInfo, FeeMode } from '@/shared/api/types';
 import { Card } from '../Card';
 import { useManagedActivity } from '../management';
 

@@ -1,5 +1,5 @@
 import type { ChartOption } from '@/components/page/Chart';
-import type { ActivityInnerInfo } from '@/services/api/types';
+import type { ActivityInnerInfo } from '@/shared/api/types';
 
 const BLACK = '#1A1A1A';
 const GREY = '#999';

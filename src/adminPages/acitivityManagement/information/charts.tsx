@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Chart, type ChartOption } from '@/components/page/Chart';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import type { ActivityInnerInfo } from '@/services/api/types';
+import type { ActivityInnerInfo } from '@/shared/api/types';
 import { Card } from '../Card';
 import { ageOption, applyOption, sexOption, uniteOption } from './chartOptions';
 

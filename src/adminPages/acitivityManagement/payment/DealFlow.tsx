@@ -8,8 +8,8 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useRecord } from '@/hooks/useRecord';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityTransaction } from '@/services/api/types';
-import { validate } from '@/services/validate';
+import type { ActivityTransaction } from '@/shared/api/types';
+import { validate } from '@/shared/validate';
 import { useManagedActivity } from '../management';
 
 const PAGE_SIZE = 10;

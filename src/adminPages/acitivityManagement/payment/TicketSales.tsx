@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { RecordState } from '@/components/page/RecordState';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import type { ActivityTicketSale } from '@/services/api/types';
+import type { ActivityTicketSale } from '@/shared/api/types';
 import { useManagedActivity } from '../management';
 import { TicketSalesInfo } from './TicketSalesInfo';
 import { useHandleTicket } from './useHandleTicket';

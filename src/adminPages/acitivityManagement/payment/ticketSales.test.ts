@@ -1,7 +1,7 @@
 import { act } from 'react';
 import { expect, it, vi } from 'vitest';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityTicketSale } from '@/services/api/types';
+import type { ActivityTicketSale } from '@/shared/api/types';
 import { mount } from '@/testing/render';
 import { editedOver, formOf, requestOf } from './ticketSales';
 import { useHandleTicket } from './useHandleTicket';

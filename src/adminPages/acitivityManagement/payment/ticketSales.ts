@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { pickBy } from 'es-toolkit/object';
-import type { ActivityTicket, ActivityTicketSale, EditActivityTicketParam } from '@/services/api/types';
+import type { ActivityTicket, ActivityTicketSale, EditActivityTicketParam } from '@/shared/api/types';
 
 const TYPED_TIME = 'YYYY-MM-DD HH:mm';
 

@@ -4,7 +4,7 @@ import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useRecord } from '@/hooks/useRecord';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { ActivityTicket, ActivityTicketSale } from '@/services/api/types';
+import type { ActivityTicket, ActivityTicketSale } from '@/shared/api/types';
 import { editedOver, formOf, requestOf } from './ticketSales';
 
 /** The kinds of tickets of an activity, on sale and withdrawn. `onSaved` hears when there may be other figures. */

@@ -7,8 +7,8 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Picture } from '@/platform/picture';
-import type { ActivityReview } from '@/services/api/types';
 import { getImageURI_compress } from '@/services/upload';
+import type { ActivityReview } from '@/shared/api/types';
 import { organiserReplyOf } from './useReviews';
 
 const FOLLOW_UP = 1;

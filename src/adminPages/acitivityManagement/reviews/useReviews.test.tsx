@@ -1,7 +1,7 @@
 import { act } from 'react';
 import { expect, it, vi } from 'vitest';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityReview } from '@/services/api/types';
+import type { ActivityReview } from '@/shared/api/types';
 import { mount } from '@/testing/render';
 import { useReviews } from './useReviews';
 

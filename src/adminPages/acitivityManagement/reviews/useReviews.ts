@@ -6,7 +6,7 @@ import { type MeasuredRow, useLayoutService, withHeights } from '@/components/po
 import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue } from '@/services/api';
-import { type ActivityReview, type ReviewReply, SUCCESS } from '@/services/api/types';
+import { type ActivityReview, type ReviewReply, SUCCESS } from '@/shared/api/types';
 
 export const SORT = { BY_SCORE: 1, BY_TIME: 2 } as const;
 /** A reply in the organiser's name; a review has at most one. */

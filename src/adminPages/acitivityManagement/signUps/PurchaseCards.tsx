@@ -4,7 +4,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
-import type { TicketPurchaseInfo, UserTicketInfo } from '@/services/api/types';
+import type { TicketPurchaseInfo, UserTicketInfo } from '@/shared/api/types';
 import { Card } from '../Card';
 
 /** A free member was invited, and has filled in no form. */

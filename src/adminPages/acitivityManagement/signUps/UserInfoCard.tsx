@@ -7,7 +7,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useChat } from '@/hooks/useChat';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
-import type { UserCard } from '@/services/api/types';
+import type { UserCard } from '@/shared/api/types';
 import { Card } from '../Card';
 
 /** Who somebody is. "联系" opens the chat between them and the community. */

@@ -7,7 +7,7 @@ import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useRecord } from '@/hooks/useRecord';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { apiCatalogue } from '@/services/api';
-import type { ReplyOf } from '@/services/api/types';
+import type { ReplyOf } from '@/shared/api/types';
 import { useManagedActivity } from '../management';
 import { SignUpList } from './SignUpList';
 import { LIST_TYPE, useSearch } from './signUps';

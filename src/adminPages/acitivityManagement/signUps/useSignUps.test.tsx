@@ -1,7 +1,7 @@
 import { act } from 'react';
 import { expect, it, vi } from 'vitest';
 import { apiCatalogue } from '@/services/api';
-import type { RegistrationItem } from '@/services/api/types';
+import type { RegistrationItem } from '@/shared/api/types';
 import { mount } from '@/testing/render';
 import { LIST_TYPE } from './signUps';
 import { useSignUps } from './useSignUps';

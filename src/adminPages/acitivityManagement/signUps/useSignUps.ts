@@ -4,8 +4,8 @@ import { ViewTypes } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { RegistrationListInfo, RequestOf } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
+import type { RegistrationListInfo, RequestOf } from '@/shared/api/types';
 import { useManagedActivity } from '../management';
 import { type ListType, useSearch } from './signUps';
 

@@ -6,7 +6,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
-import { ContactType, MOST_CONTACTS } from '@/services/contactRules';
+import { ContactType, MOST_CONTACTS } from '@/shared/contactRules';
 import { AddRow } from '../parts/AddRow';
 import { TelephoneInput } from './TelephoneInput';
 import type { Contact, useService } from './useService';

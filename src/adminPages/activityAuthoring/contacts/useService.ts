@@ -3,9 +3,9 @@ import { useState } from 'react';
 import { useErrorHints } from '@/components/form/answers/useErrorHints';
 import { catchSecondTap } from '@/fe-design/SecondTap';
 import { useToast } from '@/fe-design/toast/useToast';
-import type { ContactEntry } from '@/services/api/types';
-import { contactFault } from '@/services/contactRules';
 import { guid } from '@/services/guid';
+import type { ContactEntry } from '@/shared/api/types';
+import { contactFault } from '@/shared/contactRules';
 
 /** An entry with the key of its row. */
 export type Contact = ContactEntry & { rowId: string };

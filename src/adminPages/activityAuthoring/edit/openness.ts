@@ -1,5 +1,5 @@
-import type { ActivitySession } from '@/services/api/types';
-import { ACITIVITY_PROGRES } from '@/services/api/types/authoring';
+import type { ActivitySession } from '@/shared/api/types';
+import { ACITIVITY_PROGRES } from '@/shared/api/types/authoring';
 
 const { NOT_BEGIN, IN_PROGRESS, END } = ACITIVITY_PROGRES;
 

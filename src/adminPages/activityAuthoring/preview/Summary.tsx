@@ -4,7 +4,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
-import { type ActivityParamModel, FeeMode } from '@/services/api/types';
+import { type ActivityParamModel, FeeMode } from '@/shared/api/types';
 import { FactRow } from '../parts/FactRow';
 import { firstTicketOf } from '../record/changes';
 import { currentInsurance, insuranceTitle } from '../record/insurance';

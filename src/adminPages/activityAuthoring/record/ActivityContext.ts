@@ -2,7 +2,7 @@ import { useMemoizedFn } from 'ahooks';
 import { createContext, useContext, useEffect } from 'react';
 import type { ErrorHintHandle } from '@/components/form/answers/ErrorHint';
 import type { FormBoxHandle } from '@/components/form/Forms';
-import type { ActivityParamModel } from '@/services/api/types';
+import type { ActivityParamModel } from '@/shared/api/types';
 import type { useEditedActivity } from './useEditedActivity';
 import type { useReferenceLists } from './useReferenceLists';
 

@@ -9,7 +9,7 @@ import {
   NO_REFUND_CONDITION,
   TICKET_DEAD_DATE,
   TICLKET_START_DATA,
-} from '@/services/api/types';
+} from '@/shared/api/types';
 
 /** What a new kind of ticket starts from. */
 export const emptyTicket: ActivityTicket = {

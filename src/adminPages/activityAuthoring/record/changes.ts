@@ -1,5 +1,5 @@
-import type { ActivityParamModel, ActivitySession, ActivityTicket } from '@/services/api/types';
 import { guid } from '@/services/guid';
+import type { ActivityParamModel, ActivitySession, ActivityTicket } from '@/shared/api/types';
 
 /** Gives one session other fields. */
 export const changeSession =

@@ -1,4 +1,4 @@
-import type { ActivityParamModel, InsuranceGroup, InsuranceVO } from '@/services/api/types';
+import type { ActivityParamModel, InsuranceGroup, InsuranceVO } from '@/shared/api/types';
 
 type Chosen = Pick<ActivityParamModel, 'insuranceActivityTypeId' | 'insuranceId'>;
 

@@ -1,6 +1,6 @@
 import { CommonActions } from '@react-navigation/native';
 import type { Navigation } from '@/navigation/types';
-import type { ActivityManagementParams, ActivityParamModel } from '@/services/api/types';
+import type { ActivityManagementParams, ActivityParamModel } from '@/shared/api/types';
 
 /** Leads to the page from which a published activity is run. The way back from it goes to the tabs, not to a form. */
 export function openManagement(

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { type ActivitySession, type InsuranceVO, TICKET_DEAD_DATE } from '@/services/api/types';
+import { type ActivitySession, type InsuranceVO, TICKET_DEAD_DATE } from '@/shared/api/types';
 import { progressOf } from '../edit/openness';
 import { newTicketsFault } from '../tickets/SessionTickets';
 import { blankActivity, blankSession, copyForAgain, emptyTicket } from './blank';

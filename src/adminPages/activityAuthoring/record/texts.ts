@@ -1,5 +1,5 @@
-import { type ActivityParamModel, type ActivitySession, ActivityVisibilityType } from '@/services/api/types';
-import { weekdays } from '@/services/weekdays';
+import { type ActivityParamModel, type ActivitySession, ActivityVisibilityType } from '@/shared/api/types';
+import { weekdays } from '@/shared/weekdays';
 
 const monthDay = (day: string) => day.slice(5).replace('-', '.');
 

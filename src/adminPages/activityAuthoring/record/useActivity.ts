@@ -6,8 +6,8 @@ import {
   longTimeFault,
   nameFault,
   shortTimeFault,
-} from '@/services/activityRules';
-import type { ActivitySession } from '@/services/api/types';
+} from '@/shared/activityRules';
+import type { ActivitySession } from '@/shared/api/types';
 
 /** The rules of an activity as its forms use them: one that fails says why, and gives false. */
 export function useActivity() {

@@ -1,8 +1,8 @@
 import { useCallback, useState } from 'react';
 import { useBackgroundState } from '@/hooks/useBackgroundState';
-import type { ActivityParamModel } from '@/services/api/types';
 import { guid } from '@/services/guid';
-import { validate } from '@/services/validate';
+import type { ActivityParamModel } from '@/shared/api/types';
+import { validate } from '@/shared/validate';
 import { merged } from './merged';
 
 export type Change =

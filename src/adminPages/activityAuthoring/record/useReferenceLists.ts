@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { ApiResult } from '@/services/api/types';
+import type { ApiResult } from '@/shared/api/types';
 
 /** A list that is loaded with the page; one that didn't come stays empty until it is loaded again. */
 function useList<Item>(service: (query: object) => Promise<ApiResult<Item[]> | undefined>) {

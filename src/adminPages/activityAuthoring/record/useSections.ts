@@ -2,7 +2,7 @@ import { useMemoizedFn } from 'ahooks';
 import { useRef } from 'react';
 import { useErrorHints } from '@/components/form/answers/useErrorHints';
 import type { FormBoxHandle } from '@/components/form/Forms';
-import type { ActivityParamModel } from '@/services/api/types';
+import type { ActivityParamModel } from '@/shared/api/types';
 import type { Check, SectionName } from './ActivityContext';
 
 /** The sections of a form as its check asks them, and the check itself. */

@@ -1,6 +1,6 @@
 import { NumberSelector } from '@/components/form/Forms';
-import { MOST_FOR_ONE } from '@/services/activityRules';
-import { FeeMode } from '@/services/api/types';
+import { MOST_FOR_ONE } from '@/shared/activityRules';
+import { FeeMode } from '@/shared/api/types';
 import { FactRow } from '../parts/FactRow';
 import { useActivityForm } from '../record/ActivityContext';
 import { changeTickets, firstTicketOf } from '../record/changes';

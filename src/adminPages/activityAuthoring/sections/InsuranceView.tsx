@@ -5,7 +5,7 @@ import { usePreviewImages } from '@/components/media/usePreviewImages';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import type { InsuranceVO } from '@/services/api/types';
+import type { InsuranceVO } from '@/shared/api/types';
 import { insuranceTitle } from '../record/insurance';
 
 /** The insurance that participants are offered. */

@@ -3,7 +3,7 @@ import { CallbackInput } from '@/components/form/Forms';
 import { WheelPicker } from '@/components/form/WheelPicker';
 import type { WheelEntry } from '@/components/form/WheelPicker/linkedWheels';
 import { useRequest } from '@/components/overlays/useRequest';
-import type { ApiResult } from '@/services/api/types';
+import type { ApiResult } from '@/shared/api/types';
 
 interface Props {
   label: string;

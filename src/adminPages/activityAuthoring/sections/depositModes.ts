@@ -1,4 +1,4 @@
-import { FeeMode } from '@/services/api/types';
+import { FeeMode } from '@/shared/api/types';
 
 /** What a deposit is for, and how it comes back. */
 export const DEPOSIT_NOTE =

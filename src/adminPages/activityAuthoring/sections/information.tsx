@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { CallbackInput, InputFiled } from '@/components/form/Forms';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
-import { isSessionComplete, NAME_BYTES } from '@/services/activityRules';
-import { FeeMode } from '@/services/api/types';
-import { validate } from '@/services/validate';
+import { isSessionComplete, NAME_BYTES } from '@/shared/activityRules';
+import { FeeMode } from '@/shared/api/types';
+import { validate } from '@/shared/validate';
 import { FactRow } from '../parts/FactRow';
 import { useActivityForm } from '../record/ActivityContext';
 import { useActivity } from '../record/useActivity';

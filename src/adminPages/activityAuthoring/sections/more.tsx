@@ -3,7 +3,7 @@ import { CallbackInput, Switcher } from '@/components/form/Forms';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
-import type { ActivityParamModel } from '@/services/api/types';
+import type { ActivityParamModel } from '@/shared/api/types';
 import { useActivityForm } from '../record/ActivityContext';
 import { getUniteStr, getVisibilityStr } from '../record/texts';
 import { Section } from './Section';

@@ -7,9 +7,9 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
-import { instantOf, PLACE_BYTES } from '@/services/activityRules';
-import { type ActivitySession, FeeMode } from '@/services/api/types';
-import { ACITIVITY_PROGRES } from '@/services/api/types/authoring';
+import { instantOf, PLACE_BYTES } from '@/shared/activityRules';
+import { type ActivitySession, FeeMode } from '@/shared/api/types';
+import { ACITIVITY_PROGRES } from '@/shared/api/types/authoring';
 import { TextBox } from '../sections/TextBox';
 
 export interface SessionCardHandle {

@@ -1,4 +1,4 @@
-import { type ActivitySession, FeeMode } from '@/services/api/types';
+import { type ActivitySession, FeeMode } from '@/shared/api/types';
 import { blankSession } from '../record/blank';
 
 /** One more session. The deposit and the number of places that one person may take are those of the other sessions. */

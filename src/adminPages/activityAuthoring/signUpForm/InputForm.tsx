@@ -4,7 +4,7 @@ import { ErrorHint, type ErrorHintHandle } from '@/components/form/answers/Error
 import { useHintTextColor } from '@/components/form/useHintTextColor';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { validate } from '@/services/validate';
+import { validate } from '@/shared/validate';
 
 interface Props {
   title: string;

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { CustomQuestion } from '@/services/api/types';
+import type { CustomQuestion } from '@/shared/api/types';
 import { fromRows, newQuestion, reworded, toRows, withOption, withoutOption } from './questions';
 
 it('hands questions back as they came, without the keys of their rows', () => {

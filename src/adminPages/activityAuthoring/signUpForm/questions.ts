@@ -1,6 +1,6 @@
-import { type CustomQuestion, type CustomQuestionOption, QuestionType } from '@/services/api/types';
 import { guid } from '@/services/guid';
-import { hasOptions, LEAST_OPTIONS } from '@/services/signUpFormRules';
+import { type CustomQuestion, type CustomQuestionOption, QuestionType } from '@/shared/api/types';
+import { hasOptions, LEAST_OPTIONS } from '@/shared/signUpFormRules';
 
 /** A question while it is written, with the keys by which its rows are told apart. */
 export interface Question extends Omit<CustomQuestion, 'option'> {

@@ -5,8 +5,8 @@ import { useErrorHints } from '@/components/form/answers/useErrorHints';
 import { useActionSheet } from '@/components/overlays/useActionSheet';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useToast } from '@/fe-design/toast/useToast';
-import { type CustomQuestion, QuestionType } from '@/services/api/types';
-import { isOwnQuestion, LEAST_OPTIONS, MOST_OWN_QUESTIONS, questionFaults } from '@/services/signUpFormRules';
+import { type CustomQuestion, QuestionType } from '@/shared/api/types';
+import { isOwnQuestion, LEAST_OPTIONS, MOST_OWN_QUESTIONS, questionFaults } from '@/shared/signUpFormRules';
 import { useShowAdded } from '../parts/useShowAdded';
 import { fromRows, newQuestion, type Question, toRows, withoutOption } from './questions';
 

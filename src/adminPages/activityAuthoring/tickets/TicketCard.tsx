@@ -3,7 +3,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
-import type { ActivityTicket } from '@/services/api/types';
+import type { ActivityTicket } from '@/shared/api/types';
 import { CardAction } from '../parts/CardAction';
 import { OrangeBar } from '../parts/OrangeBar';
 import { saleTexts } from './saleTexts';

@@ -1,5 +1,5 @@
-import type { ActivityTicket } from '@/services/api/types';
-import { TICKET_DEAD_DATE, TICLKET_START_DATA } from '@/services/api/types/authoring';
+import type { ActivityTicket } from '@/shared/api/types';
+import { TICKET_DEAD_DATE, TICLKET_START_DATA } from '@/shared/api/types/authoring';
 
 /** "2026-05-01 18:00" as "26.05.01 18:00". */
 const shortTime = (time: string) => time.slice(2).replaceAll('-', '.');

@@ -2,13 +2,8 @@ import dayjs from 'dayjs';
 import { isEqual } from 'es-toolkit/predicate';
 import { useState } from 'react';
 import { useToast } from '@/fe-design/toast/useToast';
-import type { ActivityTicket } from '@/services/api/types';
-import {
-  type TicketCircumstances,
-  type TicketField,
-  ticketFaults,
-  ticketRules,
-} from '@/services/ticketRules';
+import type { ActivityTicket } from '@/shared/api/types';
+import { type TicketCircumstances, type TicketField, ticketFaults, ticketRules } from '@/shared/ticketRules';
 import { emptyTicket } from '../record/blank';
 
 /** The steppers know numbers alone, not the text of one. */

@@ -5,7 +5,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
-import type { UniteCommunity } from '@/services/api/types';
+import type { UniteCommunity } from '@/shared/api/types';
 import { CommunityPicture } from './CommunityPicture';
 
 interface Props {

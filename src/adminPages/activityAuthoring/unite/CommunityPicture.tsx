@@ -3,8 +3,8 @@ import { Image } from '@/components/media/Image';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
-import type { UniteCommunity } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
+import type { UniteCommunity } from '@/shared/api/types';
 
 interface Props {
   communityInfo: UniteCommunity;

@@ -4,7 +4,7 @@ import { useRefreshService } from '@/components/list/useRefreshService';
 import { px } from '@/fe-design/px';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue } from '@/services/api';
-import type { UniteCommunity } from '@/services/api/types';
+import type { UniteCommunity } from '@/shared/api/types';
 import { CommunityItem } from './CommunityItem';
 
 interface Props {

@@ -2,8 +2,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import type { UniteCommunity } from '@/services/api/types';
-import { INVITE_STATUS } from '@/services/api/types/authoring';
+import type { UniteCommunity } from '@/shared/api/types';
+import { INVITE_STATUS } from '@/shared/api/types/authoring';
 import { CommunityPicture } from './CommunityPicture';
 
 /** An invitation that came to nothing says nothing. */

@@ -1,5 +1,5 @@
 import { useToast } from '@/fe-design/toast/useToast';
-import { FeeMode } from '@/services/api/types';
+import { FeeMode } from '@/shared/api/types';
 import { useActivityForm, useCheck } from '../record/ActivityContext';
 import { InsuranceSection } from '../sections/InsuranceSection';
 import {

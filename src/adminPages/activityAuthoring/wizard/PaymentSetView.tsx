@@ -1,4 +1,4 @@
-import { FeeMode } from '@/services/api/types';
+import { FeeMode } from '@/shared/api/types';
 import { useActivityForm } from '../record/ActivityContext';
 import { AvoidStandUp } from './AvoidStandUp';
 import { Paid } from './Paid';

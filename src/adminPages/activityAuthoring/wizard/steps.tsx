@@ -3,7 +3,7 @@ import { FootBar, FootButton } from '@/components/page/FootBar';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
-import { FeeMode } from '@/services/api/types';
+import { FeeMode } from '@/shared/api/types';
 
 export const Step = { BASE: 0, PAYMENT: 1, MORE: 2 } as const;
 

@@ -2,8 +2,8 @@ import { useCallback, useEffect, useState } from 'react';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { ActivityParamModel } from '@/services/api/types';
-import { CreateType } from '@/services/api/types/authoring';
+import type { ActivityParamModel } from '@/shared/api/types';
+import { CreateType } from '@/shared/api/types/authoring';
 import { blankActivity, copyForAgain } from '../record/blank';
 import { useEditedActivity } from '../record/useEditedActivity';
 

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { useDialog } from '@/components/overlays/useDialog';
-import type { ActivityTicket } from '@/services/api/types';
-import { validate } from '@/services/validate';
+import type { ActivityTicket } from '@/shared/api/types';
+import { validate } from '@/shared/validate';
 import { useActivityForm } from '../record/ActivityContext';
 import { changeSession } from '../record/changes';
 

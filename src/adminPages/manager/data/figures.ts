@@ -1,4 +1,4 @@
-import type { ReplyOf } from '@/services/api/types';
+import type { ReplyOf } from '@/shared/api/types';
 
 export interface Figure {
   label: string;

@@ -1,6 +1,6 @@
 import type { ChartOption } from '@/components/page/Chart';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { ApiResult } from '@/services/api/types';
+import type { ApiResult } from '@/shared/api/types';
 
 // What a community's trend charts show, and how.
 

@@ -12,7 +12,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue } from '@/services/api';
-import type { CommunityTag } from '@/services/api/types';
+import type { CommunityTag } from '@/shared/api/types';
 import { keepQuestion } from './keepQuestion';
 
 interface Props {

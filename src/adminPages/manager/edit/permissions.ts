@@ -1,4 +1,4 @@
-import { PermissionType } from '@/services/api/types';
+import { PermissionType } from '@/shared/api/types';
 
 /** Who may follow a community, in words. */
 export const permissionTexts: Record<number, string> = {

@@ -7,10 +7,10 @@ import { useKeepChanges } from '@/components/overlays/useKeepChanges';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk } from '@/services/api';
-import { type CommunityEditInfo, MembershipStatus, PermissionType } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
-import { blankCommunity, communityFault } from '@/services/communityRules';
+import { type CommunityEditInfo, MembershipStatus, PermissionType } from '@/shared/api/types';
+import { blankCommunity, communityFault } from '@/shared/communityRules';
 
 interface Options {
   /** The community that the business side works for is edited; without it, a new one is made. */

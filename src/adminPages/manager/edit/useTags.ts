@@ -3,8 +3,8 @@ import { useEffect, useRef, useState } from 'react';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { CommunityTag } from '@/services/api/types';
-import { MOST_HOT_TAGS, MOST_TAGS } from '@/services/communityRules';
+import type { CommunityTag } from '@/shared/api/types';
+import { MOST_HOT_TAGS, MOST_TAGS } from '@/shared/communityRules';
 
 /** The words that tell what a community is like, and the hot ones to choose from. */
 export function useTags(communityId: number) {

@@ -6,7 +6,7 @@ import { usePreviewImages } from '@/components/media/usePreviewImages';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import type { FanPersonal } from '@/services/api/types';
+import type { FanPersonal } from '@/shared/api/types';
 
 /** Who a fan is. The card stays empty until that is known. */
 export function ProfileCard({ fan, children }: { fan?: FanPersonal; children?: ReactNode }) {

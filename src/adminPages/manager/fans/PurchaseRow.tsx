@@ -3,7 +3,7 @@ import { ActivityCell } from '@/components/cells/ActivityCell';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import type { ActivityListItem } from '@/services/api/types';
+import type { ActivityListItem } from '@/shared/api/types';
 
 interface Props {
   activity: ActivityListItem;

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { FanListItem } from '@/services/api/types';
+import type { FanListItem } from '@/shared/api/types';
 import { isLetter, type ListedFan, withoutFan, withPage } from './fanRows';
 
 /** "A12?" is a letter with the fans 1 and 2 below it, and a third one who isn't known yet. */

@@ -1,5 +1,5 @@
 import { px } from '@/fe-design/px';
-import type { FanLetter, FanListItem, FanRow } from '@/services/api/types';
+import type { FanLetter, FanListItem, FanRow } from '@/shared/api/types';
 
 const LETTER_HEIGHT = px(41);
 const FAN_HEIGHT = px(66);

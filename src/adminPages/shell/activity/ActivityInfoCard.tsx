@@ -7,8 +7,8 @@ import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
 import { Tap } from '@/platform/tap';
-import type { ActivityGroup } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
+import type { ActivityGroup } from '@/shared/api/types';
 import { SESSION_HEIGHT, SessionInfoCard } from './SessionInfoCard';
 import type { CardActions } from './useCardActions';
 

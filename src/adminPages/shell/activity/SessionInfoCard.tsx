@@ -3,7 +3,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
-import type { ActivityGroupSession } from '@/services/api/types';
+import type { ActivityGroupSession } from '@/shared/api/types';
 
 export const SESSION_HEIGHT = px(82);
 

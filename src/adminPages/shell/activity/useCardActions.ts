@@ -5,7 +5,7 @@ import { useDialog } from '@/components/overlays/useDialog';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
-import { type ActivityGroup, type ActivityGroupSession, CreateType } from '@/services/api/types';
+import { type ActivityGroup, type ActivityGroupSession, CreateType } from '@/shared/api/types';
 
 interface Options {
   /** An activity is pinned already: there is one at most, and it stands first. */

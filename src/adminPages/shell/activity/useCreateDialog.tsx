@@ -16,8 +16,8 @@ import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { Icon } from '@/icons/Icon';
 import { apiCatalogue, isOk } from '@/services/api';
-import { CreateType, FeeMode, SUCCESS } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
+import { CreateType, FeeMode, SUCCESS } from '@/shared/api/types';
 
 const choices = [
   {

@@ -10,7 +10,7 @@ import { Icon } from '@/icons/Icon';
 import { browserStyles } from '@/platform/browserStyles';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
-import { MembershipStatus } from '@/services/api/types';
+import { MembershipStatus } from '@/shared/api/types';
 import certified from '../../manager/assets/img_guanV_certified.png';
 import notCertified from '../../manager/assets/img_guanV_not_certified.png';
 import { NoticeBar, type NoticeEntry } from './NoticeBar';

@@ -1,4 +1,4 @@
-import type { ReplyOf } from '@/services/api/types';
+import type { ReplyOf } from '@/shared/api/types';
 
 /** What the server says of applying for the official verification. */
 export type ApplyResult = ReplyOf<'canApply'>;

@@ -2,7 +2,7 @@ import { useMemoizedFn } from 'ahooks';
 import { useState } from 'react';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { CommunitySwitchInfo } from '@/services/api/types';
+import type { CommunitySwitchInfo } from '@/shared/api/types';
 import { useRefreshCommunity } from '../useRefreshCommunity';
 import type { ApplyResult } from './officialRules';
 

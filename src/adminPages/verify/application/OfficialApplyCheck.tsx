@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import { IDCardValidity } from '@/services/api/types';
+import { IDCardValidity } from '@/shared/api/types';
 import { type ApplyForm, VerifyTypeCellType } from './form';
 import { Section } from './parts';
 

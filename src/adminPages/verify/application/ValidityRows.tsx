@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { DateTimePicker } from '@/components/form/DateTimePicker';
 import { useToast } from '@/fe-design/toast/useToast';
-import { IDCardValidity } from '@/services/api/types';
+import { IDCardValidity } from '@/shared/api/types';
 import type { FormPlace } from './checks';
 import { dayText, momentOf, type Period, periodFault } from './dates';
 import { ChoiceRow, LinkRow } from './parts';

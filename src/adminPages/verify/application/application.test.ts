@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { ContactType, IDCardValidity } from '@/services/api/types';
+import { ContactType, IDCardValidity } from '@/shared/api/types';
 import { type FormPlace, faultsOf } from './checks';
 import { momentOf, periodFault } from './dates';
 import { type ApplyForm, emptyForm, VerifyTypeCellType } from './form';

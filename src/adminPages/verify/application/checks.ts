@@ -1,5 +1,5 @@
-import { type ApplymentRecord, IDCardValidity } from '@/services/api/types';
-import { validate } from '@/services/validate';
+import { type ApplymentRecord, IDCardValidity } from '@/shared/api/types';
+import { validate } from '@/shared/validate';
 import type { ApplyForm } from './form';
 import { VerifyTypeCellType } from './form';
 

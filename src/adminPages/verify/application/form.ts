@@ -1,4 +1,4 @@
-import { IDCardValidity } from '@/services/api/types';
+import { IDCardValidity } from '@/shared/api/types';
 
 /** Who applies: one person, an enterprise's legal person, or an agent in that person's place. */
 export enum VerifyTypeCellType {

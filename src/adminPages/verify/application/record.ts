@@ -6,7 +6,7 @@ import {
   IDCardValidity,
   OrganizationType,
   type UboInfo,
-} from '@/services/api/types';
+} from '@/shared/api/types';
 import { type ApplyForm, emptyForm, VerifyTypeCellType } from './form';
 
 const MAINLAND_ID_CARD = 'IDENTIFICATION_TYPE_MAINLAND_IDCARD';

@@ -6,7 +6,7 @@ import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { ApplymentRecord } from '@/services/api/types';
+import type { ApplymentRecord } from '@/shared/api/types';
 import { type Fault, faultsOf } from './checks';
 import { type ApplyForm, emptyForm, type VerifyTypeCellType } from './form';
 import { formOf, organizationOf, recordOf } from './record';

@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { FeeMode } from '@/services/api/types';
+import { FeeMode } from '@/shared/api/types';
 
 const names: Record<number, string> = {
   [FeeMode.PAID]: '付费活动',

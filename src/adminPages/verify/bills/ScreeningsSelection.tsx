@@ -5,7 +5,7 @@ import { TopTabBar, type TopTabBarHandle } from '@/components/page/TopTabBar';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import type { ActivityMultipleTab } from '@/services/api/types';
+import type { ActivityMultipleTab } from '@/shared/api/types';
 
 interface Props {
   groups: ActivityMultipleTab[];

@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { flex } from '@/components/cells/styles';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
-import type { ActivityListItem } from '@/services/api/types/records';
+import type { ActivityListItem } from '@/shared/api/types/records';
 
 const ICON_SIZE = 20;
 export const ACTION_MARGIN = px(7);

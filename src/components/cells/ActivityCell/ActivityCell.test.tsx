@@ -1,6 +1,6 @@
 import { act } from 'react';
 import { expect, it, vi } from 'vitest';
-import type { ActivityListItem } from '@/services/api/types/records';
+import type { ActivityListItem } from '@/shared/api/types/records';
 import { render } from '@/testing/render';
 import { ActivityCell } from './';
 

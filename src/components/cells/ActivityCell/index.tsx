@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import type { ActivityListItem } from '@/services/api/types/records';
+import type { ActivityListItem } from '@/shared/api/types/records';
 import {
   ActivityOrderInfoView,
   ActivitySearchMatchType,

@@ -1,7 +1,7 @@
 import { act } from 'react';
 import { expect, it, vi } from 'vitest';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityListItem } from '@/services/api/types';
+import type { ActivityListItem } from '@/shared/api/types';
 import { mount } from '@/testing/render';
 import { tellCollected, useCollect } from './useCollect';
 

@@ -2,8 +2,8 @@ import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef } from 'react';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { ActivityListItem } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
+import type { ActivityListItem } from '@/shared/api/types';
 
 type Collected = Pick<ActivityListItem, 'activityId' | 'collectStatus'>;
 type Update = <Row extends object>(rows: Row[]) => Row[];

@@ -7,9 +7,9 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Blur, canBlur } from '@/platform/blur';
-import type { CommunityRow } from '@/services/api/types';
-import { wordsBeyond } from '@/services/searchWords';
 import { getImageURI_square } from '@/services/upload';
+import type { CommunityRow } from '@/shared/api/types';
+import { wordsBeyond } from '@/shared/searchWords';
 import { setShowTags } from './showTags';
 
 export { setShowTags };

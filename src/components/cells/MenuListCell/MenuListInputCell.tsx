@@ -4,7 +4,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { TextField } from '@/platform/textField';
-import { validate } from '@/services/validate';
+import { validate } from '@/shared/validate';
 import { Arrow, RequiredStar } from './parts';
 import type { InputCellProps } from './types';
 

@@ -6,8 +6,8 @@ import { Constellation } from '@/components/form/Constellation';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import type { UserRow } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
+import type { UserRow } from '@/shared/api/types';
 
 interface Props {
   userList: UserRow;

@@ -7,8 +7,8 @@ import { useRefreshService } from '@/components/list/useRefreshService';
 import { useChat } from '@/hooks/useChat';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import { apiCatalogue } from '@/services/api';
-import type { UserRow } from '@/services/api/types';
 import { globalAtoms } from '@/services/atoms';
+import type { UserRow } from '@/shared/api/types';
 import { SearchList } from './SearchList';
 
 interface Props {

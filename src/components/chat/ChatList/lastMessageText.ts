@@ -1,5 +1,5 @@
-import { type ChatMessageInfo, MessageStatus } from '@/services/api/types';
 import { signInState } from '@/services/storage/signInState';
+import { type ChatMessageInfo, MessageStatus } from '@/shared/api/types';
 
 const { SENT, SENDING, FAILED } = MessageStatus;
 

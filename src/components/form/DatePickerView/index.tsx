@@ -4,7 +4,7 @@ import { ScrollPicker, type ScrollPickerHandle } from '@/components/form/ScrollP
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import { validate } from '@/services/validate';
+import { validate } from '@/shared/validate';
 import { type BirthDate, birthDateLists, withinLists } from './birthdays';
 
 interface DatePickerViewProps {

@@ -13,7 +13,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { TextField } from '@/platform/textField';
-import { validate } from '@/services/validate';
+import { validate } from '@/shared/validate';
 import { FieldRow, useExtraUpdate, useSubmitField } from './field';
 import { isAbsent, isBlank } from './fieldValue';
 

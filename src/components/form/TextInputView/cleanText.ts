@@ -1,4 +1,4 @@
-import { validate } from '@/services/validate';
+import { validate } from '@/shared/validate';
 
 /**
  * What becomes of a typed text: `accepted` is what the page gets, without spaces around it; `shown` keeps those

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle 
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { TextField } from '@/platform/textField';
-import { validate } from '@/services/validate';
+import { validate } from '@/shared/validate';
 import { cleanText } from './cleanText';
 
 interface Props {

@@ -3,8 +3,8 @@ import { ImageGridView } from '@/components/media/ImageGridView';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import { type CustomQuestion, QuestionType } from '@/services/api/types';
-import { hasOptions, isOwnQuestion } from '@/services/signUpFormRules';
+import { type CustomQuestion, QuestionType } from '@/shared/api/types';
+import { hasOptions, isOwnQuestion } from '@/shared/signUpFormRules';
 import { SelectForm } from './SelectForm';
 
 function Answer({ question }: { question: CustomQuestion }) {

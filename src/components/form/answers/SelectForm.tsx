@@ -14,7 +14,7 @@ import { useHintTextColor } from '@/components/form/useHintTextColor';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import type { CustomQuestionOption } from '@/services/api/types';
+import type { CustomQuestionOption } from '@/shared/api/types';
 import { ErrorHint, type ErrorHintHandle } from './ErrorHint';
 
 /** Called at every layout of a question, with its handle for the form. */

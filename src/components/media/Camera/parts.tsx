@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle, withTiming } from 'react-native-reanimated';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { validate } from '@/services/validate';
+import { validate } from '@/shared/validate';
 
 export const CameraMode = { PICTURE: 0, RECORD: 1 } as const;
 

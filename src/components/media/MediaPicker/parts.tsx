@@ -8,7 +8,7 @@ import { px } from '@/fe-design/px';
 import { screenHeight, screenWidth } from '@/fe-design/screen';
 import { Icon } from '@/icons/Icon';
 import type { AlbumEntry, LibraryItem } from '@/platform/mediaLibrary/types';
-import { validate } from '@/services/validate';
+import { validate } from '@/shared/validate';
 import { sizeText } from './pickRules';
 
 export const CELL = screenWidth / 3;

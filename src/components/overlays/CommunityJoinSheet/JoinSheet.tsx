@@ -11,7 +11,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { TextField } from '@/platform/textField';
 import { getImageURI_square } from '@/services/upload';
-import { validate } from '@/services/validate';
+import { validate } from '@/shared/validate';
 import type { JoinedCommunity } from './index';
 
 interface Props {

@@ -5,7 +5,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Tap } from '@/platform/tap';
-import { PostAuthor } from '@/services/api/types';
+import { PostAuthor } from '@/shared/api/types';
 import { column } from './styles';
 import type { PostAction, PostProps } from './types';
 

@@ -8,7 +8,7 @@ import { px } from '@/fe-design/px';
 import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
 import { Tap } from '@/platform/tap';
-import { PostAuthor, PostMedia } from '@/services/api/types';
+import { PostAuthor, PostMedia } from '@/shared/api/types';
 import { DynamicBottom, DynamicBtn, ReplyView } from './actionBars';
 import {
   DynamicActivity,

@@ -1,4 +1,4 @@
-import type { PostFile } from '@/services/api/types';
+import type { PostFile } from '@/shared/api/types';
 
 /** A file whose size isn't known counts as landscape. */
 export const isPortrait = ({ fileWidth, fileHeight }: PostFile) => !!fileHeight && fileHeight > fileWidth;

@@ -1,4 +1,4 @@
-import type { AnswerNoticeItem, CommentNoticeItem, CommunityDynamicInfo } from '@/services/api/types';
+import type { AnswerNoticeItem, CommentNoticeItem, CommunityDynamicInfo } from '@/shared/api/types';
 
 /** A post as a list holds it, with what the lists themselves add. */
 export type ListedPost = CommunityDynamicInfo & {

@@ -15,7 +15,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useDynamicClipboard } from '@/hooks/useDynamicClipboard';
 import { TextField } from '@/platform/textField';
-import { validate } from '@/services/validate';
+import { validate } from '@/shared/validate';
 import {
   inOrder,
   insert,

@@ -12,7 +12,7 @@ import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { DynamicInfo } from '@/services/api/types';
+import type { DynamicInfo } from '@/shared/api/types';
 import fenloLogo from '../../../../assets/fenlo-logo.png';
 import { PosterFrame, PosterPicture } from './PosterFrame';
 import { usePosterPicture } from './usePosterPicture';

@@ -10,8 +10,8 @@ import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import type { UserRow } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
+import type { UserRow } from '@/shared/api/types';
 
 export type Params = { activityId: number; activityMemberNum: number };
 

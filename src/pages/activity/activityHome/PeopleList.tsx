@@ -7,7 +7,7 @@ import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToUser } from '@/hooks/useToUser';
-import type { UserRow } from '@/services/api/types';
+import type { UserRow } from '@/shared/api/types';
 
 interface Props {
   title: string;

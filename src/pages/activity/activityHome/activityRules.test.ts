@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import type { SaleTicket } from '@/services/api/types';
+import type { SaleTicket } from '@/shared/api/types';
 import { inSlots } from './components/tickerRules';
 import { joinButton } from './joinButton';
 import { toCells } from './memberCells';

@@ -4,7 +4,7 @@ import {
   type ActivityDetailInfo,
   ActivityStatus,
   FeeMode,
-} from '@/services/api/types';
+} from '@/shared/api/types';
 
 export interface JoinButton {
   /** Nothing for an activity that offers none. */

@@ -1,4 +1,4 @@
-import type { ActivityParticipant } from '@/services/api/types';
+import type { ActivityParticipant } from '@/shared/api/types';
 
 /** A member, an empty place in a row, or the way to the others. */
 export type MemberCell = Partial<ActivityParticipant> & { type?: string };

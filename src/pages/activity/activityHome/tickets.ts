@@ -1,4 +1,4 @@
-import { type SaleTicket, TICKET_SALES_STATUS } from '@/services/api/types';
+import { type SaleTicket, TICKET_SALES_STATUS } from '@/shared/api/types';
 
 /** A kind of ticket, with what the user has chosen of it. */
 export interface ChosenTicket extends SaleTicket {

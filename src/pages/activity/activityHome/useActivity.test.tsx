@@ -1,7 +1,7 @@
 import { act } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { apiCatalogue } from '@/services/api';
-import type { SaleTicket } from '@/services/api/types';
+import type { SaleTicket } from '@/shared/api/types';
 import { mount } from '@/testing/render';
 import { useActivity } from './useActivity';
 

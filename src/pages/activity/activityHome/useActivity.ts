@@ -10,6 +10,9 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useChat } from '@/hooks/useChat';
 import { onceDrawn } from '@/hooks/useWhenDrawn';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
+import { eventBus } from '@/services/eventBus';
+import { getLocationSoon } from '@/services/location';
+import { storageService } from '@/services/storage/storageService';
 import type {
   ActivityBottomInfo,
   ActivityCommunityInfo,
@@ -18,10 +21,7 @@ import type {
   ActivityMultipleTab,
   ApiResult,
   ReplyOf,
-} from '@/services/api/types';
-import { eventBus } from '@/services/eventBus';
-import { getLocationSoon } from '@/services/location';
-import { storageService } from '@/services/storage/storageService';
+} from '@/shared/api/types';
 import { type ChosenTicket, chooseTicket, withChoice } from './tickets';
 
 export interface ActivityHomeParams {

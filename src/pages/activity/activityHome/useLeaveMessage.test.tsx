@@ -1,8 +1,8 @@
 import { act } from 'react';
 import { expect, it, vi } from 'vitest';
 import { apiCatalogue } from '@/services/api';
-import type { LeaveMessage } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
+import type { LeaveMessage } from '@/shared/api/types';
 import { mount } from '@/testing/render';
 import { useLeaveMessage } from './useLeaveMessage';
 

@@ -7,10 +7,10 @@ import { useEffect, useRef, useState } from 'react';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useSocket } from '@/hooks/useSocket';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { ActivityParticipant, ApiResult, LeaveMessage } from '@/services/api/types';
 import { globalAtoms } from '@/services/atoms';
 import { guid } from '@/services/guid';
 import { sendOnce } from '@/services/sendOnce';
+import type { ActivityParticipant, ApiResult, LeaveMessage } from '@/shared/api/types';
 import { emptyRow, type MemberCell, toCells } from './memberCells';
 
 /** A message as the page holds it. */

@@ -2,8 +2,8 @@ import { useMemoizedFn } from 'ahooks';
 import { startTransition, useRef, useState } from 'react';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { ActivityListItem } from '@/services/api/types';
 import { getLocationSoon } from '@/services/location';
+import type { ActivityListItem } from '@/shared/api/types';
 
 const PAGE_SIZE = 4;
 

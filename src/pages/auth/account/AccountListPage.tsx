@@ -13,9 +13,9 @@ import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import type { WeChatAuthorization } from '@/platform/wechat/types';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
-import { ACCOUNT_DELETED, IDENTITY_IN_USE, type WeChatAccountOffer } from '@/services/api/types';
 import { globalAtoms } from '@/services/atoms';
 import { eventBus } from '@/services/eventBus';
+import { ACCOUNT_DELETED, IDENTITY_IN_USE, type WeChatAccountOffer } from '@/shared/api/types';
 
 export type Params = undefined;
 

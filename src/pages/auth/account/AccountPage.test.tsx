@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { ThemeProvider } from '@/fe-design/theme';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import type { UserJurisdiction } from '@/services/api/types';
+import type { UserJurisdiction } from '@/shared/api/types';
 import { press, render } from '@/testing/render';
 import AccountPage, { type Params } from './AccountPage';
 

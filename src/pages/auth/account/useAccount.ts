@@ -3,8 +3,8 @@ import { useEffect, useRef, useState } from 'react';
 import { useLoading } from '@/components/overlays/useLoading';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
-import type { UserJurisdiction } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
+import type { UserJurisdiction } from '@/shared/api/types';
 
 declare module '@/services/eventBus' {
   interface AppEvents {

@@ -3,10 +3,10 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import type { Navigation } from '@/navigation/types';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
-import { IDENTITY_IN_USE } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import { weChatSignIn } from '@/services/weChatSignIn';
+import { IDENTITY_IN_USE } from '@/shared/api/types';
 
 /** Binds the user's WeChat identity, or leads to the merge when another account uses it. */
 export function useWeChatBinding(navigation: Navigation, onBound: () => void) {

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useSinglePress } from '@/hooks/useSinglePress';
-import { validate } from '@/services/validate';
+import { validate } from '@/shared/validate';
 import { type SignInKind, SignInType } from '../types';
 import { useDraft } from '../useDraft';
 import { FadingForm } from './FadingForm';

@@ -10,8 +10,8 @@ import { useKeyboard } from '@/hooks/useKeyboard';
 import { Icon } from '@/icons/Icon';
 import { keyboard } from '@/platform/keyboard';
 import { TextField } from '@/platform/textField';
-import { MessageContentType } from '@/services/api/types';
 import { chatStorageService } from '@/services/chat/chatStorageService';
+import { MessageContentType } from '@/shared/api/types';
 import { chatRoomCreateContextProps } from './context';
 import { Emoji } from './Emoji';
 

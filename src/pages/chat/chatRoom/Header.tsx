@@ -13,10 +13,10 @@ import { useBackPress } from '@/hooks/useBackPress';
 import { useSocket } from '@/hooks/useSocket';
 import { Icon } from '@/icons/Icon';
 import { apiCatalogue, isOk } from '@/services/api';
-import { type ChatCommunityCard, FriendRelation, type ReplyOf, type UserCard } from '@/services/api/types';
 import { greetFriend } from '@/services/chat/greetFriend';
 import { UserType } from '@/services/storage/signInState';
 import { getImageURI_compress } from '@/services/upload';
+import { type ChatCommunityCard, FriendRelation, type ReplyOf, type UserCard } from '@/shared/api/types';
 import { chatRoomCreateContextProps } from './context';
 
 function Name({ children, style }: { children?: string; style?: object }) {

@@ -7,9 +7,9 @@ import { textStyles } from '@/fe-design/textStyles';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { ReplyOf, UserCard } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
-import { validate } from '@/services/validate';
+import type { ReplyOf, UserCard } from '@/shared/api/types';
+import { validate } from '@/shared/validate';
 
 /** Introduces somebody who isn't a friend, above the first message. */
 export const StrangerCard = memo(function StrangerCard({ userInfo }: { userInfo: UserCard }) {

@@ -1,6 +1,6 @@
 import { createContext, type RefObject } from 'react';
 import type { useKeyboardAnimated } from '@/hooks/useKeyboardAnimated';
-import type { ChatMessageInfo } from '@/services/api/types';
+import type { ChatMessageInfo } from '@/shared/api/types';
 import type { useChatRoom } from './useChatRoom';
 
 export interface PopoverHandle {

@@ -1,11 +1,11 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { apiCatalogue } from '@/services/api';
-import type { ChatMessageInfo, UserCard } from '@/services/api/types';
 import { chatStorageService } from '@/services/chat/chatStorageService';
 import type { ChatRoomData } from '@/services/chat/records';
 import { eventBus } from '@/services/eventBus';
 import { storageService } from '@/services/storage/storageService';
 import { uploadFiles } from '@/services/upload';
+import type { ChatMessageInfo, UserCard } from '@/shared/api/types';
 import { confirmSent, renewWriters, sendAgain, sendMedia, sendText } from './conversation';
 import { menuItems } from './menuItems';
 import { resendBody } from './resendBody';

@@ -1,14 +1,6 @@
 import type { MediaPickResult, PickedMedia } from '@/components/media/MediaPicker/types';
 import { apiCatalogue, isOk } from '@/services/api';
 import {
-  ChatFileStatus,
-  type ChatMedia,
-  type ChatMessageInfo,
-  MessageContentType,
-  MessageStatus,
-  type SendMessageBody,
-} from '@/services/api/types';
-import {
   assembleSendMessage,
   isAfterPause,
   timeDivider,
@@ -22,6 +14,14 @@ import { sendInOrder } from '@/services/chat/sendInOrder';
 import { eventBus } from '@/services/eventBus';
 import { signInState, UserType } from '@/services/storage/signInState';
 import { uploadFiles } from '@/services/upload';
+import {
+  ChatFileStatus,
+  type ChatMedia,
+  type ChatMessageInfo,
+  MessageContentType,
+  MessageStatus,
+  type SendMessageBody,
+} from '@/shared/api/types';
 import { resendBody } from './resendBody';
 
 // What is on its way goes on without the page: nothing here belongs to one.

@@ -1,5 +1,5 @@
-import { type ChatMessageInfo, MessageContentType } from '@/services/api/types';
 import { signInState } from '@/services/storage/signInState';
+import { type ChatMessageInfo, MessageContentType } from '@/shared/api/types';
 
 export const MessageAction = { COPY: 1, RECALL: 2 } as const;
 

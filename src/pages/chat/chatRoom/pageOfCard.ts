@@ -1,5 +1,5 @@
-import { type ChatMessageInfo, MessageContentType } from '@/services/api/types';
 import { UserType } from '@/services/storage/signInState';
+import { type ChatMessageInfo, MessageContentType } from '@/shared/api/types';
 
 type Page = [name: string, params: object];
 

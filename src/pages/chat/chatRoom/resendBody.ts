@@ -1,10 +1,10 @@
+import type { ChatRoomData } from '@/services/chat/records';
 import {
   ChatFileStatus,
   type ChatMessageInfo,
   MessageContentType,
   type SendMessageBody,
-} from '@/services/api/types';
-import type { ChatRoomData } from '@/services/chat/records';
+} from '@/shared/api/types';
 
 const { TEXT, PICTURE, VIDEO, POST, COMMUNITY, ACTIVITY, ARTICLE } = MessageContentType;
 

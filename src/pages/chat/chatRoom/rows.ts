@@ -1,4 +1,4 @@
-import { type ChatMessageInfo, MessageContentType } from '@/services/api/types';
+import { type ChatMessageInfo, MessageContentType } from '@/shared/api/types';
 
 interface MessageRow {
   type: 'ITEM';

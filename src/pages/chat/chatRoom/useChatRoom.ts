@@ -10,7 +10,6 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useGetUserInfo } from '@/hooks/useGetUserInfo';
 import { appState } from '@/platform/appState';
 import { clipboard } from '@/platform/clipboard';
-import type { ChatMessageInfo } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import { parsingRoomId } from '@/services/chat/chatRooms';
@@ -19,6 +18,7 @@ import type { ChatRoomData } from '@/services/chat/records';
 import { eventBus } from '@/services/eventBus';
 import { UserType } from '@/services/storage/signInState';
 import { storageService } from '@/services/storage/storageService';
+import type { ChatMessageInfo } from '@/shared/api/types';
 import type { PopoverHandle } from './context';
 import {
   confirmSent,

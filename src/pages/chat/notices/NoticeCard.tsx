@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import type { SysNotify } from '@/services/api/types';
+import type { SysNotify } from '@/shared/api/types';
 
 /** A notice with its time above it. */
 export const NoticeCard = ({ notice, children }: { notice: SysNotify; children: ReactNode }) => (

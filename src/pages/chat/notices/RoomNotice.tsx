@@ -4,8 +4,8 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Picture } from '@/platform/picture';
-import type { SysNotify } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
+import type { SysNotify } from '@/shared/api/types';
 import { NoticeCard, noticeText } from './NoticeCard';
 
 interface Props {

@@ -5,7 +5,7 @@ import { CommunityCellCommon } from '@/components/cells/CommunityCell';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useSinglePress } from '@/hooks/useSinglePress';
-import type { ActivityListItem, CommunityRow, SysNotify } from '@/services/api/types';
+import type { ActivityListItem, CommunityRow, SysNotify } from '@/shared/api/types';
 
 interface Props {
   /** Empty until the first notice has come. */

@@ -1,6 +1,6 @@
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { type MeasuredRow, withHeights } from '@/components/posts/useLayoutService';
-import type { ApiResult } from '@/services/api/types';
+import type { ApiResult } from '@/shared/api/types';
 
 interface Options<Row extends object, Fields extends object> {
   load: (request: Fields & { page: number }) => Promise<ApiResult<Row[]> | undefined>;

@@ -12,7 +12,7 @@ import { ArticleText } from '@/components/posts/ArticleBottom';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
-import { type CommunityRow, SUBSCRIBE_STATUS } from '@/services/api/types';
+import { type CommunityRow, SUBSCRIBE_STATUS } from '@/shared/api/types';
 import type { ArticleItem } from './articleItems';
 
 function Community({ community }: { community: CommunityRow }) {

@@ -12,9 +12,9 @@ import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
 import { clipboard } from '@/platform/clipboard';
 import { Picture } from '@/platform/picture';
-import type { ArticleComment } from '@/services/api/types';
 import { storageService } from '@/services/storage/storageService';
 import { getImageURI_square } from '@/services/upload';
+import type { ArticleComment } from '@/shared/api/types';
 import type { ReplyTarget } from './useArticleComments';
 
 interface Actions {

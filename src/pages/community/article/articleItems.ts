@@ -1,4 +1,4 @@
-import type { ActivityListItem, CommunityRow } from '@/services/api/types';
+import type { ActivityListItem, CommunityRow } from '@/shared/api/types';
 
 /** A paragraph, the address of a picture or a video, or what an article is about. */
 export type ArticleItem =

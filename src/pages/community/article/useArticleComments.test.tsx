@@ -1,8 +1,8 @@
 import { act } from 'react';
 import { expect, it, vi } from 'vitest';
 import { apiCatalogue } from '@/services/api';
-import type { ArticleComment } from '@/services/api/types';
 import { storageService } from '@/services/storage/storageService';
+import type { ArticleComment } from '@/shared/api/types';
 import { mount } from '@/testing/render';
 import { useArticleComments } from './useArticleComments';
 

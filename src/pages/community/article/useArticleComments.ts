@@ -5,10 +5,10 @@ import type { AtUser } from '@/components/cells/AtUserItem';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { ArticleComment } from '@/services/api/types';
 import { inOrder } from '@/services/inOrder';
 import { sendOnce } from '@/services/sendOnce';
 import { storageService } from '@/services/storage/storageService';
+import type { ArticleComment } from '@/shared/api/types';
 
 /** The comment that is being answered. */
 export interface ReplyTarget {

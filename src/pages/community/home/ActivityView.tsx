@@ -12,7 +12,7 @@ import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityListItem, LocationInfo, RequestOf } from '@/services/api/types';
+import type { ActivityListItem, LocationInfo, RequestOf } from '@/shared/api/types';
 import { SheetDrag } from './SheetDrag';
 import { listStyles } from './styles';
 

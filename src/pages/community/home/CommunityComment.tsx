@@ -5,8 +5,8 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
-import type { CommunityHome, CommunityComment as Rating } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
+import type { CommunityHome, CommunityComment as Rating } from '@/shared/api/types';
 import { infoStyles } from './infoStyles';
 
 interface Props {

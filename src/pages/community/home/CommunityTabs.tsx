@@ -5,7 +5,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { deviceWidth } from '@/fe-design/screen';
 import { TopTabs } from '@/navigation/TopTabs';
-import type { CommunityHomeInfo, LocationInfo } from '@/services/api/types';
+import type { CommunityHomeInfo, LocationInfo } from '@/shared/api/types';
 import { ActivityView } from './ActivityView';
 import { DynamicView } from './DynamicView';
 import { SheetDrag } from './SheetDrag';

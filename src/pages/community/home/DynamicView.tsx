@@ -17,14 +17,14 @@ import { type MeasuredRow, useLayoutService, withHeights } from '@/components/po
 import { PostShareBoard } from '@/components/share/PostShareBoard';
 import { px } from '@/fe-design/px';
 import { apiCatalogue } from '@/services/api';
+import { globalAtoms } from '@/services/atoms';
+import { eventBus } from '@/services/eventBus';
 import {
   type CommunityDynamicInfo,
   type CommunityHomeInfo,
   type DynamicInfo,
   PostAuthor,
-} from '@/services/api/types';
-import { globalAtoms } from '@/services/atoms';
-import { eventBus } from '@/services/eventBus';
+} from '@/shared/api/types';
 import { SheetContext, SheetDrag } from './SheetDrag';
 import { listStyles } from './styles';
 

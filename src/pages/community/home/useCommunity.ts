@@ -3,8 +3,8 @@ import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { CommunityHomeInfo, LocationInfo } from '@/services/api/types';
 import { getLocationSoon } from '@/services/location';
+import type { CommunityHomeInfo, LocationInfo } from '@/shared/api/types';
 
 const BARRED_FROM_ALL = 2;
 

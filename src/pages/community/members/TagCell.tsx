@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { MembershipStatus } from '@/services/api/types';
+import { MembershipStatus } from '@/shared/api/types';
 
 /** What a member is in the community. */
 export const MemberRole = {

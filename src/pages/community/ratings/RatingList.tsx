@@ -6,7 +6,7 @@ import { useRefreshService } from '@/components/list/useRefreshService';
 import { type MeasuredRow, withHeights } from '@/components/posts/useLayoutService';
 import { px } from '@/fe-design/px';
 import { apiCatalogue } from '@/services/api';
-import { type CommunityRating, SUCCESS } from '@/services/api/types';
+import { type CommunityRating, SUCCESS } from '@/shared/api/types';
 import { RatingSummary } from './RatingSummary';
 import { useLayoutCommentService } from './useLayoutCommentService';
 

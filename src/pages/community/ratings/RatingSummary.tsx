@@ -4,7 +4,7 @@ import { Star } from '@/components/form/Star';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import type { CommunityRatingSummary } from '@/services/api/types';
+import type { CommunityRatingSummary } from '@/shared/api/types';
 
 export const CommentListParms = createContext<Partial<CommunityRatingSummary>>({});
 

@@ -1,8 +1,8 @@
 import { useEffect, useMemo, useRef } from 'react';
 import { getLayoutbyTheme, measureTextHeight, TEXT_THEME } from '@/components/page/TextMeasurer/layouts';
 import { px } from '@/fe-design/px';
-import type { CommunityRating } from '@/services/api/types';
 import type { TextLayout } from '@/services/storage/commonService';
+import type { CommunityRating } from '@/shared/api/types';
 
 const FOLLOW_UP = 1;
 const IN_ROW = 3;

@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { ActivityReview } from '@/services/api/types';
+import type { ActivityReview } from '@/shared/api/types';
 import { usePictures } from './usePictures';
 
 const FOLLOW_UP = 1;

@@ -12,8 +12,8 @@ import { screenWidth } from '@/fe-design/screen';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
-import { type DynamicInfo, PostMedia } from '@/services/api/types';
 import { getImageURI_compress } from '@/services/upload';
+import { type DynamicInfo, PostMedia } from '@/shared/api/types';
 
 const HEIGHT = px(375);
 

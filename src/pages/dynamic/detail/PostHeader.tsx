@@ -14,9 +14,9 @@ import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
-import { type DynamicInfo, FriendRelation, PostAuthor } from '@/services/api/types';
 import { globalAtoms } from '@/services/atoms';
 import { eventBus } from '@/services/eventBus';
+import { type DynamicInfo, FriendRelation, PostAuthor } from '@/shared/api/types';
 
 const sexIcons: Record<string, string> = { F: '$sign_up_female', M: '$sign_up_male' };
 

@@ -10,9 +10,9 @@ import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
-import type { PostComment } from '@/services/api/types';
 import { inOrder } from '@/services/inOrder';
 import { getImageURI_square } from '@/services/upload';
+import type { PostComment } from '@/shared/api/types';
 
 /** The comment that is being answered. */
 export interface ReplyTarget {

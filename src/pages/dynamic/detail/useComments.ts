@@ -5,10 +5,10 @@ import type { AtUser } from '@/components/cells/AtUserItem';
 import { onCountsGoback } from '@/components/posts/useDynamic';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
-import type { PostComment } from '@/services/api/types';
 import { globalAtoms } from '@/services/atoms';
 import { eventBus } from '@/services/eventBus';
 import { sendOnce } from '@/services/sendOnce';
+import type { PostComment } from '@/shared/api/types';
 import type { CommentItemHandle, ReplyTarget } from './comments';
 
 declare module '@/services/eventBus' {

@@ -27,9 +27,9 @@ import { Icon } from '@/icons/Icon';
 import { keyboard } from '@/platform/keyboard';
 import { useReloadQuestion } from '@/platform/reload';
 import { apiCatalogue } from '@/services/api';
-import type { PublishPostParam } from '@/services/api/types';
 import { sendOnce } from '@/services/sendOnce';
-import { validate } from '@/services/validate';
+import type { PublishPostParam } from '@/shared/api/types';
+import { validate } from '@/shared/validate';
 import { AddressPicker, ExtraInfoPicker } from './attachments';
 import { BAR_HEIGHT, EditBar } from './EditBar';
 import {

@@ -8,7 +8,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { TextField } from '@/platform/textField';
 import { apiCatalogue } from '@/services/api';
-import { validate } from '@/services/validate';
+import { validate } from '@/shared/validate';
 import type { ChosenTopic } from './editorState';
 
 interface SearchViewProps {

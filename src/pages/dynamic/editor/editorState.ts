@@ -1,7 +1,7 @@
 import type { AtUser } from '@/components/cells/AtUserItem';
 import type { AddressInfo } from '@/components/map/Map';
 import type { PickedMedia } from '@/components/media/MediaPicker/types';
-import type { PublishPostParam, TopicRecord } from '@/services/api/types';
+import type { PublishPostParam, TopicRecord } from '@/shared/api/types';
 
 /** What can be linked to a post. */
 export const ExtraInfoType = { Activity: 0, Community: 1 } as const;

@@ -4,8 +4,8 @@ import { TicketView } from '@/components/cells/TicketView';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import type { ActivityListItem, OrderActivityInfo } from '@/services/api/types';
 import { ossImageUrlCompress } from '@/services/upload';
+import type { ActivityListItem, OrderActivityInfo } from '@/shared/api/types';
 
 interface ActivityViewProps {
   activityInfo: Partial<OrderActivityInfo>;

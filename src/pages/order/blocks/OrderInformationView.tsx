@@ -3,8 +3,8 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import type { OrderActivityInfo, OrderExtInfo } from '@/services/api/types';
 import { serviceInfoOf } from '@/services/serviceInfo';
+import type { OrderActivityInfo, OrderExtInfo } from '@/shared/api/types';
 import { cardStyle, SplitView } from './cards';
 
 interface OrderInformationViewProps {

@@ -6,7 +6,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
-import type { InspectTicketStep } from '@/services/api/types';
+import type { InspectTicketStep } from '@/shared/api/types';
 import { ApplyView } from '../blocks/cards';
 import { numeralOf } from './numerals';
 import { type PreCharge, Step } from './usePreCharge';

@@ -5,7 +5,7 @@ import { useStoredPictures } from '@/components/media/useStoredPictures';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useSocket } from '@/hooks/useSocket';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { InspectTicketStep } from '@/services/api/types';
+import type { InspectTicketStep } from '@/shared/api/types';
 import { emitUpdateOrderList } from '../orderEvents';
 import { unsent } from '../unsent';
 import { type OrderSimple, useOrder } from '../useOrder';

@@ -5,8 +5,8 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
-import { FeeMode, type TicketFolderOrder } from '@/services/api/types';
 import { ossImageUrlCompress } from '@/services/upload';
+import { FeeMode, type TicketFolderOrder } from '@/shared/api/types';
 import { AppealButtonStatus, CheckButtonStatus, OrderStatus } from '../enums';
 
 type Act = (order: TicketFolderOrder, index: number) => void;

@@ -6,7 +6,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
-import type { InsuranceProduct } from '@/services/api/types';
+import type { InsuranceProduct } from '@/shared/api/types';
 import insurancePicture from './img_insurance.png';
 
 interface InsuranceCardProps {

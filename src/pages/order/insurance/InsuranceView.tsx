@@ -6,7 +6,7 @@ import { ModalSheet, type ModalSheetHandle } from '@/components/overlays/ModalSh
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import type { InsuranceProduct } from '@/services/api/types';
+import type { InsuranceProduct } from '@/shared/api/types';
 import { cardStyle, SplitView } from '../blocks/cards';
 import { InsuranceCard, InsureButton } from './InsuranceCard';
 

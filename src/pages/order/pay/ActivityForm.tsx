@@ -10,7 +10,7 @@ import type { PickedMedia } from '@/components/media/MediaPicker/types';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import { type CustomQuestion, QuestionType } from '@/services/api/types';
+import { type CustomQuestion, QuestionType } from '@/shared/api/types';
 import { cardStyle } from '../blocks/cards';
 import { oneLineAnswers } from './answers';
 import { usePayInfo } from './context';

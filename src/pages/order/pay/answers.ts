@@ -1,6 +1,6 @@
 import { isStored } from '@/components/media/useStoredPictures';
-import { type CustomQuestion, type CustomQuestionOption, QuestionType } from '@/services/api/types';
-import { validate } from '@/services/validate';
+import { type CustomQuestion, type CustomQuestionOption, QuestionType } from '@/shared/api/types';
+import { validate } from '@/shared/validate';
 
 interface OneLineAnswer {
   title: string;

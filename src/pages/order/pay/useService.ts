@@ -6,8 +6,8 @@ import { isStored, toUploadFile } from '@/components/media/useStoredPictures';
 import { useLoading } from '@/components/overlays/useLoading';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
-import type { ActivityDetailInfo, ApiResult, CustomQuestion, OrderIdInfo } from '@/services/api/types';
 import { uploadAll } from '@/services/upload';
+import type { ActivityDetailInfo, ApiResult, CustomQuestion, OrderIdInfo } from '@/shared/api/types';
 import { unsent } from '../unsent';
 import { type AnswerChange, answered, asLoaded, picturesAsOptions, refilled, wrongAnswer } from './answers';
 

@@ -9,7 +9,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import { Icon } from '@/icons/Icon';
-import type { ActivityListItem, DynamicInfo } from '@/services/api/types';
+import type { ActivityListItem, DynamicInfo } from '@/shared/api/types';
 import { SearchResultItem } from './SearchResultItem';
 import { type FoundSection, SEARCH_TYPE } from './search';
 import { useFollowed } from './useFollowed';

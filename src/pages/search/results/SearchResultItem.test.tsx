@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { CommunityRow } from '@/services/api/types';
+import type { CommunityRow } from '@/shared/api/types';
 import { render } from '@/testing/render';
 import { SearchResultItem } from './SearchResultItem';
 import { SEARCH_TYPE } from './search';

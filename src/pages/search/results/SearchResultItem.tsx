@@ -8,7 +8,7 @@ import { DynamicCell } from '@/components/posts/DynamicCell';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToUser } from '@/hooks/useToUser';
-import type { ActivityListItem, CommunityRow, DynamicInfo, UserRow } from '@/services/api/types';
+import type { ActivityListItem, CommunityRow, DynamicInfo, UserRow } from '@/shared/api/types';
 import { type Found, SEARCH_TYPE, type SearchType } from './search';
 
 interface Props {

@@ -5,7 +5,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { deviceWidth } from '@/fe-design/screen';
 import { TopTabs } from '@/navigation/TopTabs';
-import type { LocationInfo } from '@/services/api/types';
+import type { LocationInfo } from '@/shared/api/types';
 import { SearchAllTab } from './SearchAllTab';
 import { SearchTypeTab } from './SearchTypeTab';
 import { SEARCH_TYPE, SearchContext, searchTabs } from './search';

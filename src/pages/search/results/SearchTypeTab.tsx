@@ -11,7 +11,7 @@ import { ActivityShareBoard, type ActivityShareHandle } from '@/components/share
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityListItem, DynamicInfo } from '@/services/api/types';
+import type { ActivityListItem, DynamicInfo } from '@/shared/api/types';
 import { SearchResultItem } from './SearchResultItem';
 import { type Found, queryOf, SEARCH_TYPE, SearchContext, type SearchType } from './search';
 import { useFollowed } from './useFollowed';

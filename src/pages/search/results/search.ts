@@ -1,5 +1,5 @@
 import { createContext } from 'react';
-import type { LocationInfo, SearchAllReply, SearchByTypeReply } from '@/services/api/types';
+import type { LocationInfo, SearchAllReply, SearchByTypeReply } from '@/shared/api/types';
 
 /** What is searched: the kinds, and the tabs that show them. */
 export const SEARCH_TYPE = { All: 0, Activity: 1, Community: 2, User: 3, Dynamic: 4 } as const;

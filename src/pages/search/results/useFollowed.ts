@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import type { CommunityRow } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
+import type { CommunityRow } from '@/shared/api/types';
 import type { Found } from './search';
 
 /** Communities that were found show how the user stands to them since they were opened. */

@@ -8,8 +8,8 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { TopicRecord } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
+import type { TopicRecord } from '@/shared/api/types';
 
 declare module '@/services/eventBus' {
   interface AppEvents {

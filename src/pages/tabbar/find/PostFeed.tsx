@@ -11,8 +11,8 @@ import { type MeasuredRow, useLayoutService, withHeights } from '@/components/po
 import { PostShareBoard } from '@/components/share/PostShareBoard';
 import { px } from '@/fe-design/px';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { DynamicInfo } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
+import type { DynamicInfo } from '@/shared/api/types';
 import { HotTopicBar } from './HotTopicBar';
 
 type Row = MeasuredRow<DynamicInfo>;

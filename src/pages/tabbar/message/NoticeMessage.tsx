@@ -16,8 +16,8 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Tap } from '@/platform/tap';
 import { apiCatalogue } from '@/services/api';
-import type { NoticeListItem } from '@/services/api/types';
 import { globalAtoms } from '@/services/atoms';
+import type { NoticeListItem } from '@/shared/api/types';
 
 const { commentNoticeAtom, likeNoticeAtom, friendNoticeAtom, systemNoticeAtom } = globalAtoms;
 const tiles = [

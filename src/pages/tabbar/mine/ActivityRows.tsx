@@ -7,7 +7,7 @@ import type { PagedList } from '@/components/list/useRefreshService';
 import { px } from '@/fe-design/px';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import type { PageParams } from '@/navigation/params';
-import type { ActivityListItem } from '@/services/api/types';
+import type { ActivityListItem } from '@/shared/api/types';
 
 interface Props {
   activities: Pick<PagedList<ActivityListItem>, 'listProps'>;

@@ -10,7 +10,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
-import { validate } from '@/services/validate';
+import { validate } from '@/shared/validate';
 import { birthdayWheels, fromWheels, toWheels } from './birthdayWheels';
 import { type ProfileFieldParams, useProfileCopy } from './useProfileCopy';
 

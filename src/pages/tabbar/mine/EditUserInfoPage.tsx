@@ -15,7 +15,7 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
-import type { PersonalInformation, Province } from '@/services/api/types';
+import type { PersonalInformation, Province } from '@/shared/api/types';
 
 export type Params = { updateUserInfo?: () => void } | undefined;
 

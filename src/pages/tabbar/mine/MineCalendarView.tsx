@@ -6,8 +6,8 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { OrderStatus, OrderType } from '@/pages/order/enums';
 import { Picture } from '@/platform/picture';
-import { FeeMode, type TicketFolderOrder } from '@/services/api/types';
 import { ossImageUrlCompress } from '@/services/upload';
+import { FeeMode, type TicketFolderOrder } from '@/shared/api/types';
 
 /** The activities that the user has tickets for, or is about to. */
 export function MineCalendarView({ orderList }: { orderList: TicketFolderOrder[] }) {

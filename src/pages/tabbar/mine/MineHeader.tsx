@@ -11,7 +11,7 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useStatusBar } from '@/hooks/useStatusBar';
 import { Icon } from '@/icons/Icon';
 import type { Navigation } from '@/navigation/types';
-import type { UserMineVO } from '@/services/api/types';
+import type { UserMineVO } from '@/shared/api/types';
 import background from '../../../../assets/mine/mine_bg.png';
 
 /** Whose profile is shown: the user's own, a stranger's or a friend's. */

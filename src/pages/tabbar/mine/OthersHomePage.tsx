@@ -11,7 +11,7 @@ import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
-import { FriendRelation } from '@/services/api/types';
+import { FriendRelation } from '@/shared/api/types';
 import { MineHeader, MineHeaderType } from './MineHeader';
 import { BottomMenu } from './others/BottomMenu';
 import { Logoff } from './others/Logoff';

@@ -5,7 +5,7 @@ import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import type { PagedList } from '@/components/list/useRefreshService';
 import { px } from '@/fe-design/px';
 import { useToUser } from '@/hooks/useToUser';
-import type { UserRow } from '@/services/api/types';
+import type { UserRow } from '@/shared/api/types';
 
 const ROW_HEIGHT = 74;
 

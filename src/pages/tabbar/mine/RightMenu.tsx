@@ -2,7 +2,7 @@ import { SexTag } from '@/components/cells/SexTag';
 import { menuService, SideMenu } from '@/components/overlays/SideMenu';
 import { px } from '@/fe-design/px';
 import { navigationRef } from '@/navigation/navigationRef';
-import type { UserMineVO } from '@/services/api/types';
+import type { UserMineVO } from '@/shared/api/types';
 
 export interface RightMenuOptions {
   /** As it is when the menu opens; the menu doesn't follow later changes. */

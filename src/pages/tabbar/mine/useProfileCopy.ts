@@ -3,7 +3,7 @@ import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import type { PersonalInformation } from '@/services/api/types';
+import type { PersonalInformation } from '@/shared/api/types';
 
 export type ProfileFieldParams = {
   /** The opener's profile as JSON text. */

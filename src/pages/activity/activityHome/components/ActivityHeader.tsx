@@ -16,7 +16,7 @@ import { useWhenDrawn } from '@/hooks/useWhenDrawn';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
-import { FeeMode } from '@/services/api/types';
+import { FeeMode } from '@/shared/api/types';
 import { useActivityHome } from '../context';
 import { ActivityMultiple } from './ActivityMultiple';
 import { CommunityJoinBtn } from './CommunityJoinBtn';

@@ -7,7 +7,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
 import { TextField } from '@/platform/textField';
-import { TICKET_SALES_STATUS } from '@/services/api/types';
+import { TICKET_SALES_STATUS } from '@/shared/api/types';
 import type { ChosenTicket } from '../tickets';
 
 const { NOT_BEGIN, SOLD_OUT, SOLD_OUT_WAITING, STOP_SELLING } = TICKET_SALES_STATUS;

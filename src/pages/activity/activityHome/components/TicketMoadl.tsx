@@ -10,7 +10,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { apiCatalogue } from '@/services/api';
-import { FeeMode } from '@/services/api/types';
+import { FeeMode } from '@/shared/api/types';
 import { useActivityHome } from '../context';
 import { isClosed, totalOf } from '../tickets';
 import { Ticket } from './Ticket';

@@ -4,8 +4,8 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Picture } from '@/platform/picture';
 import { Tap } from '@/platform/tap';
-import type { ChatMessageInfo } from '@/services/api/types';
 import { getImageURI_compress } from '@/services/upload';
+import type { ChatMessageInfo } from '@/shared/api/types';
 import { chatRoomCreateContextProps } from '../context';
 
 /** The writer's picture. The other side's leads to what can be set for the chat. */

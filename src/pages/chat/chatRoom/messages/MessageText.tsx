@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import type { ChatMessageInfo } from '@/services/api/types';
+import type { ChatMessageInfo } from '@/shared/api/types';
 
 export const MessageText = memo(function MessageText({
   message,

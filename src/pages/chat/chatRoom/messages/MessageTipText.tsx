@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Tap } from '@/platform/tap';
-import { MessageContentType } from '@/services/api/types';
+import { MessageContentType } from '@/shared/api/types';
 import { chatRoomCreateContextProps } from '../context';
 
 interface Props {

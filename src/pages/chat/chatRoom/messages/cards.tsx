@@ -5,7 +5,6 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
-import { type ChatMessageInfo, PostMedia } from '@/services/api/types';
 import type {
   ActivityShareCard,
   ArticleCard,
@@ -13,6 +12,7 @@ import type {
   PostCard,
 } from '@/services/chat/shareCards';
 import { getImageURI_square, ossImageUrlCompress } from '@/services/upload';
+import { type ChatMessageInfo, PostMedia } from '@/shared/api/types';
 
 interface Props {
   message: ChatMessageInfo;

@@ -7,8 +7,8 @@ import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
-import { ChatFileStatus, type ChatMedia, type ChatMessageInfo } from '@/services/api/types';
 import { ossImageUrlCompress } from '@/services/upload';
+import { ChatFileStatus, type ChatMedia, type ChatMessageInfo } from '@/shared/api/types';
 import { chatRoomCreateContextProps } from '../context';
 
 interface Props {

@@ -9,7 +9,7 @@ import { useWhenDrawn } from '@/hooks/useWhenDrawn';
 import { TopTabs } from '@/navigation/TopTabs';
 import { useNoClickAfterDrag } from '@/platform/dragClicks';
 import { apiCatalogue } from '@/services/api';
-import type { HomeActivityType } from '@/services/api/types';
+import type { HomeActivityType } from '@/shared/api/types';
 import { type FeedFilter, FilterContext, LocationContext, noFilter } from './contexts';
 import { FeedHeader } from './FeedHeader';
 import { NavigatorBar } from './filter/NavigatorBar';

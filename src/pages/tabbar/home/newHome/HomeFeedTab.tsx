@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useContext, useEffect, useRef, useState } from 'react';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { HomeActivityType, HomepageActivityGroup } from '@/services/api/types';
 import { eventBus } from '@/services/eventBus';
+import type { HomeActivityType, HomepageActivityGroup } from '@/shared/api/types';
 import { ActivityCard } from './components/ActivityCard';
 import { type FeedFilter, FilterContext, LocationContext } from './contexts';
 import { feedQuery, openingFeed } from './opening';

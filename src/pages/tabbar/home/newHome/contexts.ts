@@ -1,5 +1,5 @@
 import { createContext } from 'react';
-import type { LocationInfo } from '@/services/api/types';
+import type { LocationInfo } from '@/shared/api/types';
 
 /** Where the feed looks for activities; a picked city has no position. */
 export type HomeLocation = Partial<LocationInfo>;

@@ -1,9 +1,9 @@
 import { apiCatalogue, isOk } from '@/services/api';
-import type { ApiResult, HomeActivityType, HomepageActivityGroup, LocationInfo } from '@/services/api/types';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import { EarlyAnswer } from '@/services/EarlyAnswer';
 import { getLocation } from '@/services/location';
+import type { ApiResult, HomeActivityType, HomepageActivityGroup, LocationInfo } from '@/shared/api/types';
 
 /** The tab with which the feed opens. */
 export const firstType = (types: HomeActivityType[]) => types.find(({ key }) => key === 'ALL') ?? types[0];

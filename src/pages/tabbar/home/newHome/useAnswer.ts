@@ -1,8 +1,8 @@
 import { useMemoizedFn } from 'ahooks';
 import { useEffect, useState } from 'react';
 import { isOk } from '@/services/api';
-import type { ApiResult } from '@/services/api/types';
-import { SIGN_OUT_CODES } from '@/services/api/types/records';
+import type { ApiResult } from '@/shared/api/types';
+import { SIGN_OUT_CODES } from '@/shared/api/types/records';
 
 const FIRST_WAIT_MS = 3000;
 const LONGEST_WAIT_MS = 60_000;

@@ -1,7 +1,7 @@
 import { useLatest, useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import { isOk } from '@/services/api';
-import type { ApiResult } from '@/services/api/types';
+import type { ApiResult } from '@/shared/api/types';
 
 interface Options<Query extends { page: number; size?: number }, Data, Row> {
   service: (query: Query) => Promise<ApiResult<Data> | undefined>;

@@ -5,7 +5,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useChat } from '@/hooks/useChat';
 import { LinearGradient } from '@/platform/gradient';
-import { FriendRelation, type OtherUserInfo } from '@/services/api/types';
+import { FriendRelation, type OtherUserInfo } from '@/shared/api/types';
 
 /** Ways to get to know somebody, along the foot of their page. */
 export function BottomMenu({ user, addFriend }: { user: OtherUserInfo; addFriend(): void }) {

@@ -11,8 +11,8 @@ import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { ApiResult, OtherUserInfo } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
+import type { ApiResult, OtherUserInfo } from '@/shared/api/types';
 import { useToActivity } from '../ActivityRows';
 
 const FIRST_PAGE = { page: 1, size: 10 };

@@ -4,7 +4,7 @@ import { useDialog } from '@/components/overlays/useDialog';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk } from '@/services/api';
-import { FriendRelation, type OtherUserInfo } from '@/services/api/types';
+import { FriendRelation, type OtherUserInfo } from '@/shared/api/types';
 
 /** Another user as the signed-in one sees them, and what there can be between the two. */
 export function useOtherUser(userId: number) {

@@ -9,7 +9,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import type { QuestionVO } from '@/services/api/types';
+import type { QuestionVO } from '@/shared/api/types';
 import { HelpBar } from './HelpBar';
 
 /** The id of a question; the back end asks for it under this name. */

@@ -9,7 +9,7 @@ import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { TopTabs } from '@/navigation/TopTabs';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { IssueTypeVO } from '@/services/api/types';
+import type { IssueTypeVO } from '@/shared/api/types';
 import { HelpBar } from './HelpBar';
 import { QuestionScreen } from './QuestionScreen';
 

@@ -10,7 +10,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Tap } from '@/platform/tap';
-import { PostMedia, type TrackDate } from '@/services/api/types';
+import { PostMedia, type TrackDate } from '@/shared/api/types';
 import type { Track, TrackRow } from './useTrack';
 
 export const StepViewPoint = () => (

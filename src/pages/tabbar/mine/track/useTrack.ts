@@ -6,7 +6,7 @@ import type { ListedPost } from '@/components/posts/DynamicCell';
 import { useDynamic } from '@/components/posts/useDynamic';
 import { type MeasuredRow, useLayoutService, withHeights } from '@/components/posts/useLayoutService';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { DynamicInfo, TrackDate } from '@/services/api/types';
+import type { DynamicInfo, TrackDate } from '@/shared/api/types';
 import { useToActivity } from '../ActivityRows';
 
 export type TrackRow = MeasuredRow<DynamicInfo | TrackDate>;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { HomepageActivityGroup } from '@/services/api/types';
+import type { HomepageActivityGroup } from '@/shared/api/types';
 import { render } from '@/testing/render';
 import { FOLLOW } from '../sizes';
 import { ActivityCard } from './ActivityCard';

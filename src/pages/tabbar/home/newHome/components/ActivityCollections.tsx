@@ -9,8 +9,8 @@ import { px } from '@/fe-design/px';
 import { screenWidth } from '@/fe-design/screen';
 import { textStyles } from '@/fe-design/textStyles';
 import { apiCatalogue } from '@/services/api';
-import type { HomepageCollection } from '@/services/api/types';
 import { getImageURI_square } from '@/services/upload';
+import type { HomepageCollection } from '@/shared/api/types';
 import { useAnswer } from '../useAnswer';
 
 type CollectedActivity = HomepageCollection['list'][number];

@@ -9,7 +9,7 @@ import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { LinearGradient } from '@/platform/gradient';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityTweetsItem } from '@/services/api/types';
+import type { ActivityTweetsItem } from '@/shared/api/types';
 import { useAnswer } from '../useAnswer';
 
 const WIDTH = px(345);

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { weekdays } from '@/services/weekdays';
+import { weekdays } from '@/shared/weekdays';
 
 /** A moment as "05.20 周一 19:00". */
 export function formateActivityTime(time: number) {

@@ -6,7 +6,7 @@ import { px } from '@/fe-design/px';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { useWhenDrawn } from '@/hooks/useWhenDrawn';
 import { canBlur } from '@/platform/blur';
-import type { HomeActivityType } from '@/services/api/types';
+import type { HomeActivityType } from '@/shared/api/types';
 import { TabBarContext } from '../../../TabBarContext';
 import { AreaPicker } from './AreaPicker';
 import { TimePicker } from './TimePicker';

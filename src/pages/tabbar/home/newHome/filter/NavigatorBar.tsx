@@ -10,7 +10,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { hasNativeDriver } from '@/platform/animation';
 import { browserStyles } from '@/platform/browserStyles';
-import type { HomeActivityType } from '@/services/api/types';
+import type { HomeActivityType } from '@/shared/api/types';
 import { FilterContext } from '../contexts';
 import { ScrollContext } from '../scroll';
 import { tabBarHeight } from '../sizes';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { px } from '@/fe-design/px';
-import type { HomeActivityType } from '@/services/api/types';
+import type { HomeActivityType } from '@/shared/api/types';
 import { routeOf } from '../opening';
 import { DropDown } from './DropDown';
 import { FilterItem } from './FilterItem';

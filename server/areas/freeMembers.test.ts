@@ -1,0 +1,27 @@
+// @vitest-environment node
+
+import { expect, it } from 'vitest';
+import { tables } from '../base/store';
+import { activityNamed } from '../seed/activities';
+import { Who } from '../seed/names';
+import { otherIds } from '../seed/people';
+import { BackEnd } from '../test/backEnd';
+
+const { ZHOU, LIN } = Who;
+const [OK, REFUSED, CHOICE_OUTDATED] = [10000, 50000, 51371];
+
+const backEnd = await BackEnd.forTests();
+
+it('offers free places to all of the chosen members or to none', async () => {
+  const { activityId } = activityNamed(tables, '大梅沙海边露营');
+  const { ticketId = 0 } = tables.ticketKinds.find({ activityId }) ?? {};
+  const newcomer = otherIds.find((userId) => !tables.tickets.has({ activityId, userId })) as number;
+  const offer = (...userIdList: number[]) =>
+    backEnd.as(ZHOU, 'addActivityFreeUser', { activityId, ticketId, userIdList });
+
+  // This one has bought a ticket since the list was loaded.
+  expect((await offer(newcomer, LIN)).errorCode).toBe(CHOICE_OUTDATED);
+  expect(tables.freeInvites.has({ activityId })).toBe(false);
+  expect((await offer()).errorCode).toBe(REFUSED);
+  expect((await offer(newcomer)).errorCode).toBe(OK);
+});

@@ -1,0 +1,178 @@
+import type { WebSocket } from 'ws';
+import { atomically, onSuccess } from './atomic';
+import type { Caller } from './caller';
+import { Refusal } from './refusal';
+import { isOnBusinessSide } from './roles';
+
+import { onSignInsEnded } from './sessions';
+import { roleOf } from './store';
+import { callerOrigin } from './urls';
+
+/** One app that is connected, in the name of its token: a user, or a member of a community's staff. */
+export interface Connection {
+  userId: number;
+  communityId?: number;
+  caller: Caller;
+  origin: string;
+  socket: WebSocket;
+  isInForeground: boolean;
+  isAnswered: boolean;
+  warning?: NodeJS.Timeout;
+}
+
+export interface Frame {
+  msgType: 'TYPE_CONTENT' | 'TYPE_TEXT';
+  msgSubType: string;
+  msgId: string | number;
+  msgData: unknown;
+}
+
+const RENEW_WARNING_MS = 60_000;
+/** A timer that is to wait longer fires at once. */
+const LONGEST_TIMER_MS = 2 ** 31 - 1;
+
+/** When to ask an app for a new token. One with a short life serves half of it, or each new one would be renewed at once. */
+const renewalIn = (leftMs: number) =>
+  Math.min(Math.max(0, leftMs / 2, leftMs - RENEW_WARNING_MS), LONGEST_TIMER_MS);
+
+const connections = new Set<Connection>();
+
+/** Where a frame goes: user-side frames never reach a business connection, nor the other way round. */
+export interface Reader {
+  userId: number;
+  communityId?: number;
+}
+
+const belongsTo = (connection: Connection, { userId, communityId }: Reader) =>
+  connection.userId === userId && connection.communityId === communityId;
+
+const hears = (connection: Connection, reader: Reader) =>
+  belongsTo(connection, reader) &&
+  (reader.communityId === undefined || isOnBusinessSide(roleOf(reader.userId, reader.communityId)));
+
+export const isInForeground = (reader: Reader) =>
+  [...connections].some((connection) => connection.isInForeground && hears(connection, reader));
+
+/** A client that doesn't read would fill the server's memory. What it misses comes when it connects again. */
+const MOST_UNREAD_BYTES = 4 * 1024 * 1024;
+
+function send(connection: Connection, { msgType, msgData, ...frame }: Frame) {
+  if (connection.socket.bufferedAmount > MOST_UNREAD_BYTES) return connection.socket.terminate();
+  const isContent = msgType === 'TYPE_CONTENT';
+  connection.socket.send(
+    JSON.stringify({ msgType, ...frame, msgData: isContent ? JSON.stringify(msgData) : msgData }),
+  );
+}
+
+/** Speaks to an app outside of its calls, where nobody else would catch an error and the server would end. */
+function speakTo(connection: Connection, task: () => void) {
+  try {
+    callerOrigin.run(connection.origin, task);
+  } catch (error) {
+    console.error('A frame could not be sent:', error);
+  }
+}
+
+/** Sends each of these apps a frame of its own, once the call that caused it has succeeded. */
+export function pushToAll(
+  isReached: (connection: Connection) => boolean,
+  build: (connection: Connection) => Frame,
+) {
+  const leave = () => {
+    for (const connection of connections)
+      speakTo(connection, () => {
+        if (isReached(connection)) send(connection, build(connection));
+      });
+  };
+  onSuccess(() => setTimeout(leave));
+}
+
+/** Sends a frame once the reply of the call that caused it has left; `build` runs for each connected app. */
+export const push = (reader: Reader, build: () => Frame) =>
+  pushToAll((connection) => hears(connection, reader), build);
+
+/** Tells somebody that their role has ended, the last thing they hear of that community. */
+export const pushLast = (reader: Reader, build: () => Frame) =>
+  pushToAll((connection) => belongsTo(connection, reader), build);
+
+export function closeConnections(userId?: number) {
+  for (const connection of connections)
+    if (userId === undefined || connection.userId === userId) connection.socket.close();
+}
+
+onSignInsEnded(closeConnections);
+
+type FrameHandler = (
+  connection: Connection,
+  frame: { msgId?: string; msgData?: Record<string, unknown> },
+  answer: (frame: Frame) => void,
+) => void;
+
+const handlers = new Map<string, FrameHandler>();
+const openers: ((connection: Connection, send: (frame: Frame) => void) => void)[] = [];
+
+/** Hears a kind of frame that apps send. */
+export const onFrame = (msgSubType: string, handler: FrameHandler) => handlers.set(msgSubType, handler);
+
+/** Tells a connection what it has missed: when it opens, and once more at its first "ping". */
+export const onMissed = (opener: (connection: Connection, send: (frame: Frame) => void) => void) =>
+  openers.push(opener);
+
+const catchUp = (connection: Connection) =>
+  speakTo(connection, () => {
+    for (const open of openers) open(connection, (frame) => send(connection, frame));
+  });
+
+function receive(connection: Connection, text: string) {
+  if (text === 'ping') {
+    // Nothing more is heard from an app until it takes this answer, so asking without reading fills no memory.
+    connection.socket.pause();
+    connection.socket.send('pong', () => connection.socket.resume());
+    // The connection can open before the app listens, so what has no receipt by now comes again.
+    if (!connection.isAnswered) catchUp(connection);
+    connection.isAnswered = true;
+    return;
+  }
+  try {
+    const frame = JSON.parse(text);
+    callerOrigin.run(connection.origin, () =>
+      atomically(() =>
+        handlers.get(frame?.msgSubType)?.(connection, frame, (answer) => send(connection, answer)),
+      ),
+    );
+  } catch (error) {
+    // A frame that can't be read or is refused is the sender's affair; the connection goes on either way.
+    if (!(error instanceof SyntaxError || error instanceof Refusal)) console.error('A frame failed:', error);
+  }
+}
+
+/** Takes a new connection, in the name of its token. */
+export function connect(socket: WebSocket, caller: Caller, origin: string) {
+  const connection: Connection = {
+    userId: caller.user.userId,
+    communityId: caller.token.communityId,
+    caller,
+    origin,
+    socket,
+    isInForeground: true,
+    isAnswered: false,
+  };
+  connections.add(connection);
+  const leftMs = caller.token.tokenActivityTimeout - Date.now();
+  connection.warning = setTimeout(() => socket.send('[RefreshToken]'), renewalIn(leftMs));
+  // A frame that breaks the protocol ends its connection, not the server.
+  socket.on('error', () => socket.terminate());
+  socket.on('message', (data) => receive(connection, String(data)));
+  socket.on('close', () => {
+    clearTimeout(connection.warning);
+    connections.delete(connection);
+  });
+  catchUp(connection);
+}
+
+onFrame('TYPE_SWITCH_IN_APP', (connection) => {
+  connection.isInForeground = true;
+});
+onFrame('TYPE_SWITCH_OUT_APP', (connection) => {
+  connection.isInForeground = false;
+});

@@ -1,0 +1,39 @@
+import { weekdays } from '../../src/shared/weekdays';
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+const clock = (date: Date) => `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
+const monthDay = (date: Date) => `${twoDigits(date.getMonth() + 1)}.${twoDigits(date.getDate())}`;
+
+export const MINUTE_MS = 60_000;
+export const HOUR_MS = 60 * MINUTE_MS;
+export const DAY_MS = 24 * HOUR_MS;
+
+/** The local day of an instant, "YYYY-MM-DD". */
+export function dayOf(time: number) {
+  const date = new Date(time);
+  return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
+}
+
+/** When something takes place. */
+export function periodText(from: number, to: number) {
+  const [begin, end] = [new Date(from), new Date(to)];
+  const start = `${monthDay(begin)} ${weekdays[begin.getDay()]} ${clock(begin)}`;
+  return dayOf(from) === dayOf(to) ? `${start}-${clock(end)}` : `${start} - ${monthDay(end)} ${clock(end)}`;
+}
+
+/** "2026-12-23 08:00" */
+export const instantText = (time: number) => `${dayOf(time)} ${clock(new Date(time))}`;
+
+/** A session's day and hours, for a card that shows them under each other. */
+export function monthDayText(from: number, to: number): [day: string, hours: string] {
+  const [begin, end] = [new Date(from), new Date(to)];
+  return [`${monthDay(begin)} ${weekdays[begin.getDay()]}`, `${clock(begin)}-${clock(end)}`];
+}
+
+/** When something happened: the time alone today, with the day before. */
+export function momentText(time: number) {
+  const date = new Date(time);
+  if (dayOf(time) === dayOf(Date.now())) return clock(date);
+  const isThisYear = date.getFullYear() === new Date().getFullYear();
+  return isThisYear ? `${monthDay(date)} ${clock(date)}` : `${date.getFullYear()}.${monthDay(date)}`;
+}

@@ -1,0 +1,136 @@
+import { FeeMode, RefundStatus } from '../../src/shared/api/types';
+import { Refusal, refuseIf } from '../base/refusal';
+import { push } from '../base/socket';
+import { groupOf, newId, tables, userOf } from '../base/store';
+import {
+  type Activity,
+  type DepositTask,
+  TaskResult,
+  TaskStep,
+  type Ticket,
+  TicketState,
+  type User,
+} from '../base/tables';
+import { schedule, unschedule, whenDue } from '../base/timers';
+import { HOUR_MS } from '../base/times';
+import { paidCents } from './money';
+import { tell } from './notify';
+import { decideRefund, payBack } from './orders';
+
+// Check-in, and how deposits are earned back.
+
+const { TO_USE, USED } = TicketState;
+
+const TASK_MS = 72 * HOUR_MS;
+export const MOST_ANSWERS = 2;
+
+export const taskOf = (userId: number, activityId: number) =>
+  tables.depositTasks.find({ userId, activityId });
+
+/** Marks a ticket as used. A plain deposit goes back now, a conditional one becomes a task. */
+export function checkIn(ticket: Ticket, activity: Activity) {
+  const { userId, activityId } = ticket;
+  refuseIf(ticket.state === USED, '该票已使用');
+  refuseIf(ticket.state !== TO_USE, '该票已失效');
+  refuseIf(activity.activityFinishTime <= Date.now(), '该票已过期');
+  tables.tickets.change(ticket, { state: USED, checkedAt: Date.now() });
+  const mode = groupOf(activity).activityCategory;
+  if (mode === FeeMode.DEPOSIT) payBack([ticket]);
+  // Whoever came free has nothing to earn back.
+  if (mode === FeeMode.CONDITIONAL && paidCents(ticket) > 0 && !taskOf(userId, activityId)) {
+    const rowId = newId();
+    const until = activity.activityFinishTime + TASK_MS;
+    const task = { rowId, activityId, userId, step: TaskStep.ANSWER, status: TaskResult.NONE, until };
+    tables.depositTasks.insert({ ...task, submissions: [] });
+    schedule('depositTask', rowId, until - Date.now());
+  }
+  push({ userId }, () => ({
+    msgType: 'TYPE_CONTENT',
+    msgSubType: 'TYPE_CHECK_TICKET',
+    msgId: ticket.joinGroupId,
+    msgData: { ticketNumber: ticket.ticketNumber },
+  }));
+}
+
+whenDue('depositTask', (rowId) => {
+  const task = tables.depositTasks.find({ rowId });
+  if (task?.step === TaskStep.ANSWER) tables.depositTasks.change(task, { step: TaskStep.FINISHED });
+});
+
+/** Hands in what a conditional deposit asks for. */
+export function answerTask(
+  user: User,
+  activityId: number,
+  contentWord: string,
+  contentImg: string[],
+): number {
+  const task = taskOf(user.userId, activityId);
+  if (task?.step !== TaskStep.ANSWER) throw new Refusal('当前无法提交内容');
+  refuseIf(!contentWord.trim() && contentImg.length === 0, '请填写内容或上传图片');
+  const answer = {
+    contentWord: contentWord.trim(),
+    contentImg,
+    reason: '',
+    isRefused: false,
+    sentAt: Date.now(),
+  };
+  tables.depositTasks.change(task, { step: TaskStep.REVIEW, submissions: [...task.submissions, answer] });
+  return task.rowId;
+}
+
+function grant(task: DepositTask) {
+  const { userId, activityId } = task;
+  tables.depositTasks.change(task, { step: TaskStep.FINISHED, status: TaskResult.PAID_BACK });
+  unschedule('depositTask', task.rowId);
+  // What was kept of a ticket given up too late stays kept.
+  payBack(tables.tickets.where({ userId, activityId, state: USED }));
+}
+
+/** Nobody will decide any more what a session's participants have asked for or may still earn back: they get it. */
+export function settleOpen({ activityId }: Activity) {
+  for (const { stateGroupId } of tables.refundApplies.where({ activityId, status: RefundStatus.WAITING }))
+    decideRefund(stateGroupId, activityId, true, '');
+  for (const task of tables.depositTasks.where({ activityId })) {
+    if (task.step === TaskStep.FINISHED) continue;
+    grant(task);
+    tell(
+      { userId: task.userId },
+      {
+        kind: 'activity',
+        roomId: activityId,
+        taskId: task.rowId,
+        messageTitle: '主办圈子已解散',
+        messageContent: '无需再提交任务，防鸽费将原路返还',
+      },
+    );
+  }
+}
+
+export function decideTask(rowId: number, isAgreed: boolean, reason: string) {
+  const task = tables.depositTasks.find({ rowId });
+  if (task?.step !== TaskStep.REVIEW) throw new Refusal('该任务已处理');
+  const { activityId, userId, submissions } = task;
+  const last = submissions.at(-1) as (typeof submissions)[number];
+  const isLastTry = submissions.length >= MOST_ANSWERS;
+  if (isAgreed) grant(task);
+  else {
+    // Whoever is refused late has as long again for the next answer.
+    const until = Math.max(task.until, Date.now() + TASK_MS);
+    unschedule('depositTask', rowId);
+    if (!isLastTry) schedule('depositTask', rowId, until - Date.now());
+    tables.depositTasks.change(task, {
+      step: isLastTry ? TaskStep.FINISHED : TaskStep.ANSWER,
+      status: isLastTry ? TaskResult.REFUSED : TaskResult.NONE,
+      until,
+      submissions: [...submissions.slice(0, -1), { ...last, reason, isRefused: true }],
+    });
+  }
+  const again = isLastTry ? '' : '，您还可以重新提交一次';
+  tell(userOf(userId) as User, {
+    kind: 'activity',
+    roomId: activityId,
+    taskId: rowId,
+    messageTitle: isAgreed ? '任务审核已通过' : '任务审核未通过',
+    messageContent: isAgreed ? '防鸽费将原路返还' : `拒绝原因：${reason || '未填写'}${again}`,
+  });
+}

@@ -1,0 +1,129 @@
+import type { ActivityParticipant, LeaveMessage } from '../../src/shared/api/types';
+import { onSuccess } from '../base/atomic';
+import { type Connection, type Frame, onFrame, pushToAll } from '../base/socket';
+import { newId, tables, userOf } from '../base/store';
+import { type StoredLeaveMessage, TicketState, type User } from '../base/tables';
+import { friendsAmong, onMembersChanged } from './orders';
+import { activityForUser } from './rights';
+import { participantsOf, userRow } from './rows';
+
+/** What a line is that nobody wrote. */
+export const SYSTEM_LINE = 1;
+const HISTORY_SIZE = 30;
+/** The strip of members shows one or two rows of so many. */
+const ROW_SIZE = 5;
+
+/** Which activity's discussion an app shows: one at a time. */
+const places = new WeakMap<Connection, number>();
+
+const isIn = (activityId: number) => (connection: Connection) => places.get(connection) === activityId;
+
+export function leaveMessage(stored: StoredLeaveMessage, viewerId: number): LeaveMessage {
+  const { userNick, userAvatarUrl, userSex, verified } = userRow(userOf(stored.userId) as User, viewerId);
+  const { userId, activityId, messageId, messageContent, messageType, createTime } = stored;
+  const hasPlace = tables.tickets
+    .where({ userId, activityId })
+    .some(({ state }) => state === TicketState.TO_USE || state === TicketState.USED);
+  return {
+    messageId,
+    messageContent,
+    messageType,
+    userId,
+    userNick,
+    userAvatarUrl,
+    userSex,
+    verified,
+    createTime,
+    memberShipStatusId: hasPlace ? 2 : 0,
+  };
+}
+
+/** Older lines than this one, the newest first. */
+export const linesBefore = (activityId: number, maxRowId: number | null | undefined, size = HISTORY_SIZE) => {
+  const lines = tables.leaveMessages.where({ activityId });
+  return (maxRowId ? lines.filter(({ messageId }) => messageId < maxRowId) : lines).slice(-size).reverse();
+};
+
+const frame = (msgSubType: string, msgId: number, msgData: object): Frame => ({
+  msgType: 'TYPE_CONTENT',
+  msgSubType,
+  msgId,
+  msgData,
+});
+
+/** Adds a line; everybody who reads along sees it at once, its writer on other devices, too. */
+export function say(
+  user: User,
+  activityId: number,
+  messageContent: string,
+  { messageType = 0, uuid }: Partial<Pick<StoredLeaveMessage, 'messageType' | 'uuid'>> = {},
+): number {
+  const line = {
+    messageId: newId(),
+    activityId,
+    userId: user.userId,
+    messageContent,
+    messageType,
+    uuid,
+    createTime: Date.now(),
+  };
+  tables.leaveMessages.insert(line);
+  pushToAll(isIn(activityId), ({ userId }) =>
+    frame('TYPE_LEAVING_MESSAGE', activityId, leaveMessage(line, userId)),
+  );
+  return line.messageId;
+}
+
+onFrame('TYPE_LEAVING_MESSAGE', (connection, { msgData }, send) => {
+  const { activityId } = activityForUser(connection.caller, Number(msgData?.activityId));
+  places.set(connection, activityId);
+  const historyMsg = linesBefore(activityId, undefined).map((line) => leaveMessage(line, connection.userId));
+  const chatNum = tables.leaveMessages.count({ activityId });
+  send(frame('TYPE_HISTORY_LEAVING_MESSAGE', activityId, { historyMsg, chatNum }));
+});
+
+// Leaving one and entering the next may come in either order.
+onFrame('TYPE_OUT_LEAVING_MESSAGE', (connection, { msgData }) => {
+  if (places.get(connection) === Number(msgData?.activityId)) places.delete(connection);
+});
+
+export const participantRow = (user: User, activityId: number, viewerId: number): ActivityParticipant => ({
+  ...userRow(user, viewerId),
+  boughtTicketNum: tables.tickets
+    .where({ userId: user.userId, activityId })
+    .filter(({ state }) => state !== TicketState.GIVEN_UP && state !== TicketState.WAITING).length,
+});
+
+/** The strip as the app draws it: whole rows, and in place of the tenth member a way to the others. */
+function strip(people: User[], activityId: number, viewerId: number) {
+  const cells: object[] = people
+    .slice(0, 2 * ROW_SIZE)
+    .map((user) => participantRow(user, activityId, viewerId));
+  if (cells.length === 2 * ROW_SIZE) cells[cells.length - 1] = { type: 'more' };
+  while (cells.length % ROW_SIZE !== 0) cells.push({});
+  return cells;
+}
+
+/** However many sign up at once, nobody has to see more than two steps a second. */
+const TELL_AFTER_MS = 500;
+const toTell = new Set<number>();
+
+function tellMembers(activityId: number) {
+  toTell.delete(activityId);
+  const people = participantsOf(activityId);
+  pushToAll(isIn(activityId), ({ userId }) =>
+    frame('TYPE_ACTIVITY_MEMBER', activityId, {
+      userInfo: strip(people, activityId, userId),
+      friendCount: friendsAmong(userId, people),
+      participantCount: people.length,
+    }),
+  );
+}
+
+onMembersChanged((activityId) =>
+  onSuccess(() => {
+    if (toTell.has(activityId)) return;
+    toTell.add(activityId);
+    setTimeout(tellMembers, TELL_AFTER_MS, activityId).unref();
+  }),
+);

@@ -1,0 +1,76 @@
+import { Code, refuseIf } from '../base/refusal';
+import { groupOf, tables, userOf } from '../base/store';
+import {
+  type Activity,
+  type FreeInvite,
+  InviteState,
+  type TicketKind,
+  TicketState,
+  type User,
+} from '../base/tables';
+import { tell } from './notify';
+import { refuseOver, saleStatusOf } from './orders';
+import { isVisibleTo } from './visibility';
+
+// Places that an organiser gives away: members are asked, and have one once they have agreed.
+
+const { WAITING } = InviteState;
+
+/** Everybody who was offered a kind of ticket, by their last invitation. */
+export function freeInvitesOf({ activityId }: Activity, ticketId: number): FreeInvite[] {
+  const lastOf = new Map<number, FreeInvite>();
+  for (const invite of tables.freeInvites.where({ activityId, ticketId })) lastOf.set(invite.userId, invite);
+  return [...lastOf.values()].sort((a, b) => b.sentAt - a.sentAt || a.userId - b.userId);
+}
+
+/** Why somebody can't be offered a place; empty for whoever can. */
+export function obstacleFor(user: User, activity: Activity, organiser: User): string {
+  const { userId } = user;
+  const { activityId } = activity;
+  if (userId === organiser.userId) return '不能邀请自己';
+  const tickets = tables.tickets.where({ userId, activityId });
+  if (tickets.some(({ state }) => state !== TicketState.GIVEN_UP)) return '该用户已报名此活动';
+  if (tables.freeInvites.has({ activityId, userId, messageStatus: WAITING }))
+    return '已邀请该用户，待对方确认';
+  return isVisibleTo(activity, userId) ? '' : '该用户无法参加此活动';
+}
+
+const refusals: Record<number, string> = {
+  0: '该票种还未开售，不能添加免费成员',
+  2: '该票种已售罄，不能添加免费成员',
+  3: '该票种已售罄，不能添加免费成员',
+  4: '该票种已停售，不能添加免费成员',
+};
+
+/** Offers places of one kind, to all of the chosen ones or to none. */
+export function inviteFree(kind: TicketKind, activity: Activity, userIds: number[], organiser: User) {
+  const { activityId, ticketId } = kind;
+  refuseOver(activity);
+  refuseIf(userIds.length === 0, '请选择要邀请的成员');
+  const status = saleStatusOf(kind, activity);
+  refuseIf(refusals[status], refusals[status] ?? '');
+  for (const userId of new Set(userIds)) {
+    const user = userOf(userId);
+    // The list is older than what a colleague or the member has done since.
+    const obstacle = user ? obstacleFor(user, activity, organiser) : '该用户已注销';
+    refuseIf(obstacle, `${user?.userNick ?? ''}：${obstacle}，请重新选择`, Code.CHOICE_OUTDATED);
+    tables.freeInvites.insert({
+      ticketId,
+      activityId,
+      userId,
+      messageStatus: WAITING,
+      sentAt: Date.now(),
+    });
+    tell(
+      { userId },
+      {
+        kind: 'activity',
+        roomId: activityId,
+        ticketId,
+        messageTitle: '邀请您免费参加活动',
+        messageContent: `${groupOf(activity).activityName}，名额有限，请尽快确认`,
+        actorId: organiser.userId,
+      },
+    );
+  }
+}

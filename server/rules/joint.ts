@@ -1,0 +1,107 @@
+import { Refusal, refuseIf } from '../base/refusal';
+import { push } from '../base/socket';
+import { communityOf, groupOf, newId, tables } from '../base/store';
+import { type ActivityGroup, type Community, InviteState, type JointInvite, type User } from '../base/tables';
+import { staffOf, tell, tellOfApplication } from './notify';
+import { isAllOver } from './rows';
+
+// How communities come to hold an activity jointly: they are asked, and are partners once they have agreed.
+
+const { WAITING, AGREED, REFUSED, ENDED, DISSOLVED, WITHDRAWN } = InviteState;
+
+/** How an invitation stands. Nobody can accept one any more once the last session is over. */
+export const inviteStateOf = ({ groupId, messageStatus }: JointInvite): number =>
+  messageStatus === WAITING && isAllOver({ groupId }) ? ENDED : messageStatus;
+
+/** The invitations that a community was sent, the newest first. */
+export const invitesTo = (communityId: number): JointInvite[] =>
+  tables.jointInvites
+    .where({ communityId })
+    .filter(({ isHidden }) => !isHidden)
+    .toReversed();
+
+/** How many of them wait for an answer. */
+export const countWaitingInvites = (communityId: number): number =>
+  tables.jointInvites
+    .where({ communityId, messageStatus: WAITING })
+    .filter((row) => !row.isHidden && inviteStateOf(row) === WAITING).length;
+
+/** Takes an invitation out of the invited community's list. */
+export function hideInvite({ communityId }: Community, applicationId: number) {
+  const asked = tables.jointInvites.find({ applicationId, communityId });
+  if (asked) tables.jointInvites.change(asked, { isHidden: true });
+}
+
+/** The invitations of an activity that its organiser still sees. */
+export const invitesOf = ({ groupId }: Pick<ActivityGroup, 'groupId'>): JointInvite[] =>
+  tables.jointInvites.where({ groupId }).filter(({ messageStatus }) => messageStatus !== WITHDRAWN);
+
+/** Ends an invitation without the invited community's own decision: its staff have one less to answer. */
+function settle(invite: JointInvite, messageStatus: number, exceptUserId?: number) {
+  const wasWaiting = invite.messageStatus === WAITING;
+  tables.jointInvites.change(invite, { messageStatus });
+  if (!wasWaiting) return;
+  for (const reader of staffOf(invite.communityId))
+    if (reader.userId !== exceptUserId)
+      push(reader, () => ({
+        msgType: 'TYPE_CONTENT',
+        msgSubType: 'TYPE_CUT_NUM',
+        msgId: invite.applicationId,
+        msgData: {},
+      }));
+}
+
+export function invite({ groupId }: ActivityGroup, communityId: number, { userId }: User) {
+  const applicationId = newId();
+  tables.jointInvites.insert({
+    applicationId,
+    groupId,
+    communityId,
+    senderId: userId,
+    sentAt: Date.now(),
+    messageStatus: WAITING,
+  });
+  tellOfApplication(staffOf(communityId), 'joint', applicationId);
+}
+
+/** Takes an invitation back, or ends the partnership that came of it. */
+export function withdraw(asked: JointInvite) {
+  const wasPartner = asked.messageStatus === AGREED;
+  settle(asked, WITHDRAWN);
+  const { activityName } = groupOf(asked);
+  if (wasPartner)
+    for (const reader of staffOf(asked.communityId))
+      tell(reader, { kind: 'staffSystem', messageTitle: '主办方取消了联名', messageContent: activityName });
+}
+
+/** Decides an invitation once. */
+export function decideInvite(community: Community, applicationId: number, isAgreed: boolean, user: User) {
+  const { communityId, communityName } = community;
+  const asked = tables.jointInvites.find({ applicationId, communityId });
+  if (!asked || asked.messageStatus !== WAITING) throw new Refusal('该申请已处理');
+  refuseIf(inviteStateOf(asked) !== WAITING, '活动已结束');
+  settle(asked, isAgreed ? AGREED : REFUSED, user.userId);
+  tellOrganiser(asked, isAgreed ? `${communityName}同意联名` : `${communityName}拒绝联名`);
+}
+
+/** A partner leaves an activity that it holds jointly. */
+export function leaveJoint({ groupId }: Pick<ActivityGroup, 'groupId'>, community: Community) {
+  const { communityId, communityName } = community;
+  const asked = tables.jointInvites.find({ groupId, communityId, messageStatus: AGREED });
+  if (!asked) throw new Refusal('您的圈子没有联合举办该活动');
+  settle(asked, WITHDRAWN);
+  tellOrganiser(asked, `${communityName}取消了联名`);
+}
+
+/** The activity was called off as a whole. */
+export function closeInvites({ groupId }: Pick<ActivityGroup, 'groupId'>) {
+  for (const asked of tables.jointInvites.where({ groupId, messageStatus: WAITING }))
+    settle(asked, DISSOLVED);
+}
+
+function tellOrganiser(asked: JointInvite, messageTitle: string) {
+  const { activityName, communityId } = groupOf(asked);
+  if (communityOf(communityId)?.isDismissed) return;
+  for (const reader of staffOf(communityId))
+    tell(reader, { kind: 'staffSystem', messageTitle, messageContent: activityName });
+}

@@ -1,0 +1,217 @@
+import {
+  ActivityStatus,
+  MembershipStatus,
+  PermissionType,
+  SUBSCRIBE_STATUS,
+} from '../../src/shared/api/types';
+import { Refusal, refuseIf } from '../base/refusal';
+import { isOnBusinessSide } from '../base/roles';
+import { pushLast } from '../base/socket';
+import { communityOf, newId, roleOf, tables, userOf } from '../base/store';
+import type { BlackEntry, Community, FollowApply, User } from '../base/tables';
+import { settleOpen } from './deposits';
+import { staffOf, tell, tellOfApplication } from './notify';
+import { callOff } from './orders';
+import { statusOf } from './rows';
+import { blackAuthOf } from './visibility';
+
+// How people come to a community, gain a role in it and leave it.
+
+const { OWNER, FOLLOWER, ADMINISTRATOR, CHECKER } = MembershipStatus;
+
+export const ApplyState = { PENDING: 0, AGREED: 2, REFUSED: 3, INVALID: 7 } as const;
+
+const roles = {
+  [ADMINISTRATOR]: { most: 5, full: '最多可设置5名管理员' },
+  [CHECKER]: { most: 10, full: '最多可设置10名验票员' },
+} as const;
+
+const pendingApply = (communityId: number, userId: number): FollowApply | undefined =>
+  tables.followApplies.find({ communityId, userId, applyStatus: ApplyState.PENDING });
+
+function addFollower({ communityId }: Community, user: User) {
+  tables.memberships.insert({
+    communityId,
+    userId: user.userId,
+    membershipStatusId: FOLLOWER,
+    joinedAt: Date.now(),
+  });
+  tables.memberMoves.insert({ communityId, userId: user.userId, isJoin: true, at: Date.now() });
+}
+
+/** Every way out of a community ends here. */
+function removeMember(communityId: number, userId: number) {
+  if (!roleOf(userId, communityId)) return;
+  tables.memberships.removeWhere({ communityId, userId });
+  tables.memberMoves.insert({ communityId, userId, isJoin: false, at: Date.now() });
+}
+
+/** A new community belongs to whoever made it. */
+export function found({ communityId }: Community, { userId }: User) {
+  tables.memberships.insert({ communityId, userId, membershipStatusId: OWNER, joinedAt: Date.now() });
+}
+
+/** Chinese keyboards write digits and letters in full width, too. */
+const plain = (answer: string | null | undefined) => (answer ?? '').normalize('NFKC').trim().toLowerCase();
+
+/** Follows a community by its own rule; answers how the user stands afterwards. */
+export function follow(community: Community, user: User, answer: string | null | undefined): number {
+  const { communityId, communityApprovalTypeId: rule, question } = community;
+  const { userId } = user;
+  if (roleOf(userId, communityId)) return SUBSCRIBE_STATUS.SUBCRIBED;
+  refuseIf(blackAuthOf(userId, communityId) === 2, '您无法关注该圈子');
+  if (rule === PermissionType.AUDIT) {
+    if (pendingApply(communityId, userId)) return SUBSCRIBE_STATUS.IN_REVIEWING;
+    const apply: FollowApply = {
+      msgId: newId(),
+      communityId,
+      userId,
+      question,
+      answer: answer ?? '',
+      sentAt: Date.now(),
+      applyStatus: ApplyState.PENDING,
+    };
+    tables.followApplies.insert(apply);
+    tellOfApplication(staffOf(communityId), 'follow', apply.msgId);
+    return SUBSCRIBE_STATUS.IN_REVIEWING;
+  }
+  const isRight = plain(answer) !== '' && plain(answer) === plain(community.answer);
+  refuseIf(rule === PermissionType.ANSWER && !isRight, '回答错误，请重新输入');
+  addFollower(community, user);
+  for (const reader of staffOf(communityId))
+    tell(reader, {
+      kind: 'newFan',
+      messageTitle: '您有新的粉丝',
+      messageContent: '关注了您的圈子',
+      actorId: userId,
+    });
+  return SUBSCRIBE_STATUS.SUBCRIBED;
+}
+
+/** Ends a follow, or takes an application back. */
+export function unfollow({ communityId }: Community, { userId }: User): number {
+  refuseIf(roleOf(userId, communityId) > FOLLOWER, '请先由圈子主取消您的权限');
+  refuseIf(roleOf(userId, communityId) === OWNER, '圈子主不能取消关注');
+  const pending = pendingApply(communityId, userId);
+  if (pending) tables.followApplies.remove(pending);
+  removeMember(communityId, userId);
+  return SUBSCRIBE_STATUS.NOT_SUBSCRIBE;
+}
+
+/** Decides an application; a second decision is refused. */
+export function decideApply(community: Community, applicant: User, isAgreed: boolean, reason: string) {
+  const { communityId, communityName } = community;
+  const apply = pendingApply(communityId, applicant.userId);
+  if (!apply) throw new Refusal('该申请已处理');
+  refuseIf(isAgreed && blackAuthOf(applicant.userId, communityId) === 2, '该用户已被拉黑，请先取消拉黑');
+  tables.followApplies.change(apply, { applyStatus: isAgreed ? ApplyState.AGREED : ApplyState.REFUSED });
+  if (isAgreed && !roleOf(applicant.userId, communityId)) addFollower(community, applicant);
+  tell(applicant, {
+    kind: 'community',
+    roomId: communityId,
+    messageTitle: isAgreed ? '关注申请已通过' : '关注申请未通过',
+    messageContent: isAgreed ? `您已成功关注${communityName}` : `拒绝原因：${reason || '未填写'}`,
+  });
+}
+
+/** Following needs no review any more: who still waits for one may follow anew. */
+export function endReviews({ communityId }: Community) {
+  for (const apply of tables.followApplies.where({ communityId, applyStatus: ApplyState.PENDING }))
+    tables.followApplies.change(apply, { applyStatus: ApplyState.INVALID });
+}
+
+// Staff may ask for what another one of them has done already, or what was done although its answer got lost. That is
+// no reason to refuse: their lists then show it as well.
+
+/** Gives followers a role, all of them or none. */
+export function appoint({ communityId }: Community, userIds: number[], role: keyof typeof roles) {
+  const holders = tables.memberships.where({ communityId, membershipStatusId: role });
+  refuseIf(userIds.length === 0, '请选择用户');
+  const chosen = [...new Set(userIds)].filter((userId) => roleOf(userId, communityId) !== role);
+  refuseIf(
+    chosen.some((userId) => roleOf(userId, communityId) !== FOLLOWER),
+    '只能添加圈子的普通成员',
+  );
+  refuseIf(holders.length + chosen.length > roles[role].most, roles[role].full);
+  for (const userId of chosen)
+    for (const row of tables.memberships.where({ communityId, userId }))
+      tables.memberships.change(row, { membershipStatusId: role });
+}
+
+/** Takes a role away; its holder stays a follower, and the phone leaves the business side. */
+export function dismiss({ communityId }: Community, userId: number, role: keyof typeof roles) {
+  const row = tables.memberships.find({ communityId, userId });
+  if (!row || row.membershipStatusId === FOLLOWER) return;
+  refuseIf(row.membershipStatusId !== role, '该用户没有此权限');
+  tables.memberships.change(row, { membershipStatusId: FOLLOWER });
+  endWork(communityId, userId);
+}
+
+/** Has the phone of somebody who works for a community leave its business side. */
+const endWork = (communityId: number, userId: number) =>
+  pushLast({ userId, communityId }, () => ({
+    msgType: 'TYPE_CONTENT',
+    msgSubType: 'TYPE_KICK_OUT_ADMIN',
+    msgId: communityId,
+    msgData: { communityId },
+  }));
+
+export function kickOut({ communityId }: Community, userId: number) {
+  refuseIf(isOnBusinessSide(roleOf(userId, communityId)), '请先取消TA的权限');
+  removeMember(communityId, userId);
+}
+
+type Ban = Pick<BlackEntry, 'blackAuth' | 'blackInfinityTime' | 'blackDays'>;
+
+const MOST_DAYS = 365;
+
+/** Bars somebody from a community's activities or from all of it, also when they leave it; the newest ban counts. */
+export function bar({ communityId }: Community, userId: number, ban: Ban) {
+  const { blackAuth, blackInfinityTime, blackDays } = ban;
+  refuseIf(!userOf(userId), '该用户不存在');
+  refuseIf(isOnBusinessSide(roleOf(userId, communityId)), '请先取消TA的权限');
+  refuseIf(blackAuth !== 1 && blackAuth !== 2, '请选择拉黑权限');
+  const isTerm = Number.isInteger(blackDays) && blackDays >= 1 && blackDays <= MOST_DAYS;
+  refuseIf(!blackInfinityTime && !isTerm, '请输入1~365的整数');
+  tables.blackEntries.removeWhere({ communityId, userId });
+  tables.blackEntries.insert({ communityId, userId, ...ban, blackStartTime: Date.now() });
+}
+
+export const unbar = ({ communityId }: Community, userId: number) =>
+  tables.blackEntries.removeWhere({ communityId, userId });
+
+/** An account ends: its own communities are dissolved, and it leaves the others. */
+export function leaveCommunities({ userId }: User) {
+  for (const { communityId, membershipStatusId } of tables.memberships.where({ userId })) {
+    const community = communityOf(communityId);
+    if (membershipStatusId === OWNER && community && !community.isDismissed)
+      dissolve(community, '圈子主已注销账号');
+    removeMember(communityId, userId);
+  }
+  tables.followApplies.removeWhere({ userId });
+}
+
+/** Ends a community and what it has planned, and tells its members. */
+export function dissolve(community: Community, reason: string) {
+  const { communityId, communityName } = community;
+  for (const { groupId } of tables.activityGroups.where({ communityId }))
+    for (const activity of tables.activities.where({ groupId }))
+      if (statusOf(activity) < ActivityStatus.ENDED) callOff(activity, reason);
+      else settleOpen(activity);
+  for (const { userId, membershipStatusId } of tables.memberships.where({ communityId })) {
+    removeMember(communityId, userId);
+    if (isOnBusinessSide(membershipStatusId) && membershipStatusId !== OWNER) endWork(communityId, userId);
+    if (membershipStatusId !== OWNER)
+      tell(
+        { userId },
+        {
+          kind: 'community',
+          roomId: communityId,
+          messageTitle: '圈子已解散',
+          messageContent: `${communityName}已解散${reason && `：${reason}`}`,
+        },
+      );
+  }
+  tables.communities.change(community, { isDismissed: true });
+  endReviews(community);
+}

@@ -1,0 +1,118 @@
+import type { BusinessNoticeSetting, CustomerSetting } from '../../src/shared/api/types';
+import { onSuccess } from '../base/atomic';
+import { outbox, post, type SentPush } from '../base/outbox';
+import { isStaff } from '../base/roles';
+
+import { isInForeground, push, type Reader } from '../base/socket';
+import { activityOf, communityOf, groupOf, newId, tables } from '../base/store';
+import type { Notice } from '../base/tables';
+
+type Flag = keyof Omit<CustomerSetting & BusinessNoticeSetting, 'rowId'>;
+
+/** What a notice is for the app, and the setting that silences its push. */
+const kinds: Record<Notice['kind'], { messageType: number; flag: Flag }> = {
+  system: { messageType: 0, flag: 'sysMessageNotification' },
+  comment: { messageType: 1, flag: 'commentNotification' },
+  like: { messageType: 2, flag: 'likeNotification' },
+  activity: { messageType: 3, flag: 'activityNotification' },
+  community: { messageType: 4, flag: 'communityNotification' },
+  ask: { messageType: 5, flag: 'askNotification' },
+  newFan: { messageType: 7, flag: 'newFansMessageNotification' },
+  staffSystem: { messageType: 8, flag: 'businessSysMessageNotification' },
+};
+
+/** Rings a phone on which the app isn't open, unless its user has switched that off. */
+function ring(reader: Reader, title: string, flag: Flag, jPushMsgType: SentPush['extras']['jPushMsgType']) {
+  const { userId, communityId } = reader;
+  const isForStaff = communityId !== undefined;
+  const table = isForStaff ? tables.businessSettings : tables.customerSettings;
+  const settings = table.find({ userId })?.flags ?? {};
+  const isSilent = settings.receiveMessageNotification === false || settings[flag] === false;
+  if (isSilent || isInForeground(reader)) return;
+  const jPushClientType = isForStaff ? 'TYPE_BUSINESS' : 'TYPE_CUSTOMER';
+  const sent = { userId, title, extras: { jPushClientType, jPushMsgType, communityId } };
+  onSuccess(() => post(outbox.pushes, sent));
+}
+
+export const ringForChat = (reader: Reader, text: string) =>
+  ring(
+    reader,
+    text,
+    reader.communityId === undefined ? 'chatMessageNotification' : 'businessChatMessageNotification',
+    'TYPE_CHAT',
+  );
+
+/** Everybody who answers for a community. */
+export const staffOf = (communityId: number): Reader[] =>
+  tables.memberships
+    .where({ communityId })
+    .filter((row) => isStaff(row.membershipStatusId))
+    .map(({ userId }) => ({ userId, communityId }));
+
+/** The id that all notices of one activity, one community or all answers share. */
+export const roomIdOf = ({ kind, roomId }: Pick<Notice, 'kind' | 'roomId'>) =>
+  kind === 'ask' ? 'ask' : `${kind}_${roomId}`;
+
+export function roomNameOf({ kind, roomId }: Pick<Notice, 'kind' | 'roomId'>): string {
+  const activity = kind === 'activity' ? activityOf(roomId) : undefined;
+  if (activity) return groupOf(activity).activityName;
+  return kind === 'community' ? (communityOf(roomId)?.communityName ?? '') : '问大家';
+}
+
+/** What an app on the user side shows of a notice at once; other notices only count. */
+function shownAtOnce(notice: Notice) {
+  const { kind, roomId, messageTitle, messageContent, createTime } = notice;
+  if (kind !== 'activity' && kind !== 'community' && kind !== 'ask') return {};
+  const room = kind === 'activity' ? { activityId: roomId } : { communityId: roomId };
+  return { ...room, roomName: roomNameOf(notice), messageTitle, messageContent, createTime };
+}
+
+/** Tells somebody something. Nobody is told of what they did themselves. */
+export function tell(
+  reader: Reader,
+  news: Omit<Notice, 'messageId' | 'userId' | 'communityId' | 'createTime' | 'isRead'>,
+) {
+  if (news.actorId === reader.userId) return;
+  const { userId, communityId } = reader;
+  const notice: Notice = {
+    ...news,
+    userId,
+    communityId,
+    messageId: newId(),
+    createTime: Date.now(),
+    isRead: false,
+  };
+  tables.notices.insert(notice);
+  const { messageType, flag } = kinds[notice.kind];
+  const shown = shownAtOnce(notice);
+  push(reader, () => ({
+    msgType: 'TYPE_CONTENT',
+    msgSubType: 'TYPE_ADVICE',
+    msgId: 'roomName' in shown ? roomIdOf(notice) : notice.messageId,
+    msgData: { messageType, ...shown },
+  }));
+  ring(reader, notice.messageTitle, flag, 'TYPE_NOTIFY');
+}
+
+/** Kinds of applications, as the app counts them. */
+const applications = {
+  friend: { applicationType: 0, flag: 'applicationFriendNotification', title: '您有新的好友申请' },
+  follow: { applicationType: 1, flag: 'followingMessageNotification', title: '您有新的关注申请' },
+  joint: { applicationType: 3, flag: 'uniteMessageNotification', title: '您有新的联合举办邀请' },
+  refund: { applicationType: 4, flag: 'refundMessageNotification', title: '您有新的退款申请' },
+  task: { applicationType: 5, flag: 'conditionMessageNotification', title: '您有新的防鸽费退还申请' },
+} as const;
+
+/** Tells those who may decide that somebody applies. */
+export function tellOfApplication(readers: Reader[], kind: keyof typeof applications, msgId: number) {
+  const { applicationType, flag, title } = applications[kind];
+  for (const reader of readers) {
+    push(reader, () => ({
+      msgType: 'TYPE_CONTENT',
+      msgSubType: 'APPLY_TYPE',
+      msgId,
+      msgData: { applicationType },
+    }));
+    ring(reader, title, flag, 'TYPE_NOTIFY');
+  }
+}

@@ -1,0 +1,184 @@
+// @vitest-environment node
+
+import { expect, it } from 'vitest';
+import { type EndpointName, endpoints } from '../../src/shared/api/endpoints';
+import { MessageContentType } from '../../src/shared/api/types';
+import { handlers } from '../areas';
+import { approvals } from '../areas/approvals';
+import { authoring } from '../areas/authoring';
+import { communityAdmin } from '../areas/communityAdmin';
+import { door } from '../areas/door';
+import { freeMembers } from '../areas/freeMembers';
+import { heldActivities } from '../areas/heldActivities';
+import { manager } from '../areas/manager';
+import { merchant } from '../areas/merchant';
+import { operations } from '../areas/operations';
+import { groupOf, tables } from '../base/store';
+import { Club, Who } from '../seed/names';
+import { BackEnd } from '../test/backEnd';
+
+const [OK, REFUSED] = [10000, 50000];
+const { LIN, ZHOU, CHEN, XU, XIN, LUO } = Who;
+
+const backEnd = await BackEnd.forTests();
+
+const { ACTIVITY, COMMUNITY } = MessageContentType;
+const activityNamed = (name: string) =>
+  tables.activities.all().find((activity) => groupOf(activity).activityName === name)?.activityId;
+
+/** For whoever is about to run a community, or to pay for one. */
+const forEverybody: EndpointName[] = [
+  'createCommunity',
+  'getActivityTypeVOList',
+  'getAllBankItem',
+  'getAllInsurance',
+  'getCommunitySwitchInfoList',
+  'getDefaultActivityPosterUrl',
+  'getQrCode',
+  'getRefundConditionList',
+  'queryBankAddressCode',
+  'verifyIDCard',
+  'verifyActivityIntroduction',
+];
+
+/** The staff's part of areas that serve both sides. */
+const inSharedAreas: EndpointName[] = [
+  'getQueryFansList',
+  'getDelFansNotify',
+  'getQueryApplyMessage',
+  'getFollowedDetail',
+  'getJoinDetail',
+  'selectCommunityCommentCount',
+  'selectCommunityComments',
+  'commitCommunityReply',
+];
+
+/** What the door needs, and what every page of the business side asks for. */
+const forCheckers: EndpointName[] = [
+  'getCommunitySwitchInfo',
+  'getSwitchInfoByCommunityId',
+  'getActivityList',
+  'getActivityCount',
+  'getQueryApplyMessage',
+  'canApply',
+  'checkTicket',
+  'checkTicketInfoNum',
+  'checkTicketInfoList',
+];
+
+const businessAreas = {
+  ...heldActivities,
+  ...authoring,
+  ...operations,
+  ...door,
+  ...approvals,
+  ...freeMembers,
+  ...communityAdmin,
+  ...manager,
+  ...merchant,
+};
+
+/** Ids of things that exist in a community, by the names under which calls send them. */
+function thingsOf(communityId: number) {
+  const [group] = tables.activityGroups.where({ communityId });
+  const [activity] = tables.activities.where({ groupId: group?.groupId ?? 0 });
+  const { subMchid } = tables.communities.find({ communityId }) ?? {};
+  const activityId = activity?.activityId;
+  return {
+    ...{
+      communityId,
+      activityCommunityId: communityId,
+      subMchid,
+      groupId: group?.groupId,
+      activityId,
+      userId: LIN,
+    },
+    rowId: tables.bulletins.all()[0]?.rowId,
+    approveId: tables.depositTasks.all()[0]?.rowId,
+    draftId: tables.drafts.where({ communityId })[0]?.draftId,
+    commentId: tables.reviews.where({ communityId })[0]?.commentId,
+  };
+}
+
+it.each<[string, number, EndpointName[]]>([
+  ["strangers out of a community's business side", XIN, []],
+  ['ticket checkers at the door', XU, forCheckers],
+])('keeps %s', async (_name, userId, allowed) => {
+  const data = thingsOf(Club.HIKE);
+  const names = (Object.keys(handlers) as EndpointName[]).filter(
+    (name) =>
+      (name in businessAreas || inSharedAreas.includes(name) || endpoints[name][1].includes('/business/')) &&
+      ![...forEverybody, ...allowed].includes(name),
+  );
+  const [applyment] = tables.applyments.all();
+  const application = { ...applyment?.record, communityId: Club.HIKE };
+  // Calls whose bodies have a form of their own.
+  const bodies: Partial<Record<EndpointName, unknown>> = {
+    applyForManualVerifying: application,
+    applyments: application,
+    editActivity: { activityTimesInfo: [data] },
+    querySettlementBySubMchid: [data],
+    readApplymentStatus: { rowId: applyment?.rowId },
+  };
+  const answer = async (name: EndpointName) =>
+    `${name}: ${(await backEnd.as(userId, name, (bodies[name] ?? data) as never)).msg}`;
+  // It has to be the right that is missing, nothing else.
+  const answers = await Promise.all(names.map(answer));
+  expect(answers.filter((text) => !/您不是该圈子的管理员|只有圈子主可以操作/.test(text))).toEqual([]);
+});
+
+it.each<[string, number, number, string | number, number]>([
+  ['an activity to come', XIN, ACTIVITY, '梧桐山日出徒步', OK],
+  ['an activity for fans to its fans', LIN, ACTIVITY, '圈内老友聚会', OK],
+  ['no activity for fans to others', XIN, ACTIVITY, '圈内老友聚会', REFUSED],
+  ['no activity of a community that has barred the reader', LUO, ACTIVITY, '梧桐山日出徒步', REFUSED],
+  ['a community', XIN, COMMUNITY, Club.READ, OK],
+  ['no community that has barred the reader from everything', LUO, COMMUNITY, Club.READ, REFUSED],
+])('shows on a card %s', async (_name, userId, messageContentType, thing, code) => {
+  const shareId = typeof thing === 'number' ? thing : activityNamed(thing);
+  expect((await backEnd.as(userId, 'getShareInfo', { messageContentType, shareId })).errorCode).toBe(code);
+});
+
+it('neither lists nor counts a community that has barred the reader from everything', async () => {
+  const followedAsSeenBy = async (userId: number) => {
+    const { data: list } = await backEnd.as(userId, 'getFollowedCommunityList', { otherUserId: Who.SU });
+    const { data: profile } = await backEnd.as(userId, 'getOtherUserInfo', { userId: Who.SU });
+    expect(profile.followedTotalNumber).toBe(list.length);
+    return list.map(({ communityId }) => communityId);
+  };
+  expect(await followedAsSeenBy(XIN)).toContain(Club.READ);
+  expect(await followedAsSeenBy(LUO)).not.toContain(Club.READ);
+});
+
+it('leaves the tickets to somebody who is barred after signing up', async () => {
+  const ticket = tables.tickets.all().find(({ userId, activityId, state }) => {
+    const activity = tables.activities.find({ activityId });
+    return userId === LIN && state === 2 && activity && activity.activityMeetTime > Date.now();
+  });
+  const { activityId = 0, rowId = 0 } = ticket ?? {};
+  const { communityId } = groupOf(tables.activities.find({ activityId }) ?? { groupId: 0 });
+  const bar = { blackAuth: 2, blackInfinityTime: true, blackDays: 0, blackStartTime: Date.now() };
+  tables.blackEntries.insert({ communityId, userId: LIN, ...bar });
+  const ask = async (userId: number) => (await backEnd.as(userId, 'canRefund', { activityId })).errorCode;
+  expect([await ask(LIN), await ask(XIN)]).toEqual([OK, REFUSED]);
+  const giveUp = { activityId, ticketRowIds: [rowId] };
+  expect((await backEnd.as(LIN, 'refundTicket', giveUp)).errorCode).toBe(OK);
+});
+
+it("lets nobody write in a community's name once their role there has ended", async () => {
+  const token = await backEnd.tokenOf(CHEN, Club.HIKE);
+  const write = async (uuid: string) => {
+    const roomId = `room_0_${Club.HIKE}_${CHEN}_B`;
+    const message = { uuid, roomId, messageContent: uuid, messageContentType: 0 };
+    await backEnd.send(token, 'sendChatMeessage', {
+      ...message,
+      chatType: 0,
+      isCommunityMsg: 0,
+      strangerMessage: 0,
+    });
+    return tables.messages.find({ uuid })?.communityId;
+  };
+  expect(await write('as staff')).toBe(Club.HIKE);
+  await backEnd.as(ZHOU, 'delCommunityAdmin', { communityId: Club.HIKE, adminId: CHEN });
+  expect(await write('as a follower')).toBeNull();
+});

@@ -1,0 +1,29 @@
+import { ActivityVisibilityType } from '../../src/shared/api/types';
+import { isStaff } from '../base/roles';
+import { communityOf, groupOf, roleOf, tables } from '../base/store';
+import type { Activity } from '../base/tables';
+import { DAY_MS } from '../base/times';
+
+/** What a community has barred a user from: 0 nothing, 1 its activities, 2 everything. */
+export const blackAuthOf = (userId: number, communityId: number): number =>
+  tables.blackEntries
+    .where({ communityId, userId })
+    .find((row) => row.blackInfinityTime || Date.now() < row.blackStartTime + row.blackDays * DAY_MS)
+    ?.blackAuth ?? 0;
+
+/** Whether the activity is meant for the user, whom its community may have barred all the same. */
+export function isMeantFor(activity: Activity, userId: number): boolean {
+  const group = groupOf(activity);
+  const { communityId, activityVisibilityType: visibility } = group;
+  if (communityOf(communityId)?.isDismissed) return false;
+  if (visibility === ActivityVisibilityType.ACCESS_ALL) return true;
+  const role = roleOf(userId, communityId);
+  if (isStaff(role)) return true;
+  if (visibility === ActivityVisibilityType.ONLY_FANS) return role > 0;
+  const isChosen = group.activityVisibilityUser.includes(userId);
+  return isChosen === (visibility === ActivityVisibilityType.ACCESS_PART);
+}
+
+/** Whether the user may see the activity, be it over or not. */
+export const isVisibleTo = (activity: Activity, userId: number): boolean =>
+  !blackAuthOf(userId, groupOf(activity).communityId) && isMeantFor(activity, userId);

@@ -1,0 +1,64 @@
+// @vitest-environment node
+
+import { expect, it } from 'vitest';
+import { type EndpointName, endpoints } from '../../src/shared/api/endpoints';
+import { handlers } from '../areas';
+import { tables } from '../base/store';
+import { bodies } from '../bodies';
+import { Club, Who } from '../seed/names';
+import { BackEnd } from './backEnd';
+
+const backEnd = await BackEnd.forTests();
+
+const odd = [undefined, null, '', 'x', -1, 1e300, true, [], ['x', null], {}, 'x'.repeat(2500)];
+/** Ends the account, the sign-in or the community of whoever calls. */
+const ending: EndpointName[] = [
+  'logoffUser',
+  'weChatBinding',
+  'verifySmsJurisdictionPhone',
+  'dissolutionCommunity',
+];
+
+function fieldsOf(name: EndpointName): string[] {
+  if (endpoints[name][0] !== '$postJson') return Object.keys(endpoints[name][2]);
+  const reads = bodies[name as keyof typeof bodies];
+  // One body is a list.
+  return 'fields' in reads ? reads.fields : [];
+}
+
+/** What exists, so that a call gets as far as its odd value lets it. */
+function knownValues(): Record<string, unknown> {
+  const [post] = tables.posts.where({ communityId: Club.HIKE, state: 'shown' });
+  const [group] = tables.activityGroups.where({ communityId: Club.HIKE });
+  const [activity] = tables.activities.where({ groupId: group?.groupId });
+  const [kind] = tables.ticketKinds.where({ activityId: activity?.activityId });
+  return {
+    ...{ communityId: Club.HIKE, activityId: activity?.activityId, ticketId: kind?.ticketId },
+    ...{ userId: Who.LIN, otherUserId: Who.LIN, postId: post?.postId, roomId: `room_0_0_${Who.LIN}_C` },
+    ...{ ticketNum: 1, type: 1, keyword: '山', page: 1, size: 10 },
+  };
+}
+
+it('answers any input in words or soundly, and goes on as before', async () => {
+  const names = (Object.keys(handlers) as EndpointName[]).filter((name) => !ending.includes(name));
+  const token = await backEnd.tokenOf(Who.ZHOU);
+  const known = knownValues();
+  const failed: string[] = [];
+  const attempt = async (name: EndpointName, field: string, value: unknown) => {
+    const good = fieldsOf(name).map((other) => [other, known[other]]);
+    const data = { ...Object.fromEntries(good), [field]: value };
+    const reply = await backEnd
+      .send(token, name, data as never)
+      .catch((error) => ({ errorCode: 0, msg: error }));
+    const isAnswered = reply.errorCode === 10000 || /[一-鿿]/.test(String(reply.msg));
+    if (!isAnswered || reply.msg === '服务异常，请稍后再试')
+      failed.push(`${name} ${field} ${String(value).slice(0, 20)}: ${reply.errorCode} ${reply.msg}`);
+  };
+  for (const name of names)
+    for (const field of fieldsOf(name)) await Promise.all(odd.map((value) => attempt(name, field, value)));
+  expect(failed).toEqual([]);
+
+  const search = await backEnd.as(Who.LIN, 'searchAll', { keyword: '山' });
+  const feed = await backEnd.as(Who.LIN, 'getHomepageActivityList', { type: 'ALL', page: 1 });
+  expect([search.errorCode, feed.errorCode, feed.data.length]).toEqual([10000, 10000, 10]);
+}, 60_000);

@@ -1,0 +1,178 @@
+/** The reply envelope of every call. */
+export interface ApiResult<Data = unknown> {
+  errorCode: number;
+  msg: string;
+  data?: Data;
+}
+
+export const SUCCESS = 10000;
+
+/** Nobody has an account with this number or identity. */
+export const NO_ACCOUNT = 52058;
+
+/** Other accounts use this WeChat identity already. */
+export const IDENTITY_IN_USE = 52070;
+
+/** The sign-in has ended: replaced by another phone, unknown, or its account is gone. */
+export const ACCOUNT_DELETED = 10043;
+export const SIGN_OUT_CODES = [10041, 10042, ACCOUNT_DELETED];
+
+export interface TokenInfo {
+  token: string;
+  /** When the token should be renewed, in ms since the epoch. */
+  tokenActivityTimeout: number;
+}
+
+export interface SignInReply extends TokenInfo {
+  uid: number;
+}
+
+/** A user as every list sends it. */
+export interface UserRow {
+  userId: number;
+  userNick: string;
+  /** What the viewer calls this user. */
+  remarkName: string;
+  userAvatarUrl: string;
+  userSex: string;
+  verified: boolean;
+  extUserInfo: string;
+  fenloCode: string;
+  isFriend: boolean;
+  /** 1 when the viewer and this user are no friends. */
+  strangerMessage: number;
+  isDelete: boolean;
+}
+
+/** A user as chats keep it and as pages hand it on. */
+export interface UserCard {
+  userId: number;
+  userNick: string;
+  userAvatarUrl: string;
+  userSex: string;
+  verified: boolean;
+  strangerMessage: number;
+  extUserInfo: string;
+}
+
+/** The signed-in user's own profile. */
+export interface UserMineVO extends UserRow {
+  slogan: string;
+  friendNumber: number;
+  followedTotalNumber: number;
+  interestNumber: number;
+  showFollowing: number;
+  showLike: number;
+  showActivity: number;
+  certifiedStatus: number;
+  msg: string;
+  userMobile: string;
+  age: number;
+  city: string;
+  province: string;
+}
+
+export interface LocationInfo {
+  longitude: number;
+  latitude: number;
+  city: string;
+  address?: string;
+  poiName?: string;
+  district?: string;
+  cityCode?: string;
+}
+
+/** The business side's current community. */
+export interface CommunityToB {
+  communityId: number;
+  communityName: string;
+  communityProfilePictureUrl: string;
+  membershipStatusId: number;
+  userIdentity: string;
+  officialCommunityFlag: boolean;
+  subMchid: string;
+  userNick: string;
+  userId: number;
+  userAvatarUrl: string;
+  communityApprovalTypeId?: number;
+  certifiedStatus?: number;
+  msg?: string;
+  /** A reminder for the community; "" for none. */
+  remind?: string;
+}
+
+/** A user's role in a community. */
+export const MembershipStatus = {
+  OWNER: 1,
+  FOLLOWER: 2,
+  APPLYING: 3,
+  ADMINISTRATOR: 10,
+  CHECKER: 16,
+} as const;
+
+/** What an activity takes for a place. */
+export const FeeMode = {
+  FREE: 10,
+  PAID: 20,
+  /** Goes back when the ticket is checked. */
+  DEPOSIT: 30,
+  /** Goes back once the organiser has agreed to what the participant shows afterwards. */
+  CONDITIONAL: 31,
+} as const;
+
+/** How far an activity is. */
+export const ActivityStatus = { NOT_BEGUN: 0, IN_PROGRESS: 1, ENDED: 2, DISSOLVED: 3 } as const;
+
+/** In whose name a post was written. */
+export const PostAuthor = { USER: 0, COMMUNITY: 1 } as const;
+
+/** What a post shows below its text. */
+export const PostMedia = { NONE: 0, PICTURES: 1, VIDEO: 2 } as const;
+
+/** An activity as every list sends it. */
+export interface ActivityListItem {
+  activityId: number;
+  communityId: number;
+  communityName: string;
+  communityProfilePictureUrl: string;
+  communityFollowNum: number;
+  activityPosterUrl: string;
+  activityName: string;
+  activityTimeStr: string;
+  activityMeetTime: number;
+  activityFinishTime: number;
+  activityMeetLocation: string;
+  /** An `ActivityStatus`. */
+  activityStatus: number;
+  activityTypeStr: string;
+  /** A `FeeMode`. */
+  activityCategory: number;
+  isMultiple: boolean;
+  uniteActivity: boolean;
+  toppingStatus: boolean;
+  distanceStr: string;
+  /** By what a search found it. */
+  orderNumber: number;
+  collectStatus: boolean;
+  commentStatus: boolean;
+}
+
+export interface CommunityRow {
+  communityId: number;
+  communityName: string;
+  communityProfilePictureUrl: string;
+  officalCommunityFlag: boolean;
+  /** 0 public, 1 private. */
+  communityType: number;
+  communityTags: string[];
+  communityAnnouncement: string;
+  memberNumber: number;
+  memberNum: number;
+  activityNum: number;
+  /** 0 none, 1 in review, 2 following. */
+  statusCode: number;
+  membershipStatusId: number;
+  isOwner: boolean;
+  updateNewsNum: number;
+  orderNumber: number;
+}
