@@ -2,10 +2,12 @@ import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import { isOk } from '@/services/api';
 import type { ApiResult } from '@/shared/api/types';
+import { useOnReturn } from './useOnReturn';
 
 /**
- * The one record that a page or a card shows: asked for when it opens, and again by `load`. A failed load keeps what is
- * there; `hasFailed` says that nothing is.
+ * The one record that a page or a card shows: asked for when it opens, again by `load`, and quietly when somebody comes
+ * back who has changed something elsewhere. A failed load keeps what is there; `hasFailed` says that nothing is. A form
+ * takes the first record that comes, so that no later one writes over what is being typed.
  */
 export function useRecord<Data>(call: () => Promise<ApiResult<Data> | undefined>) {
   const [data, setData] = useState<Data>();
@@ -13,17 +15,22 @@ export function useRecord<Data>(call: () => Promise<ApiResult<Data> | undefined>
   const [isLoading, setIsLoading] = useState(true);
   const lastLoad = useRef(0);
 
-  const load = useMemoizedFn(async () => {
+  const ask = useMemoizedFn(async (isQuiet: boolean) => {
     const thisLoad = ++lastLoad.current;
-    setHasFailed(false);
-    setIsLoading(true);
+    noteLoad();
+    if (!isQuiet) {
+      setHasFailed(false);
+      setIsLoading(true);
+    }
     const reply = await call();
     // An answer that was overtaken, or comes once nobody looks any more.
     if (thisLoad !== lastLoad.current) return;
     setIsLoading(false);
+    setHasFailed(!isOk(reply));
     if (isOk(reply)) setData(reply.data);
-    else setHasFailed(true);
   });
+  const load = useMemoizedFn(() => ask(false));
+  const noteLoad = useOnReturn(() => void ask(data !== undefined));
   useEffect(() => {
     void load();
     return () => {
@@ -31,5 +38,12 @@ export function useRecord<Data>(call: () => Promise<ApiResult<Data> | undefined>
     };
   }, [load]);
 
-  return { data, isLoading, hasFailed: hasFailed && data === undefined, load };
+  /** Shows a record that came another way; an answer that is still to come is out of date then. */
+  const replace = useMemoizedFn((fresh: Data) => {
+    lastLoad.current++;
+    setIsLoading(false);
+    setData(fresh);
+  });
+
+  return { data, isLoading, hasFailed: hasFailed && data === undefined, load, replace };
 }

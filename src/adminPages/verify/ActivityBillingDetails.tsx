@@ -1,6 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useMemoizedFn } from 'ahooks';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { MenuListCell } from '@/components/cells/MenuListCell';
 import { Image } from '@/components/media/Image';
@@ -14,7 +12,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue } from '@/services/api';
 import { getImageURI_square } from '@/services/upload';
 import type { BillingDetailInfo } from '@/shared/api/types';
 import { BillAmountType } from './bills/amounts';
@@ -65,34 +63,28 @@ const EventDetailCard = (bill: BillingDetailInfo) => (
 /** What an activity, or one of its sessions, has brought in, and what became of it. */
 export default function ActivityBillingDetails({ navigation, route }: PageProps<Params>) {
   const { activityId } = route.params;
+  const shownSession = useRef(activityId);
   const {
-    data: first,
+    data: bill,
     hasFailed,
     load,
-  } = useRecord(() => apiCatalogue.queryActivityBillDetail({ activityId }));
+    replace,
+  } = useRecord(() => apiCatalogue.queryActivityBillDetail({ activityId: shownSession.current }));
   const { data: sessions = [] } = useRecord(() =>
     apiCatalogue.getActivityMultipleTab({ activityId, cityName: '' }),
   );
-  const [chosen, setChosen] = useState<BillingDetailInfo>();
   const lastChoice = useRef(0);
   const { request } = useRequest();
   const { toast } = useToast();
-  const bill = chosen ?? first;
 
   const toggleActivity = async (session: number) => {
     lastChoice.current = session;
     const call = () => apiCatalogue.queryActivityBillDetail({ activityId: session });
     const reply = await request(call, { say: toast });
-    if (reply && lastChoice.current === session) setChosen(reply.data);
+    if (!reply || lastChoice.current !== session) return;
+    shownSession.current = session;
+    replace(reply.data);
   };
-  useFocusEffect(
-    useMemoizedFn(() => {
-      if (bill)
-        void apiCatalogue
-          .queryActivityBillDetail({ activityId: bill.activityId })
-          .then((reply) => isOk(reply) && setChosen(reply.data));
-    }),
-  );
   const openFlow = (name: string, type: BillAmountType) => () =>
     navigation.navigate('ActivityFlowDetails', { name, type, activityId: bill?.activityId ?? activityId });
 

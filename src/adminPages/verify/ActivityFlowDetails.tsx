@@ -1,5 +1,3 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useMemoizedFn } from 'ahooks';
 import { StyleSheet, View } from 'react-native';
 import { MessageCell } from '@/components/cells/MessageCell';
 import { Empty } from '@/components/list/Empty';
@@ -25,17 +23,12 @@ const MONEY_OUT = 4;
 /** The entries behind one amount of a bill: who paid or was paid back, when and how much. */
 export default function ActivityFlowDetails({ navigation, route }: PageProps<Params>) {
   const { name, type, activityId } = route.params;
-  const { listProps, onUpdate } = useRefreshService({
+  const { listProps } = useRefreshService({
     service: apiCatalogue.queryAmountTab,
     optionsFn: () => ({ activityId, type, size: 10 }),
     rowKey: ({ rowId }) => rowId,
   });
   const { data } = listProps;
-  useFocusEffect(
-    useMemoizedFn(() => {
-      if (data.length > 0) void onUpdate();
-    }),
-  );
   return (
     <View style={styles.page}>
       <Header title={name} />

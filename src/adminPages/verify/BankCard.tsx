@@ -1,5 +1,3 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useMemoizedFn } from 'ahooks';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import Animated, { Keyframe } from 'react-native-reanimated';
 import { Button } from '@/components/form/Button';
@@ -67,12 +65,6 @@ export default function BankCard({ navigation, route }: PageProps<Params>) {
     if (reply && !isOk(reply)) toastWarn(reply.msg);
     return reply;
   });
-  // Whoever comes back may have asked for another card.
-  useFocusEffect(
-    useMemoizedFn(() => {
-      if (card) void load();
-    }),
-  );
 
   const edit = async () => {
     const owner = { communityId, subMchid: String(subMchid) };

@@ -2,7 +2,9 @@ import { useLatest, useMemoizedFn, useUpdateEffect } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useOnReturn } from '@/hooks/useOnReturn';
 import { SUCCESS } from '@/shared/api/types';
+import { followRows } from './followRows';
 
 export const INITIAL_PAGE = 1;
 const DEFAULT_PAGE_SIZE = 10;
@@ -34,6 +36,8 @@ interface Options<Row, Fields extends object> {
   tellsRefusals?: boolean;
   /** Says nothing when no reply comes. */
   isQuiet?: boolean;
+  /** Leaves the rows as they are when somebody comes back who has changed something elsewhere. */
+  isKept?: boolean;
 }
 
 /** A list's beginning, without or with the sign of a refresh; its first page again, below that sign; its next page. */
@@ -51,6 +55,8 @@ type Load = 'open' | 'update' | 'refresh' | 'more';
  * });
  * return <RecyclerFlatList {...listProps} itemHeight={px(99)} renderItem={…} />;
  * ```
+ *
+ * Whoever comes back after changing something elsewhere finds it in the rows.
  *
  * One that can be pulled down gets `refreshing` and `onRefresh`, too. Rows in a scroll view of the page's own take
  * `onScroll` there, and `<ListState {...listProps} />` below the last row.
@@ -94,6 +100,7 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     const now = progress.current;
     if (now.isClosed) return false;
     const thisLoad = ++now.load;
+    noteLoad();
     now.isLoading = true;
     const tell = () => {
       if (thisLoad === now.load && now.isLoading) setLoading(kind);
@@ -148,6 +155,16 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
   });
   /** Loads the list anew, as far as it was loaded, while its rows stay; `once` are fields for this one request. */
   const renew = useMemoizedFn((once: Partial<Fields> = {}) => load('update', once));
+
+  const noteLoad = useOnReturn(async () => {
+    const now = progress.current;
+    const thisLoad = now.load;
+    if (latest.current.isKept || now.isLoading || now.page === 0) return;
+    noteLoad();
+    const reply = await latest.current.service(requestOf('update').request).catch(() => undefined);
+    const fresh = reply?.errorCode === SUCCESS && reply.data;
+    if (fresh && thisLoad === now.load) setData((known) => followRows(known, fresh, latest.current.rowKey));
+  });
 
   useEffect(() => {
     const now = progress.current;

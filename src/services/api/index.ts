@@ -21,10 +21,17 @@ export const reasonOf = (failed: ApiResult | undefined) => failed?.msg ?? 'ç½‘ç»
 
 const forms = { $get, $post, $postJson };
 
-function callOf([form, path, query, { isRToken, timeout } = {}]: Endpoint) {
+/** How many calls have ended that may have changed what pages show, also those whose answer got lost. */
+export const sentChanges = { count: 0 };
+
+function callOf([form, path, query, { isRToken, timeout, changes = form !== '$get' } = {}]: Endpoint) {
   const takesData = form === '$postJson' || Object.keys(query).length > 0;
-  return (data?: object) =>
-    forms[form](baseUrl + path, { data: takesData ? data : undefined, custom: { isRToken } }, timeout);
+  return async (data?: object) => {
+    const options = { data: takesData ? data : undefined, custom: { isRToken } };
+    const reply = await forms[form](baseUrl + path, options, timeout);
+    if (changes) sentChanges.count++;
+    return reply;
+  };
 }
 
 const plain = Object.fromEntries(

@@ -18,6 +18,7 @@ export const endpoints = {
       agreeFlag: false,
       content: '',
     },
+    { changes: true },
   ],
   appleAuthorize: ['$get', '/auth/appleAuthorize', { identityToken: '' }, { isRToken: true }],
   appleLogin: ['$post', '/auth/loginV2', { appleId: '', loginType: '', clientType: '' }, { isRToken: true }],
@@ -110,13 +111,13 @@ export const endpoints = {
     '$post',
     '/auth/nickAndImgCheck',
     { userAvatarUrl: '', userNick: '' },
-    { isRToken: true },
+    { isRToken: true, changes: false },
   ],
   phoneNumberIsRegistered: [
     '$post',
     '/auth/fieldIsRegistered',
     { wxUnionid: '', phoneNumber: '' },
-    { isRToken: true },
+    { isRToken: true, changes: false },
   ],
   refUserFriend: ['$get', '/app/user/refUserFriend', { userId: 0 }],
   refreshToken: ['$get', '/auth/getRefreshTokenV2', {}, { isRToken: true }],
@@ -125,9 +126,19 @@ export const endpoints = {
     '/app/user/searchFans',
     { content: '', communityId: 0, searchKey: '', size: 0, page: 0 },
   ],
-  sendPhoneSmsCode: ['$post', '/auth/sendPhoneSmsCode', { phoneNumber: '' }, { isRToken: true }],
+  sendPhoneSmsCode: [
+    '$post',
+    '/auth/sendPhoneSmsCode',
+    { phoneNumber: '' },
+    { isRToken: true, changes: false },
+  ],
   setUserRemark: ['$post', '/app/user/setUserRemark', { userId: 0, remarkName: '' }, { isRToken: true }],
-  switchToken: ['$post', '/auth/switchToken', { clientType: '', communityId: 0, token: '' }],
+  switchToken: [
+    '$post',
+    '/auth/switchToken',
+    { clientType: '', communityId: 0, token: '' },
+    { changes: false },
+  ],
   updatePersonalInformation: [
     '$post',
     '/app/user/updatePersonalInformation',
@@ -155,7 +166,12 @@ export const endpoints = {
     { ticket: '', randStr: '', phoneNumber: '' },
     { isRToken: true },
   ],
-  verifySmsCodeV2: ['$post', '/app/user/verifySmsCodeV2', { phone: '', smsCode: '', smsType: 0 }],
+  verifySmsCodeV2: [
+    '$post',
+    '/app/user/verifySmsCodeV2',
+    { phone: '', smsCode: '', smsType: 0 },
+    { changes: false },
+  ],
   weChatBinding: [
     '$post',
     '/auth/weChatBinding',
@@ -170,7 +186,12 @@ export const endpoints = {
   ],
 
   // Small services: cities and regions, reports, likes and interests
-  checkAbleModifySettlement: ['$postJson', '/app/ecommerce/checkAbleModifySettlement', {}],
+  checkAbleModifySettlement: [
+    '$postJson',
+    '/app/ecommerce/checkAbleModifySettlement',
+    {},
+    { changes: false },
+  ],
   getActivityTweetsCarousel: ['$get', '/app/activityTweets/getActivityTweetsCarousel', {}],
   getCity: ['$get', '/app/amap/getCity', {}, { isRToken: true }],
   getCityVOList: ['$get', '/app/amap/getCityVOList', {}],
@@ -187,6 +208,7 @@ export const endpoints = {
     '$post',
     '/app/report/add',
     { entityId: 0, reportContent: '', reportContentType: 0, reportType: 0 },
+    { changes: false },
   ],
   updateInterestStatus: ['$post', '/app/activity/updateInterestStatus', { activityId: 0, isInterest: false }],
   userInterestList: [
@@ -233,16 +255,16 @@ export const endpoints = {
   ],
   getUnReadMessages: ['$get', '/app/chatMessage/getUnReadMessages', { page: 0, size: 0 }],
   getUserInfoByChat: ['$get', '/app/user/getUserInfoByChat', { userId: 0 }],
-  sendChatMeessage: ['$postJson', '/app/chatMessage/sendMessage', {}, { timeout: 20_000 }],
+  sendChatMeessage: ['$postJson', '/app/chatMessage/sendMessage', {}, { timeout: 20_000, changes: false }],
   updateMessageStatus: [
     '$post',
     '/app/chatMessage/updateMessageStatus',
     { messageId: 0, messageStatus: 0 },
-    { timeout: 20_000 },
+    { timeout: 20_000, changes: false },
   ],
 
   // Notices, fans and notification settings
-  delNotify: ['$get', '/app/message/sysNotify/delNotify', { msgId: '' }],
+  delNotify: ['$get', '/app/message/sysNotify/delNotify', { msgId: '' }, { changes: true }],
   getAnswerNotifyByUser: ['$get', '/app/message/getAnswerNotifyByUser', { page: 0, size: 0 }],
   getApplyActivityStateList: [
     '$get',
@@ -257,15 +279,17 @@ export const endpoints = {
     '$get',
     '/app/user/joinDetail',
     { msgId: 0, senderId: 0, activityId: 0, communityId: 0, agreeFlag: false },
+    { changes: true },
   ],
   getPullMessage: ['$get', '/app/message/pullMessage', {}],
   getQueryApplyMessage: [
     '$get',
     '/app/message/queryApplyMessage',
     { applyType: 0, communityId: 0, size: 0, page: 0, lastMsgId: 0, delFlag: false },
+    { changes: true },
   ],
   getQueryFansList: ['$get', '/app/user/queryFansList', { communityId: 0, size: 0, lastId: 0, page: 0 }],
-  getQuerySysNotify: ['$postJson', '/app/user/querySysNotify', {}],
+  getQuerySysNotify: ['$postJson', '/app/user/querySysNotify', {}, { changes: false }],
   queryAllTypeNotify: ['$get', '/app/message/queryAllTypeNotify', {}],
   setBusinessSetting: ['$postJson', '/app/user/setBusinessSetting', {}],
   setCustomerSetting: ['$postJson', '/app/user/setCustomerSetting', {}],
@@ -285,7 +309,7 @@ export const endpoints = {
   ],
   applyForManualVerifying: ['$postJson', '/app/ecommerce/applyForManualVerifying', {}, { timeout: 30_000 }],
   applyments: ['$postJson', '/app/ecommerce/applyments', {}],
-  asyncCacheApplyInfoEcho: ['$postJson', '/app/ecommerce/asyncCacheApplyInfoEcho', {}],
+  asyncCacheApplyInfoEcho: ['$postJson', '/app/ecommerce/asyncCacheApplyInfoEcho', {}, { changes: false }],
   canApply: ['$get', '/app/ecommerce/canApply', { communityId: 0 }],
   checkCanJoinCommunity: ['$get', '/app/community/checkCanJoinCommunity', { communityId: 0 }],
   clientQueryApplymentStatus: ['$get', '/app/ecommerce/clientQueryApplymentStatus', { communityId: 0 }],
@@ -376,12 +400,17 @@ export const endpoints = {
     { communityId: 0, organizationType: 0 },
   ],
   querySalesData: ['$get', '/app/community/querySalesData', { communityId: 0 }],
-  querySettlementBySubMchid: ['$postJson', '/app/ecommerce/querySettlementBySubMchid', {}],
+  querySettlementBySubMchid: [
+    '$postJson',
+    '/app/ecommerce/querySettlementBySubMchid',
+    {},
+    { changes: false },
+  ],
   queryTodayData: ['$get', '/app/community/queryTodayData', { communityId: 0 }],
   queryTrendData: ['$get', '/app/community/queryTrendData', { communityId: 0, isYear: false }],
   queryTrendFansNum: ['$get', '/app/community/queryTrendFansNum', { communityId: 0, isYear: false }],
   queryTrendTurnoverNum: ['$get', '/app/community/queryTrendTurnoverNum', { communityId: 0, isYear: false }],
-  readApplymentStatus: ['$post', '/app/ecommerce/readApplymentStatus', { rowId: 0 }],
+  readApplymentStatus: ['$post', '/app/ecommerce/readApplymentStatus', { rowId: 0 }, { changes: false }],
   saveOrUpdateTags: ['$postJson', '/app/community/business/saveOrUpdateTags', {}],
   selectBlacklistMembers: [
     '$get',
@@ -483,7 +512,12 @@ export const endpoints = {
     '/app/user/updateJurisdiction',
     { showFollowing: 0, showLike: 0, showActivity: 0 },
   ],
-  verifySmsJurisdictionPhone: ['$post', '/auth/verifySmsJurisdictionPhone', { phoneNumber: '', smsCode: '' }],
+  verifySmsJurisdictionPhone: [
+    '$post',
+    '/auth/verifySmsJurisdictionPhone',
+    { phoneNumber: '', smsCode: '' },
+    { changes: false },
+  ],
 
   // Collections
   getMoreActivityTab: ['$get', '/app/collection/getMoreActivityTab', {}],
@@ -506,14 +540,19 @@ export const endpoints = {
   getHomepageCollection: ['$get', '/app/homepage/getHomepageCollection', {}],
 
   // Activities
-  activityChatLike: ['$post', '/app/activity/activityChat/activityChatLike', { activityId: 0 }],
+  activityChatLike: [
+    '$post',
+    '/app/activity/activityChat/activityChatLike',
+    { activityId: 0 },
+    { changes: false },
+  ],
   addActivityBulletin: [
     '$post',
     '/app/activity/business/addActivityBulletin',
     { activityId: 0, bulletinContent: '' },
   ],
   addActivityFreeUser: ['$postJson', '/app/activity/free/addActivityFreeUser', {}],
-  afterClientPay: ['$postJson', '/app/ticketOrder/afterClientPay', {}],
+  afterClientPay: ['$postJson', '/app/ticketOrder/afterClientPay', {}, { changes: false }],
   approveRefund: [
     '$post',
     '/app/activity/business/approveRefund',
@@ -558,6 +597,7 @@ export const endpoints = {
     '$post',
     '/app/activity/business/downloadActivityExcel',
     { activityId: 0, communityId: 0 },
+    { changes: false },
   ],
   editActivityTicket: ['$postJson', '/app/activity/business/editActivityTicket', {}],
   geetOrderInfo: ['$get', '/app/ticketOrder/getOrderId', { joinGroupId: '' }],
@@ -746,11 +786,13 @@ export const endpoints = {
     '$post',
     '/app/activity/activityChat/sendActivityChatMessage',
     { activityId: 0, messageContent: '', uuid: '' },
+    { changes: false },
   ],
   sendShareActivityChatMessage: [
     '$post',
     '/app/activity/activityChat/sendShareActivityChatMessage',
     { activityId: 0 },
+    { changes: false },
   ],
   toppingActivity: ['$postJson', '/app/activity/business/toppingActivity', {}],
   updateActivityInterestStatus: [
@@ -762,11 +804,12 @@ export const endpoints = {
     '$post',
     '/app/activity/business/verifyActivityIntroduction',
     { introductionText: '' },
+    { changes: false },
   ],
 
   // Activity authoring
   createActivity: ['$postJson', '/app/activity/business/create', {}],
-  delDraft: ['$get', '/app/activity/business/draft/delDraft', { draftId: 0 }],
+  delDraft: ['$get', '/app/activity/business/draft/delDraft', { draftId: 0 }, { changes: true }],
   editActivity: ['$postJson', '/app/activity/business/edit', {}],
   getActivityTypeVOList: ['$get', '/app/activity/business/getActivityTypeVOList', {}],
   getAllInsurance: ['$get', '/app/activity/getAllInsurance', {}],
@@ -788,7 +831,7 @@ export const endpoints = {
 
   // Ticket orders, refunds, waiting lists and deposit tasks
   applyRefund: ['$postJson', '/app/ticketOrder/applyRefund', {}],
-  canRefund: ['$post', '/app/ticketOrder/canRefund', { activityId: 0 }],
+  canRefund: ['$post', '/app/ticketOrder/canRefund', { activityId: 0 }, { changes: false }],
   cancelOrder: ['$post', '/app/ticketOrder/cancelOrder', { activityId: 0, joinGroupId: '' }],
   getConditionApproveIsRefund: [
     '$get',
@@ -832,6 +875,8 @@ export type Endpoint = readonly [
     /** The call goes out without renewing the token first. */
     isRToken?: true;
     timeout?: number;
+    /** Whether pages may show something else after it. A '$get' changes nothing unless this says so, the others do. */
+    changes?: boolean;
   },
 ];
 

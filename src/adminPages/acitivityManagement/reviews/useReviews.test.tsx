@@ -16,6 +16,6 @@ it("shows a colleague's reply once it has kept another one out", async () => {
 
   const page = await mount(() => useReviews());
   await act(() => page.current.reply(1, '谢谢'));
-  expect(page.current.listProps.data).toMatchObject([{ replyList: [reply] }]);
+  await vi.waitFor(() => expect(page.current.listProps.data).toMatchObject([{ replyList: [reply] }]));
   await page.unmount();
 });

@@ -32,6 +32,8 @@ export function useFans(keyword: string) {
     optionsFn: () => ({ keyword }),
     rowKey: (row) => (isLetter(row) ? row.categoryName : (row.userId ?? row)),
     restartOn: keyword,
+    // Its pages come where somebody looks, not one after the other.
+    isKept: true,
   });
 
   /**

@@ -1,0 +1,16 @@
+import { expect, it } from 'vitest';
+import { followRows } from './followRows';
+
+const rows = (text: string) => text.split(' ').filter((row) => row);
+
+it.each([
+  ['shows what changed in its place', 'a1 b1 c1', 'a1 b2 c1', 'a1 b2 c1'],
+  ['loses what is gone', 'a1 b1 c1', 'a1 c1', 'a1 c1'],
+  ['puts nothing new in between', 'a1 b1 c1', 'n1 a2 b1', 'a2 b1 c1'],
+  ['loses what is gone although something new came', 'a1 b1 c1', 'n1 a1 c1', 'a1 c1'],
+  ['begins anew where nothing is left', 'a1', 'b1', 'b1'],
+  ['ends empty', 'a1', '', ''],
+  ['fills up when it was empty', '', 'a1', 'a1'],
+])('a list that somebody comes back to %s', (_what, known, fresh, shown) => {
+  expect(followRows(rows(known), rows(fresh), (row) => row[0])).toEqual(rows(shown));
+});

@@ -1,0 +1,13 @@
+/**
+ * What a list shows of its rows as they are now. Rows that are gone go, and none comes in between, which would move the
+ * others under the finger: those wait for the next refresh.
+ */
+export function followRows<Row>(known: Row[], fresh: Row[], keyOf: (row: Row) => unknown): Row[] {
+  const found = new Map(fresh.map((row) => [keyOf(row), row]));
+  const last = known.findLastIndex((row) => found.has(keyOf(row)));
+  if (last < 0) return fresh;
+  const knownKeys = new Set(known.map(keyOf));
+  /** New rows at the top push as many out at the end. */
+  const isCut = fresh.some((row) => !knownKeys.has(keyOf(row)));
+  return known.flatMap((row, place) => found.get(keyOf(row)) ?? (isCut && place > last ? [row] : []));
+}
