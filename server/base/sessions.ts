@@ -32,7 +32,7 @@ function revive(text: string): Token | undefined {
   );
   if (signature?.length !== expected?.length || !timingSafeEqual(signature!, expected!)) return undefined;
   const [userId = 0, communityId, signInId = 0, madeAt = 0] = text.split('.').map(Number);
-  // An account made before the restart is gone, and its number may be somebody else's by now.
+  // An account made before the restart is gone.
   if (userId > LAST_SEED_ID) return undefined;
   if (!tables.signIns.has({ id: signInId })) tables.signIns.insert({ id: signInId, userId });
   const token: Token = {

@@ -10,14 +10,17 @@ export let tables: Tables;
 /** The seed's rows have smaller numbers than all that come later. */
 export const LAST_SEED_ID = 100_000;
 
-let lastId = LAST_SEED_ID;
+/**
+ * Goes on from the time of the start, in seconds: phones keep what belonged to the numbers from before a restart, so
+ * nobody else may get one of them.
+ */
+let lastId = Math.floor(Date.now() / 1000);
 
-/** A new number that no other row bears. */
+/** A new number that no other row bears, nor did before a restart. */
 export const newId = () => ++lastId;
 
 export function setTables(fresh: Tables) {
   tables = fresh;
-  lastId = LAST_SEED_ID;
 }
 
 type Facts = Pick<
