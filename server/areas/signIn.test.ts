@@ -1,6 +1,6 @@
 // @vitest-environment node
 
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import type { RequestOf } from '../../src/shared/api/types';
 import { remoteAddress } from '../base/urls';
 import { checkCode } from '../rules/smsCodes';
@@ -95,6 +95,9 @@ describe('an SMS code', () => {
   });
 
   it("can't be guessed through ever new captchas, nor by patience", async () => {
+    // Tries count until midnight.
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date().setHours(12) });
+    onTestFinished(() => void vi.useRealTimers());
     for (let round = 0; round < 4; round++) {
       expect((await sendProven(LIN)).errorCode).toBe(OK);
       const code = wrong(await backEnd.smsCode(LIN));

@@ -83,7 +83,7 @@ export type WrongTries = Readonly<{
   about: string;
   /** The caller's address, or the user. */
   by: string;
-  since: number;
+  lastAt: number;
   wrongTries: number;
   /** How many more solved captchas have forgiven. */
   forgiven: number;
