@@ -14,7 +14,7 @@ import { isForbidden } from '../rules/forbidden';
 import { provenApple, provenWeChat } from '../rules/identities';
 import { leaveCommunities } from '../rules/membership';
 import { provePhone } from '../rules/merchants';
-import { leaveAll } from '../rules/orders';
+import { leaveAll } from '../rules/refunds';
 import { checkCode, sendCode, spendCode } from '../rules/smsCodes';
 
 /** Filling in a profile takes that long. */

@@ -21,13 +21,15 @@ import { leaveMessage, linesBefore, participantRow, SYSTEM_LINE, say } from '../
 import { isForbidden } from '../rules/forbidden';
 import { yuan } from '../rules/money';
 import { staffOf, tell } from '../rules/notify';
-import { canBuyOf, friendsAmong, placesLeft, queueIsOpen, saleStatusOf, waitingFor } from '../rules/orders';
+import { canBuyOf, placesLeft, queueIsOpen, saleStatusOf } from '../rules/places';
+import { waitingFor } from '../rules/queue';
 import { activityForUser, communityFor } from '../rules/rights';
 import {
   activityRow,
   avatarOf,
   communityCard,
   communityRow,
+  friendsAmong,
   isOpenTo,
   oneSessionEach,
   participantsOf,

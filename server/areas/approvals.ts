@@ -20,8 +20,8 @@ import {
 import { momentText } from '../base/times';
 import { decideTask, MOST_ANSWERS } from '../rules/deposits';
 import { moneyOf, paidCents, yuan } from '../rules/money';
-import { decideRefund } from '../rules/orders';
 import { waitingRefunds, waitingTasks } from '../rules/pending';
+import { decideRefund } from '../rules/refunds';
 import { activityForStaff, communityFor } from '../rules/rights';
 import { activityRow, avatarOf, nickOf, userRow } from '../rules/rows';
 

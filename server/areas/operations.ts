@@ -9,16 +9,10 @@ import { exportAddress } from '../pages/exports';
 import { leaveJoint } from '../rules/joint';
 import { moneyOf, transfersOf, yuan } from '../rules/money';
 import { tell } from '../rules/notify';
-import {
-  callOff,
-  placesLeft,
-  queueIsOpen,
-  quitQueue,
-  refuseOver,
-  removeMember,
-  saleStatusOf,
-} from '../rules/orders';
 import { countPendingIn } from '../rules/pending';
+import { placesLeft, queueIsOpen, refuseOver, saleStatusOf } from '../rules/places';
+import { callOff, removeMember } from '../rules/published';
+import { quitQueue } from '../rules/queue';
 import { activityForStaff, communityFor, readerCommunity } from '../rules/rights';
 import { activityRow, avatarOf, holdsPlace, nickOf, participantsOf, userCard } from '../rules/rows';
 import {

@@ -27,24 +27,10 @@ import { answerTask, MOST_ANSWERS, taskOf } from '../rules/deposits';
 import { insuranceOffered } from '../rules/insurance';
 import { paidCents, yuan } from '../rules/money';
 import { staffOf, tellOfApplication } from '../rules/notify';
-import {
-  applyForRefund,
-  applyOf,
-  canAppeal,
-  cancel,
-  canGiveUp,
-  comesBack,
-  giveFreePlace,
-  giveUp,
-  openPayment,
-  order,
-  PAY_MS,
-  payResultOf,
-  quitQueue,
-  refuseOver,
-  settle,
-  waitRankOf,
-} from '../rules/orders';
+import { giveFreePlace, openPayment, order, payResultOf, settle } from '../rules/orders';
+import { refuseOver } from '../rules/places';
+import { cancel, PAY_MS, quitQueue, waitRankOf } from '../rules/queue';
+import { applyForRefund, applyOf, canAppeal, canGiveUp, comesBack, giveUp } from '../rules/refunds';
 import { reviewIdFor } from '../rules/reviews';
 import { activityForStaff, activityForUser, activityJoined, purchaseOf } from '../rules/rights';
 import { activityRow, communityRoleName, partnersOf, refundText } from '../rules/rows';

@@ -25,7 +25,7 @@ import { absolute, withHosts, withoutHost, withoutHosts } from '../base/urls';
 import { activityFields, sessionFields, ticketFields } from '../bodies/authoring';
 import { inviteStateOf, invitesOf } from './joint';
 import { yuan } from './money';
-import { wasOrdered } from './orders';
+import { wasOrdered } from './published';
 import { communityCard, statusOf } from './rows';
 
 // An activity as its organiser's app writes it, and the rows that hold it.

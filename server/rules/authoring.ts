@@ -37,7 +37,8 @@ import {
 } from './activityRecord';
 import { invite, invitesOf, withdraw } from './joint';
 import { yuan } from './money';
-import { callOff, changeKind, closeQueues, moveSession, removeKind } from './orders';
+import { callOff, changeKind, moveSession, removeKind } from './published';
+import { closeQueues } from './queue';
 import { isAllOver, statusOf } from './rows';
 
 // How an activity is published, and edited while people buy.

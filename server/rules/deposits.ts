@@ -13,9 +13,9 @@ import {
 } from '../base/tables';
 import { schedule, unschedule, whenDue } from '../base/timers';
 import { HOUR_MS } from '../base/times';
-import { paidCents } from './money';
+import { paidCents, payBack } from './money';
 import { tell } from './notify';
-import { decideRefund, payBack } from './orders';
+import { decideRefund } from './refunds';
 
 // Check-in, and how deposits are earned back.
 

@@ -3,9 +3,9 @@ import { onSuccess } from '../base/atomic';
 import { type Connection, type Frame, onFrame, pushToAll } from '../base/socket';
 import { newId, tables, userOf } from '../base/store';
 import { type StoredLeaveMessage, TicketState, type User } from '../base/tables';
-import { friendsAmong, onMembersChanged } from './orders';
+import { onMembersChanged } from './queue';
 import { activityForUser } from './rights';
-import { participantsOf, userRow } from './rows';
+import { friendsAmong, participantsOf, userRow } from './rows';
 
 /** What a line is that nobody wrote. */
 export const SYSTEM_LINE = 1;

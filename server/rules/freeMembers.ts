@@ -9,7 +9,7 @@ import {
   type User,
 } from '../base/tables';
 import { tell } from './notify';
-import { refuseOver, saleStatusOf } from './orders';
+import { refuseOver, saleStatusOf } from './places';
 import { isVisibleTo } from './visibility';
 
 // Places that an organiser gives away: members are asked, and have one once they have agreed.

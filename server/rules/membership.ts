@@ -11,7 +11,7 @@ import { communityOf, newId, roleOf, tables, userOf } from '../base/store';
 import type { BlackEntry, Community, FollowApply, User } from '../base/tables';
 import { settleOpen } from './deposits';
 import { staffOf, tell, tellOfApplication } from './notify';
-import { callOff } from './orders';
+import { callOff } from './published';
 import { statusOf } from './rows';
 import { blackAuthOf } from './visibility';
 

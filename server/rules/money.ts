@@ -1,7 +1,8 @@
+import { RefundStatus } from '../../src/shared/api/types';
 import { newId, tables } from '../base/store';
 import type { MoneyEntry, Purchase, Ticket } from '../base/tables';
 
-// Money that came and went back. Every figure of sales, flow and bills is a sum of these rows.
+// Money that came and went back: only `book` writes it. Every figure of sales, flow and bills is a sum of these rows.
 
 /** As the app reads money. */
 export const yuan = (cents: number) => cents / 100;
@@ -63,4 +64,17 @@ export function book(
 ) {
   const common = { transferId: newId(), joinGroupId, activityId, ticketId, at: Date.now() };
   for (const part of parts) if (part.cents !== 0) tables.money.insert({ ...common, ...part });
+}
+
+/** Money goes back once: a second time there is nothing left, also for an application that asked for it. */
+export function payBack(tickets: Ticket[]) {
+  for (const joinGroupId of new Set(tickets.map((row) => row.joinGroupId))) {
+    const own = tickets.filter((row) => row.joinGroupId === joinGroupId);
+    const parts = own.map((ticket) => ({ ticketRowId: ticket.rowId, cents: -paidCents(ticket) }));
+    book(own[0] as Ticket, parts);
+  }
+  for (const { userId, activityId } of tickets)
+    for (const apply of tables.refundApplies.where({ userId, activityId, status: RefundStatus.WAITING }))
+      if (apply.ticketRowIds.every((rowId) => paidCents({ rowId }) === 0))
+        tables.refundApplies.change(apply, { status: RefundStatus.AGREEED });
 }

@@ -3,7 +3,7 @@ import { communityOf, groupOf, tables, userOf } from '../base/store';
 import { type Activity, type Purchase, type Ticket, TicketState, type User } from '../base/tables';
 import { DAY_MS, dayOf, instantText } from '../base/times';
 import { moneyOf, yuan } from './money';
-import { waitingFor } from './orders';
+import { waitingFor } from './queue';
 import { avatarOf, holdsPlace, nickOf, partnersOf } from './rows';
 
 // Who signed up for a session, as its organiser sees them.

@@ -1,0 +1,98 @@
+import { refuseIf } from '../base/refusal';
+import { groupOf, tables } from '../base/store';
+import { type Activity, PurchaseState, type TicketKind, TicketState } from '../base/tables';
+import { periodText } from '../base/times';
+import { closeInvites } from './joint';
+import { payBack } from './money';
+import { tell } from './notify';
+import { takenOf, unpaidOf } from './places';
+import { cancel, dismissWaiting, endTickets, holdForPayment, moveQueue, scheduleQueueEnd } from './queue';
+import { isAllOver } from './rows';
+
+// What an organiser changes while people hold tickets, pay for them or wait.
+
+const { WAITING, TO_USE, GIVEN_UP } = TicketState;
+const { UNPAID } = PurchaseState;
+
+/** Whether anybody has ever chosen this kind: their ticket folder shows it for good. */
+export const wasOrdered = ({ ticketId }: TicketKind) => tables.purchases.has({ ticketId });
+
+/** Changes a kind of ticket that people may hold, pay for or wait for. */
+export function changeKind(kind: TicketKind, changes: Partial<TicketKind>) {
+  const { ticketId } = kind;
+  const next = { ...kind, ...changes };
+  const isOther = next.ticketName !== kind.ticketName || next.priceCents !== kind.priceCents;
+  refuseIf(isOther && wasOrdered(kind), `“${kind.ticketName}”已有人报名，不能修改名称和费用`);
+  if (!next.ticketNumberLimit) {
+    const sold = takenOf(ticketId);
+    refuseIf(next.ticketNum < sold, `可售数量不能小于已售数量（${sold}张）`);
+    refuseIf(next.ticketNum < sold + unpaidOf(ticketId), '有用户正在支付，请稍后再减少可售数量');
+  }
+  tables.ticketKinds.change(kind, changes);
+  if (!kind.ticketNumberLimit)
+    dismissWaiting(ticketId, '主办方减少了名额', ({ number }) => number > kind.ticketNum);
+  moveQueue(ticketId);
+}
+
+export function removeKind(kind: TicketKind) {
+  refuseIf(wasOrdered(kind), `“${kind.ticketName}”已有人报名，不能删除，可以下架`);
+  tables.freeInvites.removeWhere({ activityId: kind.activityId, ticketId: kind.ticketId });
+  tables.ticketKinds.remove(kind);
+}
+
+/** Changes a session's time or place. Whoever has a place or waits for one is told. */
+export function moveSession(activity: Activity, changes: Partial<Activity>, actorId: number) {
+  const { activityId } = activity;
+  const isOtherTime = 'activityMeetTime' in changes;
+  tables.activities.change(activity, { ...changes, ...(isOtherTime && { movedAt: Date.now() }) });
+  const { activityMeetTime, activityFinishTime, activityMeetLocation, activityMeetPoint } = activity;
+  const paying = tables.purchases.where({ activityId, state: UNPAID });
+  for (const purchase of paying) holdForPayment(purchase, activity);
+  if (tables.dues.has({ kind: 'closeQueue', id: activityId })) scheduleQueueEnd(activity);
+  const held = tables.tickets.where({ activityId }).filter(({ state }) => state !== GIVEN_UP);
+  for (const userId of new Set([...held, ...paying].map((ticket) => ticket.userId)))
+    tell(
+      { userId },
+      {
+        kind: 'activity',
+        roomId: activityId,
+        messageTitle: '活动时间或地点有变更',
+        messageContent: `${periodText(activityMeetTime, activityFinishTime)} ${activityMeetLocation} ${activityMeetPoint}`,
+        actorId,
+      },
+    );
+}
+
+/** Takes somebody out of an activity, with the money back. */
+export function removeMember(userId: number, activityId: number) {
+  const tickets = tables.tickets.where({ userId, activityId }).filter(({ state }) => state === TO_USE);
+  refuseIf(tickets.length === 0, '该用户没有可使用的票券');
+  endTickets(tickets);
+}
+
+/** Calls a session off: everybody gets back what hasn't gone back yet, and whoever still counted on it is told. */
+export function callOff(activity: Activity, reason: string, actorId?: number) {
+  const { activityId } = activity;
+  tables.activities.change(activity, { isDissolved: true, dissolvedReason: reason.trim() });
+  const group = groupOf(activity);
+  if (isAllOver(group)) {
+    closeInvites(group);
+    tables.activityGroups.change(group, { isPinned: false });
+  }
+  for (const purchase of tables.purchases.where({ activityId, state: UNPAID })) cancel(purchase);
+  const tickets = tables.tickets.where({ activityId });
+  const holders = new Set(tickets.filter(({ state }) => state !== GIVEN_UP).map(({ userId }) => userId));
+  payBack(tickets);
+  endTickets(tickets.filter(({ state }) => state === TO_USE || state === WAITING));
+  for (const userId of holders)
+    tell(
+      { userId },
+      {
+        kind: 'activity',
+        roomId: activityId,
+        messageTitle: '活动已解散',
+        messageContent: reason.trim() || '主办方取消了本次活动，费用将原路返还',
+        actorId,
+      },
+    );
+}

@@ -1,0 +1,127 @@
+import { refuseIf } from '../base/refusal';
+import { activityOf, tables, userOf } from '../base/store';
+import { type Activity, type Purchase, PurchaseState, type Ticket, TicketState } from '../base/tables';
+import { schedule, unschedule, whenDue } from '../base/timers';
+import { MINUTE_MS } from '../base/times';
+import { payBack } from './money';
+import { tell } from './notify';
+import { placesLeft, QUEUE_CLOSES_MS } from './places';
+
+// How places come free, and who has waited for them.
+
+const { WAITING, TO_USE, GIVEN_UP } = TicketState;
+const { UNPAID, CANCELLED } = PurchaseState;
+
+/** A place is held so long for whoever hasn't paid. */
+export const PAY_MS = 15 * MINUTE_MS;
+
+/** Lets an unpaid purchase end in time. Nobody pays for what is over. */
+export function holdForPayment({ joinGroupId, createOrderDate }: Purchase, { activityFinishTime }: Activity) {
+  const id = Number(joinGroupId);
+  unschedule('unpaid', id);
+  schedule('unpaid', id, Math.min(createOrderDate + PAY_MS, activityFinishTime) - Date.now());
+}
+
+whenDue('unpaid', (id) => {
+  const purchase = tables.purchases.find({ joinGroupId: String(id) });
+  if (purchase?.state === UNPAID) cancel(purchase);
+});
+
+/** Ends an unpaid purchase; its places are free again. */
+export function cancel(purchase: Purchase) {
+  refuseIf(purchase.state !== UNPAID, '该订单已处理');
+  tables.purchases.change(purchase, { state: CANCELLED });
+  unschedule('unpaid', Number(purchase.joinGroupId));
+  moveQueue(purchase.ticketId);
+}
+
+/** Voids tickets; their money goes back unless told otherwise, and whoever waits moves up. */
+export function endTickets(tickets: Ticket[], isPaidBack = true) {
+  if (isPaidBack) payBack(tickets);
+  for (const ticket of tickets)
+    if (ticket.state !== GIVEN_UP) tables.tickets.change(ticket, { state: GIVEN_UP });
+  for (const ticketId of new Set(tickets.map((row) => row.ticketId))) moveQueue(ticketId);
+  for (const activityId of new Set(tickets.map((row) => row.activityId))) tellMembers(activityId);
+}
+
+// ── Who waits
+
+export const waitingFor = (ticketId: number): Purchase[] => {
+  const groups = new Set(tables.tickets.where({ ticketId, state: WAITING }).map((row) => row.joinGroupId));
+  return [...groups]
+    .map((joinGroupId) => tables.purchases.find({ joinGroupId }) as Purchase)
+    .sort((a, b) => (a.settledAt ?? 0) - (b.settledAt ?? 0) || Number(a.joinGroupId) - Number(b.joinGroupId));
+};
+
+/** The place in the queue, from 1; 0 for whoever doesn't wait. */
+export const waitRankOf = ({ ticketId, joinGroupId }: Purchase) =>
+  waitingFor(ticketId).findIndex((row) => row.joinGroupId === joinGroupId) + 1;
+
+/** Gives free places to those who wait, in their order: nobody is jumped over. */
+export function moveQueue(ticketId: number) {
+  const kind = tables.ticketKinds.find({ ticketId });
+  const activity = activityOf(kind?.activityId);
+  if (!kind || !activity || activity.isDissolved) return;
+  for (const purchase of waitingFor(ticketId)) {
+    if (purchase.number > placesLeft(kind)) return;
+    for (const ticket of tables.tickets.where({ joinGroupId: purchase.joinGroupId, state: WAITING }))
+      tables.tickets.change(ticket, { state: TO_USE });
+    tables.purchases.change(purchase, { isWaitUser: false });
+    tellBuyer(purchase, '候补成功', '您已获得名额，记得按时参加');
+    tellMembers(activity.activityId);
+  }
+}
+
+/** Ends what somebody waits for in an activity; the money goes back. */
+export function quitQueue(userId: number, activityId: number) {
+  const waiting = tables.tickets.where({ userId, activityId }).filter(({ state }) => state === WAITING);
+  refuseIf(waiting.length === 0, '您不在候补名单中');
+  endTickets(waiting);
+}
+
+export function scheduleQueueEnd({ activityId, activityMeetTime }: Activity) {
+  unschedule('closeQueue', activityId);
+  schedule('closeQueue', activityId, activityMeetTime - QUEUE_CLOSES_MS - Date.now());
+}
+
+whenDue('closeQueue', (activityId) => closeQueue(activityId, '活动即将开始'));
+
+/** Ends what people wait for, or are about to pay for, and says why; the money goes back. */
+export function dismissWaiting(
+  ticketId: number,
+  reason: string,
+  isMeant: (purchase: Purchase) => boolean = () => true,
+) {
+  for (const purchase of tables.purchases.where({ ticketId, state: UNPAID, isWaitUser: true }))
+    if (isMeant(purchase)) cancel(purchase);
+  const waiting = waitingFor(ticketId).filter(isMeant);
+  for (const purchase of waiting) tellBuyer(purchase, '候补未成功', `${reason}，预付的金额将原路返还`);
+  endTickets(waiting.flatMap(({ joinGroupId }) => tables.tickets.where({ joinGroupId, state: WAITING })));
+}
+
+/** Closes the queue of a session. */
+function closeQueue(activityId: number, reason: string) {
+  for (const { ticketId } of tables.ticketKinds.where({ activityId })) dismissWaiting(ticketId, reason);
+}
+
+/** Closes the queues of all sessions. */
+export function closeQueues({ groupId }: Pick<Activity, 'groupId'>) {
+  for (const { activityId } of tables.activities.where({ groupId }))
+    closeQueue(activityId, '主办方关闭了候补');
+}
+
+// ── Telling
+
+export function tellBuyer({ userId, activityId }: Purchase, messageTitle: string, messageContent: string) {
+  const user = userOf(userId);
+  if (user) tell(user, { kind: 'activity', roomId: activityId, messageTitle, messageContent });
+}
+
+const listeners: ((activityId: number) => void)[] = [];
+
+/** Called when somebody joins or leaves an activity. */
+export const onMembersChanged = (listener: (activityId: number) => void) => listeners.push(listener);
+
+export function tellMembers(activityId: number) {
+  for (const listener of listeners) listener(activityId);
+}

@@ -1,0 +1,115 @@
+import { FeeMode, RefundStatus } from '../../src/shared/api/types';
+import { Refusal, refuseIf } from '../base/refusal';
+import { communityOf, groupOf, newId, tables, userOf } from '../base/store';
+import { type Activity, PurchaseState, type Ticket, TicketState, type User } from '../base/tables';
+import { DAY_MS, HOUR_MS } from '../base/times';
+import { paidCents, payBack } from './money';
+import { tell } from './notify';
+import { cancel, endTickets } from './queue';
+import { refundHoursOf } from './rows';
+
+// Giving up a ticket, and asking for money back.
+
+const { WAITING, TO_USE, GIVEN_UP } = TicketState;
+const { UNPAID } = PurchaseState;
+const APPEAL_DAYS = 7;
+
+/** Whether the fee still comes back by itself. */
+export function comesBack(activity: Activity, userId: number): boolean {
+  const group = groupOf(activity);
+  const { activityId, movedAt = 0 } = activity;
+  // Nobody pays for a day that they haven't chosen.
+  if (tables.purchases.where({ userId, activityId }).some((row) => row.createOrderDate < movedAt))
+    return true;
+  if (group.activityCategory === FeeMode.FREE) return true;
+  const refundHours = refundHoursOf(group);
+  return refundHours !== undefined && Date.now() <= activity.activityMeetTime - refundHours * HOUR_MS;
+}
+
+export const canGiveUp = (ticket: Ticket, activity: Activity) =>
+  ticket.state === TO_USE && Date.now() < activity.activityMeetTime;
+
+/** The last application for a refund of any of these tickets, which somebody holds for one activity. */
+export function applyOf(...tickets: Ticket[]) {
+  const { userId = 0, activityId = 0 } = tickets[0] ?? {};
+  return tables.refundApplies
+    .where({ userId, activityId })
+    .findLast((apply) => tickets.some(({ rowId }) => apply.ticketRowIds.includes(rowId)));
+}
+
+/** Whether money that the rules keep may be asked for. */
+export function canAppeal(ticket: Ticket, activity: Activity): boolean {
+  const { activityMeetTime, activityFinishTime } = activity;
+  const isPending = applyOf(ticket)?.status === RefundStatus.WAITING;
+  const isOpen = ticket.state === GIVEN_UP || Date.now() >= activityMeetTime;
+  const isInTime = Date.now() < activityFinishTime + APPEAL_DAYS * DAY_MS;
+  return isOpen && isInTime && !isPending && ticket.state !== WAITING && paidCents(ticket) > 0;
+}
+
+const owned = ({ userId }: User, activityId: number, rowIds: number[]) =>
+  rowIds
+    .map((rowId) => tables.tickets.find({ rowId }))
+    .filter((row): row is Ticket => row?.userId === userId && row.activityId === activityId);
+
+/** Gives up those of the tickets that still can be. */
+export function giveUp(user: User, activity: Activity, rowIds: number[]) {
+  const tickets = owned(user, activity.activityId, rowIds).filter((row) => canGiveUp(row, activity));
+  refuseIf(tickets.length === 0, '所选票券无法退票');
+  endTickets(tickets, comesBack(activity, user.userId));
+}
+
+/** Answers the new application's id; nothing when these tickets' application waits already. */
+export function applyForRefund(user: User, activity: Activity, rowIds: number[], reason: string) {
+  const chosen = owned(user, activity.activityId, rowIds);
+  const tickets = chosen.filter((row) => canAppeal(row, activity));
+  // Whoever didn't hear the answer sends the same again.
+  if (tickets.length === 0 && applyOf(...chosen)?.status === RefundStatus.WAITING) return undefined;
+  refuseIf(communityOf(groupOf(activity).communityId)?.isDismissed, '主办圈子已解散，请联系客服处理');
+  refuseIf(tickets.length === 0, '所选票券无法申请退款');
+  refuseIf(!reason.trim(), '请填写退款原因');
+  const stateGroupId = newId();
+  tables.refundApplies.insert({
+    stateGroupId,
+    activityId: activity.activityId,
+    userId: user.userId,
+    ticketRowIds: tickets.map(({ rowId }) => rowId),
+    reason: reason.trim(),
+    status: RefundStatus.WAITING,
+    answer: '',
+    sentAt: Date.now(),
+  });
+  return stateGroupId;
+}
+
+/** Decides an application once; it pays only for tickets whose money isn't back yet. */
+export function decideRefund(stateGroupId: number, activityId: number, isAgreed: boolean, answer: string) {
+  const apply = tables.refundApplies.find({ stateGroupId, activityId });
+  if (apply?.status !== RefundStatus.WAITING) throw new Refusal('该申请已处理');
+  tables.refundApplies.change(apply, {
+    status: isAgreed ? RefundStatus.AGREEED : RefundStatus.REJECTED,
+    answer,
+  });
+  const tickets = apply.ticketRowIds.map((rowId) => tables.tickets.find({ rowId })).filter((row) => !!row);
+  if (isAgreed) {
+    payBack(tickets);
+    endTickets(tickets.filter(({ state }) => state === TO_USE));
+  }
+  const user = userOf(apply.userId) as User;
+  tell(user, {
+    kind: 'activity',
+    roomId: activityId,
+    messageTitle: isAgreed ? '退款申请已通过' : '退款申请未通过',
+    messageContent: isAgreed ? '款项将原路返还' : `拒绝原因：${answer || '未填写'}`,
+  });
+}
+
+/** An account ends: its places are free again, and only who still waited gets money back. */
+export function leaveAll({ userId }: User) {
+  for (const purchase of tables.purchases.where({ userId, state: UNPAID })) cancel(purchase);
+  const tickets = tables.tickets.where({ userId });
+  endTickets(tickets.filter(({ state }) => state === WAITING));
+  endTickets(
+    tickets.filter(({ state }) => state === TO_USE),
+    false,
+  );
+}
