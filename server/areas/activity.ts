@@ -14,7 +14,7 @@ import {
   userOf,
 } from '../base/store';
 import { type Activity, type Community, type TicketKind, TicketState, type User } from '../base/tables';
-import { dayOf, instantText, monthDayText, periodText } from '../base/times';
+import { dayOf, instantText, MINUTE_MS, monthDayText, periodText } from '../base/times';
 import { absolute, withHosts } from '../base/urls';
 import { fullCityName } from '../rules/cities';
 import { leaveMessage, linesBefore, participantRow, SYSTEM_LINE, say } from '../rules/discussion';
@@ -68,13 +68,18 @@ const waitingUsers = (activity: Activity): User[] => {
   return [...new Set(purchases.map(({ userId }) => userId))].map(userOf).filter((user) => !!user);
 };
 
-/** Whoever comes back counts again, but stands in the list once. */
+/** Whoever asks again within this time still looks at it, or has only been away for a moment, to pay for instance. */
+const VISIT_MS = 30 * MINUTE_MS;
+
+/** Each visit counts once; whoever comes back later counts again, but stands in the list once. */
 function countView({ user }: Caller, activity: Activity) {
   const { activityId, viewNum } = activity;
-  tables.activities.change(activity, { viewNum: viewNum + 1 });
+  const lastAt = Date.now();
   const known = tables.viewers.find({ activityId, userId: user.userId });
-  if (known) tables.viewers.change(known, { lastAt: Date.now() });
-  else tables.viewers.insert({ activityId, userId: user.userId, lastAt: Date.now() });
+  if (!known || lastAt - known.lastAt >= VISIT_MS)
+    tables.activities.change(activity, { viewNum: viewNum + 1 });
+  if (known) tables.viewers.change(known, { lastAt });
+  else tables.viewers.insert({ activityId, userId: user.userId, lastAt });
 }
 
 /** After so many the first ones come again. */

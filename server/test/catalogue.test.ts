@@ -109,7 +109,10 @@ describe('the home feed', () => {
   it('tells the same number of views as the page of the activity', async () => {
     const views = async (userId: number) =>
       (await backEnd.as(userId, 'getActivityInfo', { activityId: 1010 })).data.activityVisitorsNum;
-    expect([await views(LIN), await views(XU), await views(XU)]).toEqual([1, 2, 3]);
+    // Whoever looks again at once, as the app does for them, is still on the same visit.
+    expect([await views(LIN), await views(XU), await views(XU)]).toEqual([1, 2, 2]);
+    await backEnd.control('age', { minutes: 30 });
+    expect(await views(XU)).toBe(3);
     const { data } = await backEnd.as(LIN, 'getHomepageActivityList', { type: 'ALL', page: 1, size: 100 });
     const card = data
       .flatMap(({ activityList }) => activityList)
