@@ -6,7 +6,7 @@ import { areFriends, follows, friendIdsOf, newId, paged, pagedAfter, tables, use
 import type { FriendApply, User } from '../base/tables';
 import { DAY_MS } from '../base/times';
 import { decideApply } from '../rules/membership';
-import { tellOfApplication } from '../rules/notify';
+import { tellColleagues, tellOfApplication } from '../rules/notify';
 import { communityFor } from '../rules/rights';
 import { userRow } from '../rules/rows';
 
@@ -125,7 +125,7 @@ export const friends: Handlers<
       isAgreed: false,
       isRead: false,
     });
-    tellOfApplication([{ userId: other.userId }], 'friend', newId());
+    tellOfApplication([{ userId: other.userId }], 'friend', newId(), caller.user.userNick);
   },
   refUserFriend: ({ user }, { userId }) => relationTo(user.userId, userId ?? 0),
   getqueryApplyFriend({ user }, { lastMsgId, page, size }) {
@@ -142,7 +142,8 @@ export const friends: Handlers<
     const otherId = userId ?? 0;
     if (isB) {
       const community = communityFor(caller, communityId, 'staff');
-      return decideApply(community, knownUser(otherId), !!agreeFlag, content ?? '');
+      decideApply(community, knownUser(otherId), !!agreeFlag, content ?? '');
+      return tellColleagues(community.communityId, caller.user);
     }
     if (delFlag) tables.friendApplies.removeWhere({ fromId: otherId, toId: caller.user.userId });
     else if (followedFlag) agree(caller, otherId);

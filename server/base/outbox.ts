@@ -6,7 +6,9 @@ interface SentSms {
 
 export interface SentPush {
   userId: number;
+  /** Whom or what it is about, above what has happened. */
   title: string;
+  content: string;
   extras: { jPushClientType: string; jPushMsgType: string; communityId?: number };
 }
 

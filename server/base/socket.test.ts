@@ -3,11 +3,12 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import type { ChatMessageInfo, SendMessageBody } from '../../src/shared/api/types';
+import { tell } from '../rules/notify';
 import { activityNamed } from '../seed/activities';
 import { Club, Who } from '../seed/names';
 import { otherIds } from '../seed/people';
 import { BackEnd } from '../test/backEnd';
-import { newId, tables } from './store';
+import { activityOf, groupOf, newId, tables } from './store';
 import type { StoredMessage } from './tables';
 
 const { LIN, SU, ZHOU, CHEN, HE } = Who;
@@ -281,6 +282,46 @@ it('tells an administrator last of all that the role has ended', async () => {
   await backEnd.as(LIN, 'sendChatMeessage', text('g1', `room_0_${Club.HIKE}_${LIN}_B`));
   expect(await chen.heard('TYPE_KICK_OUT_ADMIN')).toMatchObject([{ msgData: { communityId: Club.HIKE } }]);
   expect(await chen.heard('TYPE_CHAT')).toEqual([]);
+});
+
+it('names on a phone that rings who writes, or what the news is about', async () => {
+  await backEnd.as(LIN, 'sendChatMeessage', text('p1', roomWith(SU), '在吗'));
+  await backEnd.send(
+    await backEnd.tokenOf(ZHOU, Club.HIKE),
+    'sendChatMeessage',
+    text('p2', `room_0_${Club.HIKE}_${SU}_B`, '您好'),
+  );
+  tell({ userId: SU }, { kind: 'activity', roomId: 1001, messageTitle: '活动公告', messageContent: '带伞' });
+  const { pushes } = await backEnd.control<{ pushes: object[] }>('outbox', undefined, `?userId=${SU}`);
+  expect(pushes).toMatchObject([
+    { title: groupOf(activityOf(1001)!).activityName, content: '活动公告：带伞' },
+    { title: '山野徒步社', content: '您好' },
+    { title: '林小满', content: '在吗' },
+  ]);
+});
+
+it('has open pages follow what a colleague decides and how a community is called now', async () => {
+  const [zhou, chen] = [await Phone.of(ZHOU, Club.HIKE), await Phone.of(CHEN, Club.HIKE)];
+  const [lin, su] = [await Phone.of(LIN), await Phone.of(SU)];
+  tables.followApplies.insert({
+    msgId: newId(),
+    communityId: Club.HIKE,
+    userId: HE,
+    question: '',
+    answer: '',
+    sentAt: Date.now(),
+    applyStatus: 0,
+  });
+  const decision = { isB: true, userId: HE, communityId: Club.HIKE, agreeFlag: true, content: '' };
+  await backEnd.as(CHEN, 'agreeFriendShipApply', decision);
+  const changes = () =>
+    Promise.all([zhou, chen, lin, su].map(async (phone) => (await phone.heard('TYPE_CHANGE')).length));
+  expect(await changes()).toEqual([1, 0, 0, 0]);
+
+  await backEnd.as(LIN, 'sendChatMeessage', text('r1', `room_0_${Club.HIKE}_${LIN}_B`));
+  const { data } = await backEnd.as(ZHOU, 'getCommunityDetailB', { communityId: Club.HIKE });
+  await backEnd.as(ZHOU, 'updateCommunity', { ...data, communityId: Club.HIKE, communityName: '山海' });
+  expect(await changes()).toEqual([1, 0, 1, 0]);
 });
 
 it('closes when the account signs in elsewhere', async () => {

@@ -9,11 +9,11 @@ import {
 import type { Caller } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import { isStaff } from '../base/roles';
-import { type Frame, onFrame, onMissed, push, type Reader } from '../base/socket';
+import { type Frame, onFrame, onMissed, push, pushToAll, type Reader } from '../base/socket';
 import { activityOf, communityOf, roleOf, tables, userOf } from '../base/store';
 import type { Community, StoredMessage, Undelivered, User } from '../base/tables';
 import { absolute } from '../base/urls';
-import { ringForChat, staffOf } from './notify';
+import { changeFrame, ringForChat, staffOf } from './notify';
 import { isShownTo, postOf, postRow, stillOf } from './posts';
 import { activityRow, avatarOf, communityCard, communityRow, userCard } from './rows';
 import { blackAuthOf, isVisibleTo } from './visibility';
@@ -114,14 +114,29 @@ export function shareFor(
   return { id: tweetsId, tweetsTitle, tweetsContent: opening, tweetsCoverUrl: absolute(tweetsCover) };
 }
 
+/** Who wrote a message, as one reader sees them. */
+function writerFor({ roomKey, userId, communityId }: StoredMessage, reader: Reader) {
+  const writer = userOf(userId) as User;
+  const { community } = roomOfKey(roomKey);
+  if (!community || communityId !== community.communityId)
+    return {
+      isMe: reader.communityId === undefined && reader.userId === userId,
+      userAvatarUrl: avatarOf(writer),
+      userNick: writer.userNick,
+    };
+  const { communityName, communityProfilePictureUrl } = communityCard(community);
+  const isColleague = reader.communityId === communityId;
+  const isOwner = roleOf(userId, communityId) === MembershipStatus.OWNER;
+  return {
+    isMe: isColleague,
+    userAvatarUrl: communityProfilePictureUrl,
+    userNick: isColleague ? `${writer.userNick}｜${isOwner ? '圈子主' : '管理员'}` : communityName,
+  };
+}
+
 /** A message as one reader sees it. */
 function messageFor(stored: StoredMessage, reader: Reader): ChatMessageInfo {
   const { roomKey, shareId, ...message } = stored;
-  const writer = userOf(message.userId) as User;
-  const { community } = roomOfKey(roomKey);
-  const isFromStaff = !!community && message.communityId === community.communityId;
-  const isColleague = isFromStaff && reader.communityId === community.communityId;
-  const isOwner = community && roleOf(writer.userId, community.communityId) === MembershipStatus.OWNER;
   return {
     ...message,
     createTimeStr: '',
@@ -131,14 +146,7 @@ function messageFor(stored: StoredMessage, reader: Reader): ChatMessageInfo {
       videoCoverUrl: absolute(file.videoCoverUrl),
     })),
     share: shareFor(stored, reader.userId),
-    isMe:
-      isColleague || (!isFromStaff && reader.communityId === undefined && reader.userId === writer.userId),
-    userAvatarUrl: isFromStaff ? communityCard(community).communityProfilePictureUrl : avatarOf(writer),
-    userNick: isColleague
-      ? `${writer.userNick}｜${isOwner ? '圈子主' : '管理员'}`
-      : isFromStaff
-        ? community.communityName
-        : writer.userNick,
+    ...writerFor(stored, reader),
   };
 }
 
@@ -165,7 +173,7 @@ function deliverTo(message: StoredMessage, readers: Reader[]) {
       frameOf('TYPE_CHAT', roomId, { message: messageFor(message, reader), ...cardsFor(room, reader) }),
     );
     if (message.messageContentType !== MessageContentType.STRANGER_NOTE)
-      ringForChat(reader, message.messageContent || '[新消息]');
+      ringForChat(reader, writerFor(message, reader).userNick, message.messageContent || '[新消息]');
   }
 }
 
@@ -192,6 +200,14 @@ export function recall(message: StoredMessage, writer: Reader) {
     push(reader, () => frameOf('TYPE_WITHDRAW', roomId, { uuid: message.uuid }));
   }
 }
+
+/** A community has another name or picture: whoever chats with it finds that in the open chat. */
+export const showRenamed = (community: Community) =>
+  pushToAll(
+    ({ userId, communityId }) =>
+      communityId === undefined && tables.messages.has({ roomKey: roomOfCommunity(community, userId).key }),
+    changeFrame,
+  );
 
 /** Ends the review of a video; everybody in the room gets the message anew, its writer too. */
 export function decideVideo(messageId: number, isPassed: boolean) {

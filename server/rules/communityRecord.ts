@@ -11,6 +11,7 @@ import { refuseIf } from '../base/refusal';
 import { newId, roleOf, tables } from '../base/store';
 import type { Community, User } from '../base/tables';
 import { absolute, withoutHost } from '../base/urls';
+import { showRenamed } from './chat';
 import { isForbidden } from './forbidden';
 import { endReviews, found } from './membership';
 import { communitiesOf } from './rows';
@@ -125,6 +126,10 @@ export function describe(
 export function update(community: Community, record: CommunityEditInfo) {
   const facts = factsIn(record);
   const wasReviewed = community.communityApprovalTypeId === PermissionType.AUDIT;
+  const { communityName, communityProfilePictureUrl } = community;
   tables.communities.change(community, facts);
+  const isSame =
+    communityName === facts.communityName && communityProfilePictureUrl === facts.communityProfilePictureUrl;
+  if (!isSame) showRenamed(community);
   if (wasReviewed && facts.communityApprovalTypeId !== PermissionType.AUDIT) endReviews(community);
 }

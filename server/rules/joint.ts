@@ -51,7 +51,7 @@ function settle(invite: JointInvite, messageStatus: number, exceptUserId?: numbe
       }));
 }
 
-export function invite({ groupId }: ActivityGroup, communityId: number, { userId }: User) {
+export function invite({ groupId, activityName }: ActivityGroup, communityId: number, { userId }: User) {
   const applicationId = newId();
   tables.jointInvites.insert({
     applicationId,
@@ -61,7 +61,7 @@ export function invite({ groupId }: ActivityGroup, communityId: number, { userId
     sentAt: Date.now(),
     messageStatus: WAITING,
   });
-  tellOfApplication(staffOf(communityId), 'joint', applicationId);
+  tellOfApplication(staffOf(communityId), 'joint', applicationId, activityName);
 }
 
 /** Takes an invitation back, or ends the partnership that came of it. */

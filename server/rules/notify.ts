@@ -2,10 +2,9 @@ import type { BusinessNoticeSetting, CustomerSetting } from '../../src/shared/ap
 import { onSuccess } from '../base/atomic';
 import { outbox, post, type SentPush } from '../base/outbox';
 import { isStaff } from '../base/roles';
-
-import { isInForeground, push, type Reader } from '../base/socket';
+import { type Frame, isInForeground, push, type Reader } from '../base/socket';
 import { activityOf, communityOf, groupOf, newId, tables } from '../base/store';
-import type { Notice } from '../base/tables';
+import type { Notice, User } from '../base/tables';
 
 type Flag = keyof Omit<CustomerSetting & BusinessNoticeSetting, 'rowId'>;
 
@@ -22,7 +21,12 @@ const kinds: Record<Notice['kind'], { messageType: number; flag: Flag }> = {
 };
 
 /** Rings a phone on which the app isn't open, unless its user has switched that off. */
-function ring(reader: Reader, title: string, flag: Flag, jPushMsgType: SentPush['extras']['jPushMsgType']) {
+function ring(
+  reader: Reader,
+  text: Pick<SentPush, 'title' | 'content'>,
+  flag: Flag,
+  jPushMsgType: SentPush['extras']['jPushMsgType'],
+) {
   const { userId, communityId } = reader;
   const isForStaff = communityId !== undefined;
   const table = isForStaff ? tables.businessSettings : tables.customerSettings;
@@ -30,14 +34,14 @@ function ring(reader: Reader, title: string, flag: Flag, jPushMsgType: SentPush[
   const isSilent = settings.receiveMessageNotification === false || settings[flag] === false;
   if (isSilent || isInForeground(reader)) return;
   const jPushClientType = isForStaff ? 'TYPE_BUSINESS' : 'TYPE_CUSTOMER';
-  const sent = { userId, title, extras: { jPushClientType, jPushMsgType, communityId } };
+  const sent = { ...text, userId, extras: { jPushClientType, jPushMsgType, communityId } };
   onSuccess(() => post(outbox.pushes, sent));
 }
 
-export const ringForChat = (reader: Reader, text: string) =>
+export const ringForChat = (reader: Reader, writerName: string, message: string) =>
   ring(
     reader,
-    text,
+    { title: writerName, content: message },
     reader.communityId === undefined ? 'chatMessageNotification' : 'businessChatMessageNotification',
     'TYPE_CHAT',
   );
@@ -57,6 +61,14 @@ export function roomNameOf({ kind, roomId }: Pick<Notice, 'kind' | 'roomId'>): s
   const activity = kind === 'activity' ? activityOf(roomId) : undefined;
   if (activity) return groupOf(activity).activityName;
   return kind === 'community' ? (communityOf(roomId)?.communityName ?? '') : '问大家';
+}
+
+/** Of an activity or a community its name comes first: its notices alone don't tell which one is meant. */
+function pushTextOf(notice: Notice) {
+  const { kind, messageTitle, messageContent } = notice;
+  return kind === 'activity' || kind === 'community'
+    ? { title: roomNameOf(notice), content: `${messageTitle}：${messageContent}` }
+    : { title: messageTitle, content: messageContent };
 }
 
 /** What an app on the user side shows of a notice at once; other notices only count. */
@@ -91,8 +103,24 @@ export function tell(
     msgId: 'roomName' in shown ? roomIdOf(notice) : notice.messageId,
     msgData: { messageType, ...shown },
   }));
-  ring(reader, notice.messageTitle, flag, 'TYPE_NOTIFY');
+  ring(reader, pushTextOf(notice), flag, 'TYPE_NOTIFY');
 }
+
+/** Has an app ask anew for what its pages show: something in it has changed, of which there is nothing to tell. */
+export const changeFrame = (): Frame => ({
+  msgType: 'TYPE_CONTENT',
+  msgSubType: 'TYPE_CHANGE',
+  msgId: '',
+  msgData: {},
+});
+
+export function tellOfChange(readers: Reader[]) {
+  for (const reader of readers) push(reader, changeFrame);
+}
+
+/** Somebody has decided an application, or taken theirs back: all others who could decide it have one less. */
+export const tellColleagues = (communityId: number, { userId }: Pick<User, 'userId'>) =>
+  tellOfChange(staffOf(communityId).filter((reader) => reader.userId !== userId));
 
 /** Kinds of applications, as the app counts them. */
 const applications = {
@@ -103,8 +131,13 @@ const applications = {
   task: { applicationType: 5, flag: 'conditionMessageNotification', title: '您有新的防鸽费退还申请' },
 } as const;
 
-/** Tells those who may decide that somebody applies. */
-export function tellOfApplication(readers: Reader[], kind: keyof typeof applications, msgId: number) {
+/** Tells those who may decide that somebody applies; `about` names the applicant, or the activity. */
+export function tellOfApplication(
+  readers: Reader[],
+  kind: keyof typeof applications,
+  msgId: number,
+  about = '',
+) {
   const { applicationType, flag, title } = applications[kind];
   for (const reader of readers) {
     push(reader, () => ({
@@ -113,6 +146,6 @@ export function tellOfApplication(readers: Reader[], kind: keyof typeof applicat
       msgId,
       msgData: { applicationType },
     }));
-    ring(reader, title, flag, 'TYPE_NOTIFY');
+    ring(reader, { title, content: about }, flag, 'TYPE_NOTIFY');
   }
 }

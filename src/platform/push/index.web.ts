@@ -3,6 +3,7 @@ import type { OpenedNotification, Push } from './types';
 
 interface SentPush {
   title: string;
+  content: string;
   extras: OpenedNotification['extras'];
 }
 
@@ -18,8 +19,8 @@ let timer: ReturnType<typeof setInterval> | undefined;
 const sentPushes = () =>
   standIn<{ pushes: SentPush[] }>(`outbox?userId=${alias}`).then(({ pushes }) => pushes);
 
-function show({ title, extras }: SentPush) {
-  const notification = new Notification(title, { lang: 'zh-CN' });
+function show({ title, content, extras }: SentPush) {
+  const notification = new Notification(title, { body: content, lang: 'zh-CN' });
   shown.add(notification);
   notification.onclick = () => {
     window.focus();
