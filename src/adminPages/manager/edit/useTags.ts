@@ -15,6 +15,10 @@ export function useTags(communityId: number) {
   /** The community's words didn't come: to save what is chosen would take them all away. */
   const [hasFailed, setHasFailed] = useState(false);
   const isChanged = useRef(false);
+  /** What was chosen and let go of here, by the word's `rowId`: others may change the rest meanwhile. */
+  const own = useRef(new Map<number, CommunityTag | undefined>());
+  /** The words that are being taken off: saving may begin before the answer comes. */
+  const leaving = useRef(new Set<number>());
 
   const load = useMemoizedFn(async () => {
     const call = () => apiCatalogue.getCommunityTagAndHotTag({ communityId });
@@ -26,7 +30,14 @@ export function useTags(communityId: number) {
   });
   useEffect(() => void load(), [load]);
 
-  const without = (rowId: number) => setChosen((known) => known.filter((tag) => tag.rowId !== rowId));
+  const put = (tag: CommunityTag) => {
+    own.current.set(tag.rowId, tag);
+    setChosen((known) => [...known, tag]);
+  };
+  const without = (rowId: number) => {
+    own.current.set(rowId, undefined);
+    setChosen((known) => known.filter((tag) => tag.rowId !== rowId));
+  };
 
   /** Makes a word for this community; resolves with whether it did. */
   const add = async (typed: string): Promise<boolean> => {
@@ -43,15 +54,19 @@ export function useTags(communityId: number) {
     isChanged.current = true;
     const reply = await request(() => apiCatalogue.addCommunityTagForApp({ communityId, tagName }));
     if (!isOk(reply)) return false;
-    setChosen((known) => [...known, { rowId: reply.data, tagName }]);
+    put({ rowId: reply.data, tagName });
     return true;
   };
 
   /** Takes a word off the community at once. */
   const drop = async ({ rowId }: CommunityTag) => {
+    if (leaving.current.has(rowId)) return;
     isChanged.current = true;
+    leaving.current.add(rowId);
     const call = () => apiCatalogue.delCommunityTag({ communityId, tagId: rowId });
-    if (await request(call, { say: toast, withoutOverlay: true, row: rowId })) without(rowId);
+    const reply = await request(call, { say: toast, withoutOverlay: true, row: rowId });
+    leaving.current.delete(rowId);
+    if (reply) without(rowId);
   };
 
   const isChosen = ({ rowId }: CommunityTag) => chosen.some((tag) => tag.rowId === rowId);
@@ -61,13 +76,20 @@ export function useTags(communityId: number) {
     if (!isChosen(tag) && chosen.length >= MOST_HOT_TAGS) return toast(`最多可填写${MOST_HOT_TAGS}个态度`);
     isChanged.current = true;
     if (isChosen(tag)) without(tag.rowId);
-    else setChosen([...chosen, tag]);
+    else put(tag);
   };
 
   const save = async (): Promise<CommunityTag[] | undefined> => {
-    const communityTagIdList = chosen.map(({ rowId }) => rowId);
+    const latest = await request(() => apiCatalogue.getCommunityTagAndHotTag({ communityId }));
+    if (!latest) return undefined;
+    const others = latest.data.communityTags.filter(({ rowId }) => !own.current.has(rowId));
+    const tags = [...others, ...[...own.current.values()].filter((tag) => !!tag)].filter(
+      ({ rowId }) => !leaving.current.has(rowId),
+    );
+    setChosen(tags);
+    const communityTagIdList = tags.map(({ rowId }) => rowId);
     const reply = await request(() => apiCatalogue.saveOrUpdateTags({ communityId, communityTagIdList }));
-    return reply && chosen;
+    return reply && tags;
   };
 
   return {
