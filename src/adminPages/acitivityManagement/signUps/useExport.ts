@@ -19,7 +19,9 @@ export function useExport() {
 
   useSocket<string>({
     type: ['TYPE_DOWNLOAD_EXCEL'],
-    onmessage: ({ msgData }) => {
+    onmessage: ({ msgId, msgData }) => {
+      // Another tab of the browser has asked for another activity's.
+      if (msgId !== undefined && Number(msgId) !== activityId) return;
       setIsMaking(false);
       if (typeof msgData === 'string') setLink(msgData);
     },
