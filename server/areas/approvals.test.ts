@@ -40,6 +40,20 @@ it('counts what waits for the staff the same everywhere, and each decision once'
   expect((await counts(ZHOU, Club.HIKE)).refundApplyNum).toBe(before.refundApplyNum - 1);
 });
 
+it('keeps a decided refund at its place, so that none moves up under the finger', async () => {
+  const [first] = tables.refundApplies.where({ status: 0 });
+  if (!first) throw new Error('no application waits');
+  const { activityId, stateGroupId } = first;
+  tables.refundApplies.insert({ ...first, stateGroupId: 99_001, sentAt: first.sentAt - 1 });
+  const list = async () =>
+    (await backEnd.as(ZHOU, 'getExamineList', { communityId: Club.HIKE, activityId, page: 1, size: 10 }))
+      .data;
+  const order = (await list()).map((apply) => apply.stateGroupId);
+  expect(order.indexOf(stateGroupId)).toBeLessThan(order.indexOf(99_001));
+  await backEnd.as(ZHOU, 'approveRefund', { stateGroupId, activityId, agree: 0, reason: '不符合' });
+  expect((await list()).map((apply) => apply.stateGroupId)).toEqual(order);
+});
+
 it("doesn't take a decision about one answer for the next one", async () => {
   const activityId = idOf('连续五天早起走山');
   const query = { communityId: Club.HIKE, activityId, status: FILTER_TYPE.TO_APPROVE, page: 1, size: 10 };

@@ -20,14 +20,13 @@ import {
 import { momentText } from '../base/times';
 import { decideTask, MOST_ANSWERS } from '../rules/deposits';
 import { moneyOf, paidCents, yuan } from '../rules/money';
+import { tellColleagues } from '../rules/notify';
 import { waitingRefunds, waitingTasks } from '../rules/pending';
 import { decideRefund } from '../rules/refunds';
 import { activityForStaff, communityFor } from '../rules/rights';
 import { activityRow, avatarOf, nickOf, userRow } from '../rules/rows';
 
 const { TO_USE } = TicketState;
-
-const isDecided = ({ status }: RefundApply) => status !== RefundStatus.WAITING;
 
 /** The application's tickets, and what they cost. While it waits, only what hasn't gone back counts. */
 function refundRow(apply: RefundApply) {
@@ -162,14 +161,16 @@ export const approvals: Handlers<
   },
   getExamineList(caller, { activityId, ...page }) {
     const activity = activityForStaff(caller, activityId, 'staff');
+    // One that is decided keeps its place: the next one must not slide under the finger.
     const applies = tables.refundApplies
       .where({ activityId: activity.activityId })
-      .sort((a, b) => Number(isDecided(a)) - Number(isDecided(b)) || b.sentAt - a.sentAt);
+      .sort((a, b) => b.sentAt - a.sentAt || b.stateGroupId - a.stateGroupId);
     return paged(applies, page).map(refundRow);
   },
   approveRefund(caller, { stateGroupId, activityId, agree, reason }) {
-    activityForStaff(caller, activityId, 'staff');
+    const activity = activityForStaff(caller, activityId, 'staff');
     decideRefund(stateGroupId ?? 0, activityId ?? 0, agree === 1, reason?.trim() ?? '');
+    tellColleagues(groupOf(activity).communityId, caller.user.userId);
   },
   selectActivityConditionApprove(caller, { activityId, status, ...page }) {
     const activity = activityForStaff(caller, activityId, 'staff');
@@ -179,9 +180,10 @@ export const approvals: Handlers<
   handleConditionApprove(caller, { approveId, messageId, approveResult, approveReason }) {
     const task = tables.depositTasks.find({ rowId: approveId });
     if (!task) throw new Refusal('该任务已处理');
-    activityForStaff(caller, task.activityId, 'staff');
+    const activity = activityForStaff(caller, task.activityId, 'staff');
     // A colleague refused the answer that is meant, and the participant has sent another one since.
     refuseIf(messageId && messageId !== task.submissions.length, '该任务已处理');
     decideTask(approveId, approveResult, approveReason?.trim() ?? '');
+    tellColleagues(groupOf(activity).communityId, caller.user.userId);
   },
 };

@@ -9,8 +9,6 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import { eventBus } from '@/services/eventBus';
-import { lowerPending } from '@/services/pending';
 import type { ConditionApproveInfo, RefundApplyInfo } from '@/shared/api/types';
 import { useDecision } from './approvals/useDecision';
 import { Card } from './Card';
@@ -26,9 +24,8 @@ const MOST_BYTES = 150;
 /** Refuses a refund, or what was handed in for a deposit, with a reason. */
 export default function ApproveRefuse({ route: { params }, navigation }: PageProps<Params>) {
   const { toastSuccess } = useToast();
-  const decide = useDecision();
   const [reason, setReason] = useState('');
-  const isTask = params.refundType === RefundType.CONDITION_MISSION;
+  const decide = useDecision(params.refundType === RefundType.CONDITION_MISSION ? 'task' : 'refund');
 
   const refuse = async () => {
     const call = () => {
@@ -42,8 +39,6 @@ export default function ApproveRefuse({ route: { params }, navigation }: PagePro
     };
     if (!(await decide(call))) return;
     navigation.goBack();
-    lowerPending(isTask ? 'task' : 'refund');
-    eventBus.emit(isTask ? 'updateMissionList' : 'updateRefundList');
     toastSuccess('拒绝成功');
   };
 

@@ -6,6 +6,7 @@ import { px } from '@/fe-design/px';
 import { Tap } from '@/platform/tap';
 import { Card } from '../Card';
 import { PersonLine } from '../PersonLine';
+import { isNoticed } from './useDecision';
 
 interface Applicant {
   userAvatarUrl: string;
@@ -56,9 +57,14 @@ export const CardButtons = ({ onRefuse, onAgree }: { onRefuse: () => void; onAgr
       textColor={colors.alert}
       containerStyle={[styles.button, styles.refuse]}
       textStyle={styles.buttonText}
-      onPress={onRefuse}
+      onPress={() => isNoticed() && onRefuse()}
     />
-    <Button title="同意" containerStyle={styles.button} textStyle={styles.buttonText} onPress={onAgree} />
+    <Button
+      title="同意"
+      containerStyle={styles.button}
+      textStyle={styles.buttonText}
+      onPress={() => isNoticed() && onAgree()}
+    />
   </View>
 );
 

@@ -9,8 +9,6 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue } from '@/services/api';
-import { eventBus } from '@/services/eventBus';
-import { lowerPending } from '@/services/pending';
 import { type ConditionApproveInfo, FILTER_TYPE } from '@/shared/api/types';
 import { RefundType } from '../ApproveRefuse';
 import { PersonLine } from '../PersonLine';
@@ -29,13 +27,11 @@ function ToApproveMission({ mission }: MissionProps) {
   const { approveId, messageId } = mission;
   const navigation = useNavigation();
   const { toastSuccess } = useToast();
-  const decide = useDecision();
+  const decide = useDecision('task');
 
   const agree = async () => {
     const decision = { approveId, messageId, approveResult: true };
     if (!(await decide(() => apiCatalogue.handleConditionApprove(decision)))) return;
-    lowerPending('task');
-    eventBus.emit('updateMissionList');
     toastSuccess('同意成功');
   };
   return (

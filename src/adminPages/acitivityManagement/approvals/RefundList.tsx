@@ -9,8 +9,6 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue } from '@/services/api';
-import { eventBus } from '@/services/eventBus';
-import { lowerPending } from '@/services/pending';
 import { type RefundApplyInfo, RefundStatus } from '@/shared/api/types';
 import { RefundType } from '../ApproveRefuse';
 import { ApplicantCard, CardButtons } from './ApplicantCard';
@@ -27,13 +25,11 @@ function RefundInfo({ apply }: { apply: RefundApplyInfo }) {
   const { stateGroupId, activityId, status } = apply;
   const navigation = useNavigation();
   const { toastSuccess } = useToast();
-  const decide = useDecision();
+  const decide = useDecision('refund');
 
   const agree = async () => {
     const decision = { stateGroupId, activityId, agree: 1, reason: '' };
     if (!(await decide(() => apiCatalogue.approveRefund(decision)))) return;
-    lowerPending('refund');
-    eventBus.emit('updateRefundList');
     toastSuccess('同意成功');
   };
   const lines = [

@@ -2,8 +2,9 @@ import { useMemoizedFn } from 'ahooks';
 import { useEffect } from 'react';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
+import { isOk } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
-import { loadPending } from '@/services/pending';
+import { loadPending, lowerPending } from '@/services/pending';
 import type { ApiResult } from '@/shared/api/types';
 
 declare module '@/services/eventBus' {
@@ -16,14 +17,27 @@ declare module '@/services/eventBus' {
   }
 }
 
-type Decision = 'updateRefundList' | 'updateMissionList';
+const events = { refund: 'updateRefundList', task: 'updateMissionList' } as const;
+type Decision = (typeof events)[keyof typeof events];
 const none: readonly Decision[] = [];
 
+/** The lists of applications that load again just now. */
+const renewals = new Set<Promise<unknown>>();
+/** After this time somebody has seen that another card stands where they have just decided. */
+const NOTICED_MS = 1000;
+let renewedAt = 0;
+
+/** Whether what stands on the screen has stood there long enough to be meant by a tap. */
+export const isNoticed = () => Date.now() - renewedAt > NOTICED_MS;
+
 /** Loads a list of applications anew after such decisions, and once it has turned out to be outdated. */
-export function useRenewal(renew: () => unknown, decisions = none) {
+export function useRenewal(renew: () => Promise<unknown>, decisions = none) {
   useEffect(() => {
     const ends = [...decisions, 'applicationsOutdated' as const].map((name) =>
-      eventBus.on(name, () => void renew()),
+      eventBus.on(name, () => {
+        const renewal = renew().finally(() => renewals.delete(renewal));
+        renewals.add(renewal);
+      }),
     );
     return () => {
       for (const end of ends) end();
@@ -33,15 +47,26 @@ export function useRenewal(renew: () => unknown, decisions = none) {
 
 /**
  * Sends a decision, and resolves with whether it counts. Two people may decide at once: whoever comes second is told so,
- * and their lists and counters load again.
+ * and their lists and counters load again. The overlay stays until the lists are as they are now: a second tap must not
+ * decide about whoever has moved up.
  */
-export function useDecision() {
+export function useDecision(kind?: keyof typeof events) {
   const { request } = useRequest();
   const { communityId } = useCurrentCommunity();
   return useMemoizedFn(async (call: () => Promise<ApiResult | undefined>) => {
-    if (await request(call)) return true;
-    void loadPending(communityId);
-    eventBus.emit('applicationsOutdated');
-    return false;
+    const decided = await request(async () => {
+      const reply = await call().catch(() => undefined);
+      if (!isOk(reply)) {
+        void loadPending(communityId);
+        eventBus.emit('applicationsOutdated');
+      } else if (kind) {
+        lowerPending(kind);
+        eventBus.emit(events[kind]);
+      }
+      await Promise.all(renewals);
+      renewedAt = Date.now();
+      return reply;
+    });
+    return !!decided;
   });
 }
