@@ -143,7 +143,7 @@ export const friends: Handlers<
     if (isB) {
       const community = communityFor(caller, communityId, 'staff');
       decideApply(community, knownUser(otherId), !!agreeFlag, content ?? '');
-      return tellColleagues(community.communityId, caller.user);
+      return tellColleagues(community.communityId, caller.user.userId);
     }
     if (delFlag) tables.friendApplies.removeWhere({ fromId: otherId, toId: caller.user.userId });
     else if (followedFlag) agree(caller, otherId);

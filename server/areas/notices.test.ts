@@ -2,6 +2,7 @@
 
 import { expect, it } from 'vitest';
 import type { SysNotify } from '../../src/shared/api/types';
+import { tables } from '../base/store';
 import { Club, Who } from '../seed/names';
 import { BackEnd } from '../test/backEnd';
 
@@ -98,4 +99,34 @@ it('offers a free place in a notice, once', async () => {
     });
   expect([(await decide()).errorCode, (await decide()).errorCode]).toEqual([10000, 50000]);
   expect((await offer()).messageStatus).toBe(3);
+});
+
+it('can no longer answer an offer once there is nothing to take part in', async () => {
+  const offer = tables.freeInvites.find({ messageStatus: 0 })!;
+  const { activityId, userId } = offer;
+  const seen = async () => {
+    const query = { page: 1, size: 50, type: 3, isB: false, activityId };
+    const { data } = await backEnd.as(userId, 'getQuerySysNotify', query);
+    return data.find(({ isApplyForFree }) => isApplyForFree);
+  };
+  expect(await seen()).toMatchObject({ messageStatus: 0, buttonContent: '' });
+  await backEnd.control('age', { minutes: 60 * 24 * 365 });
+  expect(await seen()).toMatchObject({ messageStatus: 5, buttonContent: '活动已结束' });
+});
+
+it('counts whoever follows, leaves and comes back as one new fan', async () => {
+  const communityId = Club.HIKE;
+  const follow = (isWanted: boolean) =>
+    backEnd.as(XIN, 'followingCommunity', { communityId, follow: isWanted, answer: '' });
+  const fans = async () => {
+    const { data } = await backEnd.as(ZHOU, 'getQueryFansList', { communityId, size: 50, lastId: -1 });
+    return data.filter(({ userId }) => userId === XIN).length;
+  };
+  const unread = () => tables.notices.count({ userId: ZHOU, communityId, kind: 'newFan', isRead: false });
+  const before = unread();
+  for (const isWanted of [true, false, true]) expect((await follow(isWanted)).errorCode).toBe(10000);
+  expect([unread() - before, await fans()]).toEqual([1, 1]);
+  // Known already, and new once more.
+  for (const isWanted of [false, true]) await follow(isWanted);
+  expect([unread(), await fans()]).toEqual([1, 1]);
 });

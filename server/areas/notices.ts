@@ -28,8 +28,9 @@ import {
 } from '../base/tables';
 import { momentText } from '../base/times';
 import { absolute } from '../base/urls';
+import { offerStateOf } from '../rules/freeMembers';
 import { decideInvite, hideInvite, inviteStateOf, invitesTo } from '../rules/joint';
-import { roomIdOf, roomNameOf } from '../rules/notify';
+import { roomIdOf, roomNameOf, tellColleagues } from '../rules/notify';
 import { countPending } from '../rules/pending';
 import { commentRow, isShownTo, postOf, postRow, stillOf } from '../rules/posts';
 import { communityFor } from '../rules/rights';
@@ -86,13 +87,23 @@ function unreadRooms(userId: number, kind: keyof typeof listTypes): NoticeListIt
   return [...rooms.values()];
 }
 
+const offerTexts: Record<number, string> = {
+  [InviteState.AGREED]: '已同意',
+  [InviteState.ENDED]: '活动已结束',
+  [InviteState.DISSOLVED]: '活动已解散',
+};
+
 /** What the user can answer in a notice: an offer of a free place. */
 function offerIn({ ticketId, userId }: Notice): Partial<SysNotify> {
   const offer = ticketId && tables.freeInvites.where({ ticketId, userId }).at(-1);
   if (!offer) return {};
-  const { messageStatus } = offer;
-  const buttonContent = messageStatus === InviteState.AGREED ? '已同意' : '';
-  return { isApplyForFree: true, messageStatus, buttonContent, questionAnswerId: ticketId };
+  const messageStatus = offerStateOf(offer);
+  return {
+    isApplyForFree: true,
+    messageStatus,
+    buttonContent: offerTexts[messageStatus] ?? '',
+    questionAnswerId: ticketId,
+  };
 }
 
 /** By this number of answers the app knows that none is due any more. */
@@ -376,6 +387,7 @@ export const notices: Handlers<
     // A ticket checker sees the business side, but has nothing to decide there.
     const isDecider = isStaff(roleOf(userId, id));
     const cursor = delFlag ? undefined : lastMsgId;
+    if (isDecider && delFlag) tellColleagues(id, userId);
     if (applyType === JOINT) {
       if (isDecider && delFlag) hideInvite(community, lastMsgId ?? 0);
       const asked = isDecider ? invitesTo(id) : [];

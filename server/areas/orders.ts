@@ -383,7 +383,8 @@ export const orders: Handlers<
   applyRefund(caller, { activityId, ticketRowIds, reason }) {
     const activity = activityJoined(caller, activityId);
     const id = applyForRefund(caller.user, activity, ticketRowIds, reason);
-    if (id) tellOfApplication(staffOf(groupOf(activity).communityId), 'refund', id);
+    const { communityId, activityName } = groupOf(activity);
+    if (id) tellOfApplication(staffOf(communityId), 'refund', id, activityName);
   },
   quitWaiting: ({ user }, { activityId }) => quitQueue(user.userId, activityId ?? 0),
 
@@ -438,7 +439,8 @@ export const orders: Handlers<
     const activity = activityJoined(caller, activityId);
     const pictures = (contentImg ?? []).filter(Boolean);
     const rowId = answerTask(caller.user, activity.activityId, contentWord ?? '', pictures);
-    tellOfApplication(staffOf(groupOf(activity).communityId), 'task', rowId);
+    const { communityId, activityName } = groupOf(activity);
+    tellOfApplication(staffOf(communityId), 'task', rowId, activityName);
   },
   getActivityInsuranceInfo: (caller, { joinGroupId }) => insuranceOf(purchaseOf(caller, joinGroupId)),
 

@@ -1,5 +1,6 @@
+import { ActivityStatus } from '../../src/shared/api/types';
 import { Code, refuseIf } from '../base/refusal';
-import { groupOf, tables, userOf } from '../base/store';
+import { activityOf, groupOf, tables, userOf } from '../base/store';
 import {
   type Activity,
   type FreeInvite,
@@ -10,11 +11,19 @@ import {
 } from '../base/tables';
 import { tell } from './notify';
 import { refuseOver, saleStatusOf } from './places';
+import { statusOf } from './rows';
 import { isVisibleTo } from './visibility';
 
 // Places that an organiser gives away: members are asked, and have one once they have agreed.
 
-const { WAITING } = InviteState;
+const { WAITING, ENDED, DISSOLVED } = InviteState;
+
+/** How an offer stands. Nobody can take a place any more where nothing takes place. */
+export function offerStateOf({ activityId, messageStatus }: FreeInvite): number {
+  const status = statusOf(activityOf(activityId) as Activity);
+  if (messageStatus !== WAITING || status < ActivityStatus.ENDED) return messageStatus;
+  return status === ActivityStatus.ENDED ? ENDED : DISSOLVED;
+}
 
 /** Everybody who was offered a kind of ticket, by their last invitation. */
 export function freeInvitesOf({ activityId }: Activity, ticketId: number): FreeInvite[] {

@@ -2,8 +2,8 @@ import { Refusal, refuseIf } from '../base/refusal';
 import { push } from '../base/socket';
 import { communityOf, groupOf, newId, tables } from '../base/store';
 import { type ActivityGroup, type Community, InviteState, type JointInvite, type User } from '../base/tables';
-import { staffOf, tell, tellOfApplication } from './notify';
-import { isAllOver } from './rows';
+import { staffOf, tell, tellOfApplication, tellOfChange } from './notify';
+import { isAllOver, partnersOf } from './rows';
 
 // How communities come to hold an activity jointly: they are asked, and are partners once they have agreed.
 
@@ -68,10 +68,7 @@ export function invite({ groupId, activityName }: ActivityGroup, communityId: nu
 export function withdraw(asked: JointInvite) {
   const wasPartner = asked.messageStatus === AGREED;
   settle(asked, WITHDRAWN);
-  const { activityName } = groupOf(asked);
-  if (wasPartner)
-    for (const reader of staffOf(asked.communityId))
-      tell(reader, { kind: 'staffSystem', messageTitle: '主办方取消了联名', messageContent: activityName });
+  if (wasPartner) tellStaff(asked.communityId, '主办方取消了联名', groupOf(asked).activityName);
 }
 
 /** Decides an invitation once. */
@@ -101,7 +98,18 @@ export function closeInvites({ groupId }: Pick<ActivityGroup, 'groupId'>) {
 
 function tellOrganiser(asked: JointInvite, messageTitle: string) {
   const { activityName, communityId } = groupOf(asked);
-  if (communityOf(communityId)?.isDismissed) return;
-  for (const reader of staffOf(communityId))
-    tell(reader, { kind: 'staffSystem', messageTitle, messageContent: activityName });
+  if (!communityOf(communityId)?.isDismissed) tellStaff(communityId, messageTitle, activityName);
+}
+
+/** Tells every community that holds an activity jointly what its organiser has changed. */
+export function tellPartners(group: ActivityGroup, messageTitle: string, details: string) {
+  for (const { communityId } of partnersOf(group))
+    tellStaff(communityId, messageTitle, `${group.activityName}，${details}`);
+}
+
+/** Tells a community's staff; their lists of activities follow. */
+function tellStaff(communityId: number, messageTitle: string, messageContent: string) {
+  const readers = staffOf(communityId);
+  for (const reader of readers) tell(reader, { kind: 'staffSystem', messageTitle, messageContent });
+  tellOfChange(readers);
 }

@@ -6,11 +6,11 @@ import {
 } from '../../src/shared/api/types';
 import { Refusal, refuseIf } from '../base/refusal';
 import { isOnBusinessSide } from '../base/roles';
-import { pushLast } from '../base/socket';
+import { pushLast, type Reader } from '../base/socket';
 import { communityOf, newId, roleOf, tables, userOf } from '../base/store';
 import type { BlackEntry, Community, FollowApply, User } from '../base/tables';
 import { settleOpen } from './deposits';
-import { staffOf, tell, tellOfApplication } from './notify';
+import { staffOf, tell, tellColleagues, tellOfApplication } from './notify';
 import { callOff } from './published';
 import { statusOf } from './rows';
 import { blackAuthOf } from './visibility';
@@ -72,20 +72,23 @@ export function follow(community: Community, user: User, answer: string | null |
       applyStatus: ApplyState.PENDING,
     };
     tables.followApplies.insert(apply);
-    tellOfApplication(staffOf(communityId), 'follow', apply.msgId);
+    tellOfApplication(staffOf(communityId), 'follow', apply.msgId, user.userNick);
     return SUBSCRIBE_STATUS.IN_REVIEWING;
   }
   const isRight = plain(answer) !== '' && plain(answer) === plain(community.answer);
   refuseIf(rule === PermissionType.ANSWER && !isRight, '回答错误，请重新输入');
   addFollower(community, user);
-  for (const reader of staffOf(communityId))
-    tell(reader, {
-      kind: 'newFan',
-      messageTitle: '您有新的粉丝',
-      messageContent: '关注了您的圈子',
-      actorId: userId,
-    });
+  for (const reader of staffOf(communityId)) tellOfFan(reader, user);
   return SUBSCRIBE_STATUS.SUBCRIBED;
+}
+
+/** Whoever leaves and comes back is one new fan, however often. */
+function tellOfFan(reader: Reader, { userId, userNick }: User) {
+  const news = { kind: 'newFan', actorId: userId } as const;
+  const former = tables.notices.find({ ...reader, ...news });
+  if (former && !former.isRead) return;
+  if (former) tables.notices.remove(former);
+  tell(reader, { ...news, messageTitle: `您有新的粉丝：${userNick}`, messageContent: '关注了您的圈子' });
 }
 
 /** Ends a follow, or takes an application back. */
@@ -93,7 +96,10 @@ export function unfollow({ communityId }: Community, { userId }: User): number {
   refuseIf(roleOf(userId, communityId) > FOLLOWER, '请先由圈子主取消您的权限');
   refuseIf(roleOf(userId, communityId) === OWNER, '圈子主不能取消关注');
   const pending = pendingApply(communityId, userId);
-  if (pending) tables.followApplies.remove(pending);
+  if (pending) {
+    tables.followApplies.remove(pending);
+    tellColleagues(communityId);
+  }
   removeMember(communityId, userId);
   return SUBSCRIBE_STATUS.NOT_SUBSCRIBE;
 }

@@ -4,7 +4,7 @@ import { outbox, post, type SentPush } from '../base/outbox';
 import { isStaff } from '../base/roles';
 import { type Frame, isInForeground, push, type Reader } from '../base/socket';
 import { activityOf, communityOf, groupOf, newId, tables } from '../base/store';
-import type { Notice, User } from '../base/tables';
+import type { Notice } from '../base/tables';
 
 type Flag = keyof Omit<CustomerSetting & BusinessNoticeSetting, 'rowId'>;
 
@@ -118,9 +118,9 @@ export function tellOfChange(readers: Reader[]) {
   for (const reader of readers) push(reader, changeFrame);
 }
 
-/** Somebody has decided an application, or taken theirs back: all others who could decide it have one less. */
-export const tellColleagues = (communityId: number, { userId }: Pick<User, 'userId'>) =>
-  tellOfChange(staffOf(communityId).filter((reader) => reader.userId !== userId));
+/** What somebody has done changes what all others who run the community have before them. */
+export const tellColleagues = (communityId: number, actorId?: number) =>
+  tellOfChange(staffOf(communityId).filter(({ userId }) => userId !== actorId));
 
 /** Kinds of applications, as the app counts them. */
 const applications = {
@@ -136,7 +136,7 @@ export function tellOfApplication(
   readers: Reader[],
   kind: keyof typeof applications,
   msgId: number,
-  about = '',
+  about: string,
 ) {
   const { applicationType, flag, title } = applications[kind];
   for (const reader of readers) {

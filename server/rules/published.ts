@@ -1,10 +1,11 @@
+import { FeeMode } from '../../src/shared/api/types';
 import { refuseIf } from '../base/refusal';
 import { groupOf, tables } from '../base/store';
 import { type Activity, PurchaseState, type TicketKind, TicketState } from '../base/tables';
 import { periodText } from '../base/times';
-import { closeInvites } from './joint';
+import { closeInvites, tellPartners } from './joint';
 import { payBack } from './money';
-import { tell } from './notify';
+import { tell, tellColleagues } from './notify';
 import { takenOf, unpaidOf } from './places';
 import { cancel, dismissWaiting, endTickets, holdForPayment, moveQueue, scheduleQueueEnd } from './queue';
 import { isAllOver } from './rows';
@@ -40,12 +41,23 @@ export function removeKind(kind: TicketKind) {
   tables.ticketKinds.remove(kind);
 }
 
+const whenOf = ({ activityMeetTime, activityFinishTime }: Activity) =>
+  periodText(activityMeetTime, activityFinishTime);
+
+/** Tells the partners of a change, and lets the organisers' own lists follow. */
+function tellHosts(activity: Activity, messageTitle: string, details: string, actorId?: number) {
+  const group = groupOf(activity);
+  tellPartners(group, messageTitle, details);
+  tellColleagues(group.communityId, actorId);
+}
+
 /** Changes a session's time or place. Whoever has a place or waits for one is told. */
 export function moveSession(activity: Activity, changes: Partial<Activity>, actorId: number) {
   const { activityId } = activity;
   const isOtherTime = 'activityMeetTime' in changes;
   tables.activities.change(activity, { ...changes, ...(isOtherTime && { movedAt: Date.now() }) });
-  const { activityMeetTime, activityFinishTime, activityMeetLocation, activityMeetPoint } = activity;
+  const { activityMeetLocation, activityMeetPoint } = activity;
+  const whenAndWhere = [whenOf(activity), activityMeetLocation, activityMeetPoint].filter(Boolean).join(' ');
   const paying = tables.purchases.where({ activityId, state: UNPAID });
   for (const purchase of paying) holdForPayment(purchase, activity);
   if (tables.dues.has({ kind: 'closeQueue', id: activityId })) scheduleQueueEnd(activity);
@@ -57,10 +69,11 @@ export function moveSession(activity: Activity, changes: Partial<Activity>, acto
         kind: 'activity',
         roomId: activityId,
         messageTitle: '活动时间或地点有变更',
-        messageContent: `${periodText(activityMeetTime, activityFinishTime)} ${activityMeetLocation} ${activityMeetPoint}`,
+        messageContent: whenAndWhere,
         actorId,
       },
     );
+  tellHosts(activity, '联名活动时间或地点有变更', `现为${whenAndWhere}`, actorId);
 }
 
 /** Takes somebody out of an activity, with the money back. */
@@ -73,8 +86,11 @@ export function removeMember(userId: number, activityId: number) {
 /** Calls a session off: everybody gets back what hasn't gone back yet, and whoever still counted on it is told. */
 export function callOff(activity: Activity, reason: string, actorId?: number) {
   const { activityId } = activity;
-  tables.activities.change(activity, { isDissolved: true, dissolvedReason: reason.trim() });
+  const dissolvedReason = reason.trim();
+  const why = dissolvedReason && `。原因：${dissolvedReason}`;
+  tables.activities.change(activity, { isDissolved: true, dissolvedReason });
   const group = groupOf(activity);
+  const isFree = group.activityCategory === FeeMode.FREE;
   if (isAllOver(group)) {
     closeInvites(group);
     tables.activityGroups.change(group, { isPinned: false });
@@ -91,8 +107,9 @@ export function callOff(activity: Activity, reason: string, actorId?: number) {
         kind: 'activity',
         roomId: activityId,
         messageTitle: '活动已解散',
-        messageContent: reason.trim() || '主办方取消了本次活动，费用将原路返还',
+        messageContent: `主办方取消了本次活动${isFree ? '' : '，费用将原路返还'}${why}`,
         actorId,
       },
     );
+  tellHosts(activity, '联名活动已解散', `${whenOf(activity)}${why}`, actorId);
 }

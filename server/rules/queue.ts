@@ -4,7 +4,7 @@ import { type Activity, type Purchase, PurchaseState, type Ticket, TicketState }
 import { schedule, unschedule, whenDue } from '../base/timers';
 import { MINUTE_MS } from '../base/times';
 import { payBack } from './money';
-import { tell } from './notify';
+import { tell, tellOfChange } from './notify';
 import { placesLeft, QUEUE_CLOSES_MS } from './places';
 
 // How places come free, and who has waited for them.
@@ -63,13 +63,15 @@ export function moveQueue(ticketId: number) {
   const activity = activityOf(kind?.activityId);
   if (!kind || !activity || activity.isDissolved) return;
   for (const purchase of waitingFor(ticketId)) {
-    if (purchase.number > placesLeft(kind)) return;
+    if (purchase.number > placesLeft(kind)) break;
     for (const ticket of tables.tickets.where({ joinGroupId: purchase.joinGroupId, state: WAITING }))
       tables.tickets.change(ticket, { state: TO_USE });
-    tables.purchases.change(purchase, { isWaitUser: false });
+    tables.purchases.change(purchase, { isWaitUser: false, placedAt: Date.now() });
     tellBuyer(purchase, '候补成功', '您已获得名额，记得按时参加');
     tellMembers(activity.activityId);
   }
+  // Whoever still waits may have another rank now.
+  tellOfChange(waitingFor(ticketId).map(({ userId }) => ({ userId })));
 }
 
 /** Ends what somebody waits for in an activity; the money goes back. */

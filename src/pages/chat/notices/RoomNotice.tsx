@@ -13,15 +13,15 @@ interface Props {
   onDecide(notice: SysNotify, isAgreed: boolean): void;
 }
 
-const [UNDECIDED, AGREED, REFUSED] = [0, 2, 3];
+const UNDECIDED = 0;
+const answers: Record<number, string> = { 2: '已同意', 3: '已拒绝' };
 const NOTHING_LEFT = 3;
 
-/** What the user can answer to an offer of a free place, or has answered. */
+/** What the user can answer to an offer of a free place, or why there is nothing to answer any more. */
 function Offer({ notice, onDecide }: Props) {
-  const { messageStatus, buttonContent } = notice;
-  if (messageStatus === AGREED) return <Text style={styles.state}>{buttonContent || '已同意'}</Text>;
-  if (messageStatus === REFUSED) return <Text style={styles.state}>已拒绝</Text>;
-  if (messageStatus !== UNDECIDED) return null;
+  const { messageStatus = -1, buttonContent } = notice;
+  if (messageStatus !== UNDECIDED)
+    return <Text style={styles.state}>{buttonContent || answers[messageStatus]}</Text>;
   return (
     <>
       <Pressable role="button" style={[styles.button, styles.refuse]} onPress={() => onDecide(notice, false)}>
