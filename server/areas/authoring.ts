@@ -9,7 +9,7 @@ import type { Draft } from '../base/tables';
 import { HOUR_MS, periodText } from '../base/times';
 import { absolute } from '../base/urls';
 import { checkIntroduction } from '../rules/activityChecks';
-import { asKept, asSent, copyOf, periodOf, recordOf } from '../rules/activityRecord';
+import { asKept, asSent, copyOf, periodOf, recordOf, sessionsOf } from '../rules/activityRecord';
 import { edit, editTicket, publish, refusePublished } from '../rules/authoring';
 import { allInsurance } from '../rules/insurance';
 import { activityForStaff, communityFor } from '../rules/rights';
@@ -107,7 +107,9 @@ export const authoring: Handlers<
   },
   getActivityParamModel(caller, { activityId, isCreateAgain }) {
     const group = groupOf(activityForStaff(caller, activityId, 'staff'));
-    return isCreateAgain ? copyOf(group) : recordOf(group);
+    if (isCreateAgain) return copyOf(group);
+    refuseIf(sessionsOf(group).length === 0, '活动已解散');
+    return recordOf(group);
   },
 
   saveDraft(caller, { draftId, formKey, revision, ...sent }) {

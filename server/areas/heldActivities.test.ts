@@ -41,6 +41,17 @@ it('lists what it counts: for the organiser, for partners, and as time passes', 
   expect(past.length).toBeGreaterThan(current.length);
 });
 
+it('puts a pinned activity among the others once it is over', async () => {
+  const isAnyOnTop = async () => {
+    const query = { communityId: Club.HIKE, page: 1, size: 50 };
+    const { data } = await backEnd.as(CHEN, 'getCommunityActivityList', query);
+    return data.some(({ toppingStatus }) => toppingStatus);
+  };
+  expect(await isAnyOnTop()).toBe(true);
+  await backEnd.control('age', { minutes: 60 * 24 * 365 });
+  expect(await isAnyOnTop()).toBe(false);
+});
+
 it('tells somebody who has lost the role, by a code of its own', async () => {
   const ask = () => backEnd.as(CHEN, 'getActivityList', { communityId: Club.HIKE, tabCode: CURRENT });
   expect((await ask()).errorCode).toBe(10000);

@@ -8,7 +8,7 @@ import { absolute } from '../base/urls';
 import { buyersIn, salesIn } from '../rules/figures';
 import { moneyOf, yuan } from '../rules/money';
 import { communityFor } from '../rules/rights';
-import { holdsPlace, partnersOf } from '../rules/rows';
+import { holdsPlace, isOnTop, partnersOf } from '../rules/rows';
 
 const PAST = 2;
 
@@ -42,7 +42,7 @@ function heldBy(communityId: number): Held[] {
     if (!first) return [];
     const isOver = !isToCome(first);
     // Partners have an order of their own.
-    const isPinned = group.isPinned && !isOver && group.communityId === communityId;
+    const isPinned = isOnTop(group) && group.communityId === communityId;
     const at = isOver ? first.activityFinishTime : first.activityMeetTime;
     return [{ group, sessions, isOver, isPinned, at }];
   });

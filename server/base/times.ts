@@ -24,10 +24,11 @@ export function periodText(from: number, to: number) {
 /** "2026-12-23 08:00" */
 export const instantText = (time: number) => `${dayOf(time)} ${clock(new Date(time))}`;
 
-/** A session's day and hours, for a card that shows them under each other. */
+/** A session's day and hours, for a card that shows them under each other. A night that it lasts makes no second day. */
 export function monthDayText(from: number, to: number): [day: string, hours: string] {
   const [begin, end] = [new Date(from), new Date(to)];
-  return [`${monthDay(begin)} ${weekdays[begin.getDay()]}`, `${clock(begin)}-${clock(end)}`];
+  const second = to - from < DAY_MS ? ` ${weekdays[begin.getDay()]}` : `-${monthDay(end)}`;
+  return [monthDay(begin) + second, `${clock(begin)}-${clock(end)}`];
 }
 
 /** When something happened: the time alone today, with the day before. */

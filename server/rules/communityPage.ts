@@ -4,7 +4,7 @@ import { type Activity, type Community, type Review, TicketState, type User } fr
 import { dayOf, instantText } from '../base/times';
 import { absolute } from '../base/urls';
 import { viewsOf } from './figures';
-import { activitiesOn, communityRow, scoreOf, soonestFirst, userRow } from './rows';
+import { activitiesOn, communityRow, isOnTop, scoreOf, soonestFirst, userRow } from './rows';
 
 // What a community's page tells of it.
 
@@ -17,7 +17,7 @@ export function activityList({ communityId }: Community, userId: number): Activi
   const [pinned, coming, over]: [Activity[], Activity[], Activity[]] = [[], [], []];
   for (const activity of activitiesOn(communityId, userId).sort(soonestFirst)) {
     const group = groupOf(activity);
-    if (group.isPinned && group.communityId === communityId) pinned.push(activity);
+    if (isOnTop(group) && group.communityId === communityId) pinned.push(activity);
     else if (activity.activityFinishTime > Date.now()) coming.push(activity);
     else over.push(activity);
   }

@@ -258,6 +258,9 @@ export function statusOf(activity: Activity): number {
 export const isAllOver = ({ groupId }: Pick<ActivityGroup, 'groupId'>) =>
   tables.activities.where({ groupId }).every((activity) => statusOf(activity) >= ActivityStatus.ENDED);
 
+/** Whether an activity stands first among its community's. Once it is over it takes its place among the others. */
+export const isOnTop = (group: ActivityGroup) => group.isPinned && !isAllOver(group);
+
 export function activityRow(activity: Activity, viewerId: number): ActivityListItem {
   const group = groupOf(activity);
   const { communityId } = group;
@@ -279,7 +282,7 @@ export function activityRow(activity: Activity, viewerId: number): ActivityListI
     activityCategory: group.activityCategory,
     isMultiple: tables.activities.count({ groupId: group.groupId }) > 1,
     uniteActivity: partnersOf(group).length > 0,
-    toppingStatus: group.isPinned,
+    toppingStatus: isOnTop(group),
     distanceStr: '',
     orderNumber: 0,
     collectStatus: tables.interests.has({

@@ -13,6 +13,7 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue, isOk } from '@/services/api';
+import { eventBus } from '@/services/eventBus';
 import { EDITED_MEANWHILE } from '@/shared/api/types/authoring';
 import { FormContent } from './edit/FormContent';
 import { FormHeader } from './parts/FormHeader';
@@ -52,9 +53,15 @@ export default function EditActivity({ route, navigation }: PageProps<Params>) {
   const load = useCallback(async () => {
     setHasFailed(false);
     const reply = await getRecord();
-    if (isOk(reply)) begin(reply.data);
-    else setHasFailed(true);
-  }, [getRecord, begin]);
+    if (isOk(reply)) return begin(reply.data);
+    setHasFailed(true);
+    if (!reply) return;
+    // A colleague has called the activity off, and the list that led here doesn't know.
+    toastError(reply.msg);
+    eventBus.emit('RefreshActivityList');
+    eventBus.emit('RefreshActivityCount');
+    navigation.goBack();
+  }, [getRecord, begin, toastError, navigation]);
   useEffect(() => void load(), [load]);
 
   const tellOfRebase = () =>
