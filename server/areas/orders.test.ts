@@ -3,8 +3,10 @@
 import { describe, expect, it } from 'vitest';
 import { newUser, tables } from '../base/store';
 import type { TicketKind } from '../base/tables';
+import { HOUR_MS } from '../base/times';
 import { moneyOf } from '../rules/money';
 import { placesLeft } from '../rules/places';
+import { moveSession } from '../rules/published';
 import { waitingFor } from '../rules/queue';
 import { activityNamed } from '../seed/activities';
 import { Club, Who } from '../seed/names';
@@ -319,6 +321,36 @@ describe('money that the rules keep', () => {
       const { received, paidBack } = moneyOf({ ticketRowId });
       expect([received > 0, paidBack]).toEqual([true, received]);
     }
+  });
+
+  it('comes back by itself for a day that was moved since, not for the new one', async () => {
+    const target = scene(PAID);
+    const { activityId } = target;
+    const isFree = async () => (await backEnd.as(XIN, 'canRefund', { activityId })).data;
+    await buy(XIN, target);
+    const begin = activityNamed(tables, PAID).activityMeetTime;
+    await backEnd.control('age', { minutes: (begin - Date.now()) / 60_000 - 120 });
+    const session = activityNamed(tables, PAID);
+    moveSession(session, { activityMeetPoint: '东门' }, ZHOU);
+    expect(await isFree()).toBe(false);
+    moveSession(session, { activityMeetTime: session.activityMeetTime + HOUR_MS }, ZHOU);
+    expect(await isFree()).toBe(true);
+    await buy(XIN, target);
+    expect(await isFree()).toBe(false);
+    await backEnd.as(XIN, 'refundTicket', { activityId, ticketRowIds: rowIds(activityId, XIN) });
+    expect([states(activityId, XIN), money(activityId, XIN)]).toEqual([[5, 5], target.kind.priceCents]);
+  });
+
+  it('comes back by itself to whoever got a place from the queue when it was too late for the others', async () => {
+    const target = withPlaces(PAID, 1, true);
+    const { activityId } = target;
+    await buy(SU, target);
+    await buy(XIN, target);
+    const begin = activityNamed(tables, PAID).activityMeetTime;
+    await backEnd.control('age', { minutes: (begin - Date.now()) / 60_000 - 120 });
+    for (const userId of [SU, XIN])
+      await backEnd.as(userId, 'refundTicket', { activityId, ticketRowIds: rowIds(activityId, userId) });
+    expect([money(activityId, SU), money(activityId, XIN)]).toEqual([target.kind.priceCents, 0]);
   });
 
   it('is announced to whoever holds a ticket or waits for one when the whole community ends', async () => {

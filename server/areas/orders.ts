@@ -376,7 +376,12 @@ export const orders: Handlers<
       };
     });
   },
-  canRefund: (caller, { activityId }) => comesBack(activityJoined(caller, activityId), caller.user.userId),
+  canRefund(caller, { activityId }) {
+    const activity = activityJoined(caller, activityId);
+    const { userId } = caller.user;
+    const held = tables.tickets.where({ userId, activityId: activity.activityId, state: TO_USE });
+    return held.every((ticket) => comesBack(ticket, activity));
+  },
   refundTicket(caller, { activityId, ticketRowIds }) {
     giveUp(caller.user, activityJoined(caller, activityId), ticketRowIds);
   },

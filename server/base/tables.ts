@@ -239,6 +239,7 @@ export type Activity = Readonly<{
   /** Why it was called off. */
   dissolvedReason?: string;
   viewNum: number;
+  /** When its begin was last changed: whoever ordered before that gets their money back until it begins. */
   movedAt?: number;
   /** By which the form knows it that has added it to a published activity. */
   formKey?: string;
@@ -322,6 +323,8 @@ export type Purchase = Readonly<{
   createOrderDate: number;
   /** When it was settled. Whoever waits has their place by it. */
   settledAt?: number;
+  /** When whoever waited got their place. */
+  placedAt?: number;
   /** Names the payment that was opened for it. */
   prepayid?: string;
   /** The partner through which the buyer came. */

@@ -1,7 +1,14 @@
 import { FeeMode, RefundStatus } from '../../src/shared/api/types';
 import { Refusal, refuseIf } from '../base/refusal';
 import { communityOf, groupOf, newId, tables, userOf } from '../base/store';
-import { type Activity, PurchaseState, type Ticket, TicketState, type User } from '../base/tables';
+import {
+  type Activity,
+  type Purchase,
+  PurchaseState,
+  type Ticket,
+  TicketState,
+  type User,
+} from '../base/tables';
 import { DAY_MS, HOUR_MS } from '../base/times';
 import { paidCents, payBack } from './money';
 import { tell } from './notify';
@@ -14,16 +21,18 @@ const { WAITING, TO_USE, GIVEN_UP } = TicketState;
 const { UNPAID } = PurchaseState;
 const APPEAL_DAYS = 7;
 
-/** Whether the fee still comes back by itself. */
-export function comesBack(activity: Activity, userId: number): boolean {
+/** Whether what was paid for a ticket still comes back by itself. */
+export function comesBack({ joinGroupId }: Ticket, activity: Activity): boolean {
   const group = groupOf(activity);
-  const { activityId, movedAt = 0 } = activity;
-  // Nobody pays for a day that they haven't chosen.
-  if (tables.purchases.where({ userId, activityId }).some((row) => row.createOrderDate < movedAt))
-    return true;
   if (group.activityCategory === FeeMode.FREE) return true;
+  const { createOrderDate, placedAt = 0 } = tables.purchases.find({ joinGroupId }) as Purchase;
+  // Nobody pays for a day that they haven't chosen.
+  if (createOrderDate < (activity.movedAt ?? 0)) return true;
   const refundHours = refundHoursOf(group);
-  return refundHours !== undefined && Date.now() <= activity.activityMeetTime - refundHours * HOUR_MS;
+  if (refundHours === undefined) return false;
+  const deadline = activity.activityMeetTime - refundHours * HOUR_MS;
+  // Whoever still waited then couldn't know whether they would have a place.
+  return Date.now() <= deadline || placedAt > deadline;
 }
 
 export const canGiveUp = (ticket: Ticket, activity: Activity) =>
@@ -55,7 +64,8 @@ const owned = ({ userId }: User, activityId: number, rowIds: number[]) =>
 export function giveUp(user: User, activity: Activity, rowIds: number[]) {
   const tickets = owned(user, activity.activityId, rowIds).filter((row) => canGiveUp(row, activity));
   refuseIf(tickets.length === 0, '所选票券无法退票');
-  endTickets(tickets, comesBack(activity, user.userId));
+  payBack(tickets.filter((ticket) => comesBack(ticket, activity)));
+  endTickets(tickets, false);
 }
 
 /** Answers the new application's id; nothing when these tickets' application waits already. */

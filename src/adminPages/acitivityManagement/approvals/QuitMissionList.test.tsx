@@ -27,7 +27,7 @@ it("doesn't pay whoever moves up when 同意 is tapped twice", async () => {
     async () => ({ errorCode: 10000, msg: '', data: waiting }) as never,
   );
   vi.spyOn(apiCatalogue, 'handleConditionApprove').mockImplementation(async (decision) => {
-    waiting = waiting.filter(({ approveId }) => approveId !== decision.approveId);
+    waiting = waiting.filter(({ approveId }) => approveId !== decision?.approveId);
     return { errorCode: 10000, msg: '', data: undefined };
   });
   const { host, unmount } = await render(
