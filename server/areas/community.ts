@@ -16,7 +16,7 @@ import { countView } from '../rules/figures';
 import { follow, unfollow } from '../rules/membership';
 import { communityForUser } from '../rules/rights';
 import { activityRow, communitiesOf, communityRow, userRow } from '../rules/rows';
-import { blackAuthOf } from '../rules/visibility';
+import { blackAuthOf, takesPart } from '../rules/visibility';
 
 export const community: Handlers<
   | 'getCommunityHomeInfo'
@@ -84,7 +84,8 @@ export const community: Handlers<
   },
   getActivityBlackStatus({ user }, { activityId }) {
     const activity = activityOf(activityId);
-    return { status: !!activity && blackAuthOf(user.userId, groupOf(activity).communityId) > 0 };
+    const isBarred = !!activity && blackAuthOf(user.userId, groupOf(activity).communityId) > 0;
+    return { status: isBarred && !takesPart(activity, user.userId) };
   },
   followedCommunityList: ({ user }, data) =>
     paged(

@@ -97,7 +97,8 @@ describe('a community that somebody makes', () => {
 });
 
 describe('a ban', () => {
-  const COMING = 1001;
+  /** Nobody has a ticket for it. */
+  const COMING = 1501;
   const bar = (userId: number, blackAuth: number, blackDayNum: string | number, blackInfinityTime = false) =>
     backEnd.as(ZHOU, 'addBlacklistMember', {
       communityId: Club.HIKE,

@@ -32,7 +32,13 @@ import { refuseOver } from '../rules/places';
 import { cancel, PAY_MS, quitQueue, waitRankOf } from '../rules/queue';
 import { applyForRefund, applyOf, canAppeal, canGiveUp, comesBack, giveUp } from '../rules/refunds';
 import { reviewIdFor } from '../rules/reviews';
-import { activityForStaff, activityForUser, activityJoined, purchaseOf } from '../rules/rights';
+import {
+  activityForStaff,
+  activityForUser,
+  activityJoined,
+  activityToJoin,
+  purchaseOf,
+} from '../rules/rights';
 import { activityRow, communityRoleName, partnersOf, refundText } from '../rules/rows';
 
 const { WAITING, TO_USE, USED, GIVEN_UP } = TicketState;
@@ -235,7 +241,7 @@ export const orders: Handlers<
     caller,
     { activityId, ticketId, ticketNum, isWaitUser, ticketCode, invitedByCommunityId },
   ) {
-    const activity = activityForUser(caller, activityId);
+    const activity = activityToJoin(caller, activityId);
     const kind = tables.ticketKinds.find({ ticketId, activityId: activity.activityId });
     if (!kind) throw new Refusal('请选择票种');
     const { communityId, groupId } = groupOf(activity);
@@ -267,6 +273,7 @@ export const orders: Handlers<
     }
     // The phone may not have heard the first answer.
     if (purchase.state !== UNPAID) return { isPassVerify: true };
+    activityToJoin(caller, purchase.activityId);
     refuseIf(Date.now() > purchase.createOrderDate + PAY_MS, '订单已超时取消，请重新报名');
     const wrong = wrongAnswer(groupOf(activityFor(purchase)).customQuestions, customQuestionParam);
     if (wrong)

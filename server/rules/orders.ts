@@ -25,6 +25,7 @@ import {
   tellMembers,
   waitRankOf,
 } from './queue';
+import { isVisibleTo } from './visibility';
 
 // How somebody signs up, and pays. `places` tells what is left, `queue` who gets what comes free, `refunds` how money
 // comes back, `published` what an organiser can still change, and `deposits` what happens at the door.
@@ -114,7 +115,11 @@ export function openPayment(purchase: Purchase): string {
 export function payWith(prepayid: string) {
   const purchase = tables.purchases.find({ prepayid });
   if (!purchase) throw new Refusal('订单不存在');
-  if (purchase.state === UNPAID) return settle(purchase);
+  if (purchase.state === UNPAID) {
+    // Whom the organiser has shut out meanwhile gets no ticket.
+    if (isVisibleTo(activityOf(purchase.activityId) as Activity, purchase.userId)) return settle(purchase);
+    cancel(purchase);
+  }
   const { joinGroupId, number, priceCents } = purchase;
   // The payment platform may tell of one payment more than once.
   if (purchase.state !== CANCELLED || tables.money.has({ joinGroupId })) return;

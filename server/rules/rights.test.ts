@@ -1,8 +1,8 @@
 // @vitest-environment node
 
-import { expect, it } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import { type EndpointName, endpoints } from '../../src/shared/api/endpoints';
-import { MessageContentType } from '../../src/shared/api/types';
+import { ActivityVisibilityType, MessageContentType } from '../../src/shared/api/types';
 import { handlers } from '../areas';
 import { approvals } from '../areas/approvals';
 import { authoring } from '../areas/authoring';
@@ -14,8 +14,10 @@ import { manager } from '../areas/manager';
 import { merchant } from '../areas/merchant';
 import { operations } from '../areas/operations';
 import { groupOf, tables } from '../base/store';
+import { TicketState } from '../base/tables';
 import { Club, Who } from '../seed/names';
 import { BackEnd } from '../test/backEnd';
+import { moneyOf } from './money';
 
 const [OK, REFUSED] = [10000, 50000];
 const { LIN, ZHOU, CHEN, XU, XIN, LUO } = Who;
@@ -163,6 +165,77 @@ it('leaves the tickets to somebody who is barred after signing up', async () => 
   expect([await ask(LIN), await ask(XIN)]).toEqual([OK, REFUSED]);
   const giveUp = { activityId, ticketRowIds: [rowId] };
   expect((await backEnd.as(LIN, 'refundTicket', giveUp)).errorCode).toBe(OK);
+});
+
+describe('an activity stays open', () => {
+  const activityId = () => activityNamed('梧桐山日出徒步') ?? 0;
+  const open = async (userId: number, id = activityId()) => {
+    const { data: barred } = await backEnd.as(userId, 'getActivityBlackStatus', { activityId: id });
+    return (
+      !barred.status && (await backEnd.as(userId, 'getActivityInfo', { activityId: id })).errorCode === OK
+    );
+  };
+  const bar = (userId: number) =>
+    tables.blackEntries.insert({
+      ...{ communityId: Club.HIKE, userId, blackAuth: 2 },
+      ...{ blackInfinityTime: true, blackDays: 0, blackStartTime: Date.now() },
+    });
+  const holder = () =>
+    tables.tickets.find({ activityId: activityId(), state: TicketState.TO_USE })?.userId ?? 0;
+
+  it.each<[string, () => unknown]>([
+    ['is barred', () => [holder(), XIN].map(bar)],
+    [
+      'is no longer among those who may see it',
+      () => {
+        const group = tables.activityGroups.find({ groupId: activityId() });
+        if (group)
+          tables.activityGroups.change(group, { activityVisibilityType: ActivityVisibilityType.ONLY_FANS });
+      },
+    ],
+    [
+      'reads that it was called off with its whole community',
+      () => backEnd.as(ZHOU, 'dissolutionCommunity', { communityId: Club.HIKE, reason: '' }),
+    ],
+  ])('to somebody with a ticket who %s', async (_name, happen) => {
+    const userId = holder();
+    await happen();
+    expect([await open(userId), await open(XIN)]).toEqual([true, false]);
+  });
+
+  it('to the staff of a partner, but not to strangers', async () => {
+    const id = activityNamed('高山湖泊两日行') ?? 0;
+    const partner = tables.memberships.find({ communityId: Club.RUN, membershipStatusId: 1 })?.userId ?? 0;
+    expect([await open(partner, id), await open(XIN, id)]).toEqual([true, false]);
+  });
+
+  it('for signing up to nobody who was barred since, also once the payment is open', async () => {
+    const id = activityNamed('大梅沙海边露营') ?? 0;
+    const ticketId = tables.ticketKinds.find({ activityId: id })?.ticketId ?? 0;
+    const { data: order } = await backEnd.as(XIN, 'createTicketOrder', {
+      activityId: id,
+      ticketId,
+      ticketNum: 1,
+      isWaitUser: false,
+    });
+    const body = {
+      activityId: id,
+      joinGroupId: order.joinGroupId,
+      payChannelCode: 1,
+      customQuestionParam: [],
+    };
+    const pay = () => backEnd.as(XIN, 'joinActivity', { ...body, buyTicketNum: 1, totalMoneyYuan: 0 });
+    const { data: payment } = await pay();
+    bar(XIN);
+    expect((await pay()).msg).toBe('您无法报名该活动');
+    await backEnd.control('pay', { prepayid: payment.prepayid });
+    const { received, paidBack } = moneyOf({ joinGroupId: order.joinGroupId });
+    expect([received > 0, paidBack, tables.tickets.has({ userId: XIN, activityId: id })]).toEqual([
+      true,
+      received,
+      false,
+    ]);
+  });
 });
 
 it("lets nobody write in a community's name once their role there has ended", async () => {

@@ -1,7 +1,7 @@
 import { ActivityVisibilityType } from '../../src/shared/api/types';
 import { isStaff } from '../base/roles';
 import { communityOf, groupOf, roleOf, tables } from '../base/store';
-import type { Activity } from '../base/tables';
+import { type Activity, InviteState, TicketState } from '../base/tables';
 import { DAY_MS } from '../base/times';
 
 /** What a community has barred a user from: 0 nothing, 1 its activities, 2 everything. */
@@ -11,6 +11,17 @@ export const blackAuthOf = (userId: number, communityId: number): number =>
     .find((row) => row.blackInfinityTime || Date.now() < row.blackStartTime + row.blackDays * DAY_MS)
     ?.blackAuth ?? 0;
 
+const { GIVEN_UP } = TicketState;
+
+/** Whether somebody has a ticket or waits for one; once the activity is called off, whether they ever did. */
+export const takesPart = ({ activityId, isDissolved }: Activity, userId: number): boolean =>
+  tables.tickets.where({ userId, activityId }).some(({ state }) => isDissolved || state !== GIVEN_UP);
+
+const worksForPartner = ({ groupId }: Activity, userId: number): boolean =>
+  tables.jointInvites
+    .where({ groupId, messageStatus: InviteState.AGREED })
+    .some(({ communityId }) => isStaff(roleOf(userId, communityId)));
+
 /** Whether the activity is meant for the user, whom its community may have barred all the same. */
 export function isMeantFor(activity: Activity, userId: number): boolean {
   const group = groupOf(activity);
@@ -18,7 +29,7 @@ export function isMeantFor(activity: Activity, userId: number): boolean {
   if (communityOf(communityId)?.isDismissed) return false;
   if (visibility === ActivityVisibilityType.ACCESS_ALL) return true;
   const role = roleOf(userId, communityId);
-  if (isStaff(role)) return true;
+  if (isStaff(role) || worksForPartner(activity, userId) || takesPart(activity, userId)) return true;
   if (visibility === ActivityVisibilityType.ONLY_FANS) return role > 0;
   const isChosen = group.activityVisibilityUser.includes(userId);
   return isChosen === (visibility === ActivityVisibilityType.ACCESS_PART);
