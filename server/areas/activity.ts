@@ -21,7 +21,7 @@ import { leaveMessage, linesBefore, participantRow, SYSTEM_LINE, say } from '../
 import { isForbidden } from '../rules/forbidden';
 import { yuan } from '../rules/money';
 import { staffOf, tell } from '../rules/notify';
-import { canBuyOf, placesLeft, queueIsOpen, saleStatusOf } from '../rules/places';
+import { canBuyOf, placesFor, queueIsOpen, saleStatusOf } from '../rules/places';
 import { waitingFor } from '../rules/queue';
 import { activityForUser, communityFor } from '../rules/rights';
 import {
@@ -52,8 +52,7 @@ function saleTicket(kind: TicketKind, activity: Activity, userId: number): SaleT
     ticketSaleStatus,
     ticketStartDateStr: kind.saleFrom ? instantText(kind.saleFrom) : '',
     ticketDeadDateStr: instantText(kind.saleUntil ?? activity.activityFinishTime),
-    // What is left belongs to those who wait.
-    inventoryNum: ticketSaleStatus === 3 ? 0 : placesLeft(kind, userId),
+    inventoryNum: placesFor(kind, userId),
     ticketNumberLimit: kind.ticketNumberLimit,
     ticketHasCode: !!kind.ticketCode,
     canBuyNum: canBuyOf(kind, activity, userId),
@@ -179,7 +178,8 @@ export const activity: Handlers<
       activityVisitorsNum: shown.viewNum,
       activityBulletinContent:
         tables.bulletins.where({ activityId: shown.activityId }).at(-1)?.activityBulletinContent ?? '',
-      enableWait: queueIsOpen(shown),
+      // Without a kind on sale there is nothing to wait for.
+      enableWait: queueIsOpen(shown) && kindsOf(shown).length > 0,
       uniteActivity: partnersOf(group).length > 0,
       isMultiple: tables.activities.count({ groupId: group.groupId }) > 1,
     };

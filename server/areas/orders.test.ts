@@ -79,7 +79,7 @@ describe('an order', () => {
     ['says when the code is missing', () => scene(PAID, { ticketCode: '1234' }), 1, '', '请输入邀请码'],
     ['waits for the sale', () => scene(PAID, { saleFrom: Date.now() + 1e6 }), 1, undefined, '该票种还未开售'],
     ['comes too late', () => scene(PAID, { saleUntil: Date.now() - 1 }), 1, undefined, '该票种已停售'],
-    ['takes no more than one person may', () => scene(PAID), 5, undefined, '超过可购买的数量'],
+    ['takes no more than one person may', () => scene(PAID), 5, undefined, '最多可购买4张'],
     ['needs a free place', () => withPlaces(PAID, 0), 1, undefined, '票已售罄'],
     [
       'fails while the organiser is frozen',
@@ -220,7 +220,7 @@ describe('the queue', () => {
   it('takes nobody who waits for more places than there are', async () => {
     const target = withPlaces(PAID, 0, true);
     tables.ticketKinds.change(target.kind, { ticketNum: 2 });
-    expect((await order(XIN, target, 3)).msg).toBe('超过可购买的数量');
+    expect((await order(XIN, target, 3)).msg).toBe('最多可购买2张');
     expect((await order(XIN, target, 2)).errorCode).toBe(OK);
   });
 
@@ -231,6 +231,19 @@ describe('the queue', () => {
     expect([(await takeOut()).errorCode, (await takeOut()).errorCode]).toEqual([OK, 50000]);
     expect([states(activityId, XIN), money(activityId, XIN)]).toEqual([[5], 0]);
     expect(tables.notices.where({ userId: XIN }).at(-1)?.messageTitle).toBe('您已被移出候补名单');
+  });
+
+  it("leaves the places of an unpaid order to its buyer, who may change it but can't have more", async () => {
+    const target = withPlaces(PAID, 2, true);
+    await order(XIN, target, 2);
+    await buy(SU, target);
+    expect((await order(XIN, target, 3)).msg).toBe('最多可购买2张，之前的订单仍可在“我的票夹”中支付');
+    expect((await order(XIN, target, 2)).errorCode).toBe(OK);
+    expect(states(target.activityId, SU)).toEqual([1]);
+    const joinGroupId = await buy(XIN, target, 1);
+    expect(tables.tickets.find({ joinGroupId })?.state).toBe(2);
+    // The other place was given up, and somebody waits for it.
+    expect(states(target.activityId, SU)).toEqual([2]);
   });
 
   it('ends an hour before the begin, with the money back', async () => {
@@ -416,6 +429,19 @@ it('counts no kind of ticket as left or as the cheapest whose sale has ended', a
   for (const kind of tables.ticketKinds.where({ activityId }))
     tables.ticketKinds.change(kind, { ticketNum: 0, ticketNumberLimit: false, saleFrom: undefined });
   expect(await shown()).toMatchObject({ soldOut: true });
+});
+
+it('invites nobody to wait for tickets that were all withdrawn', async () => {
+  const { activityId } = scene(PAID, {}, true);
+  const button = async () => {
+    const { data: activityInfo } = await backEnd.as(SU, 'getActivityInfo', { activityId });
+    const { data: boughtTicketInfo } = await backEnd.as(SU, 'getActivityBottomInfo', { activityId });
+    return [boughtTicketInfo.soldOut, activityInfo.enableWait];
+  };
+  expect(await button()).toEqual([false, true]);
+  for (const kind of tables.ticketKinds.where({ activityId }))
+    tables.ticketKinds.change(kind, { isOnShelf: false });
+  expect(await button()).toEqual([true, false]);
 });
 
 it('sells the last five tickets to five of two hundred buyers', async () => {

@@ -69,17 +69,22 @@ export function order({ userId }: User, wish: Wish): Purchase {
   );
   checkInviteCode(kind, userId, ticketCode);
   // Whoever came back to choose anew gives up what they had chosen before, unless a payment may be under way.
-  for (const former of tables.purchases.where({ userId, activityId: activity.activityId, state: UNPAID }))
-    if (!former.prepayid) cancel(former);
-  const status = saleStatusOf(kind, activity);
-  refuseIf(refusals[status], refusals[status] ?? '');
-  refuseIf(status === 3 && !isWaitUser, '票已售罄，可以加入候补');
+  const former = tables.purchases
+    .where({ userId, activityId: activity.activityId, state: UNPAID })
+    .filter(({ prepayid }) => !prepayid);
+  const hint = former.length > 0 ? '，之前的订单仍可在“我的票夹”中支付' : '';
+  const status = saleStatusOf(kind, activity, userId);
+  refuseIf(refusals[status], `${refusals[status]}${hint}`);
+  refuseIf(status === 3 && !isWaitUser, `票已售罄，可以加入候补${hint}`);
   refuseIf(!Number.isInteger(number) || number < 1, '请选择购买数量');
-  const isOpened = openedOf(userId, activity.activityId).length > 0;
-  refuseIf(
-    number > canBuyOf(kind, activity, userId),
-    isOpened ? '您有一笔待支付的订单，请先在“我的票夹”中支付或取消' : '超过可购买的数量',
-  );
+  const canBuy = canBuyOf(kind, activity, userId);
+  if (number > canBuy) {
+    refuseIf(
+      openedOf(userId, activity.activityId).length > 0,
+      '您有一笔待支付的订单，请先在“我的票夹”中支付或取消',
+    );
+    throw new Refusal(`${canBuy > 0 ? `最多可购买${canBuy}张` : '已达购买上限'}${hint}`);
+  }
 
   const id = newId();
   const purchase: Purchase = {
@@ -99,6 +104,8 @@ export function order({ userId }: User, wish: Wish): Purchase {
   };
   tables.purchases.insert(purchase);
   holdForPayment(purchase, activity);
+  // Only now, so that nobody who waits gets the places that are ordered again.
+  for (const each of former) cancel(each);
   return purchase;
 }
 

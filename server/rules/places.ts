@@ -41,6 +41,13 @@ export function placesLeft({ ticketId, ticketNum, ticketNumberLimit }: TicketKin
   return Math.max(0, ticketNum - takenOf(ticketId) - unpaidOf(ticketId, buyerId));
 }
 
+/** How many places a buyer can have. While others wait, those are the ones of their own order, which they may change. */
+export function placesFor(kind: TicketKind, buyerId?: number): number {
+  const { ticketId } = kind;
+  const isQueueing = tables.tickets.has({ ticketId, state: WAITING });
+  return isQueueing ? unpaidOf(ticketId) - unpaidOf(ticketId, buyerId) : placesLeft(kind, buyerId);
+}
+
 export const queueIsOpen = ({ activityMeetTime, groupId }: Activity) =>
   groupOf({ groupId }).enableWait && Date.now() < activityMeetTime - QUEUE_CLOSES_MS;
 
@@ -57,9 +64,8 @@ export function saleStatusOf(kind: TicketKind, activity: Activity, buyerId?: num
   if (!kind.isOnShelf || isDissolved || now >= Math.min(kind.saleUntil ?? Infinity, activityFinishTime))
     return 4;
   if (kind.saleFrom && now < kind.saleFrom) return 0;
-  const isQueueing = tables.tickets.has({ ticketId: kind.ticketId, state: WAITING });
   // A free place belongs to whoever has waited for it, also while it is too few for the first in the queue.
-  if (placesLeft(kind, buyerId) > 0 && !isQueueing) return 1;
+  if (placesFor(kind, buyerId) > 0) return 1;
   return queueIsOpen(activity) ? 3 : 2;
 }
 
@@ -78,7 +84,7 @@ export function canBuyOf(kind: TicketKind, activity: Activity, userId: number): 
     .filter((row) => row.state !== GIVEN_UP && counts(row));
   const limit = isConditional ? 1 : ticketBuyLimit;
   const left = Math.max(0, limit - held.length - heldBy(openedOf(userId, activityId).filter(counts)));
-  if (saleStatusOf(kind, activity, userId) !== 3) return Math.min(left, placesLeft(kind, userId));
+  if (saleStatusOf(kind, activity, userId) !== 3) return Math.min(left, placesFor(kind, userId));
   // Whoever waited for more places than there are would hold up everybody behind them.
   return kind.ticketNumberLimit ? left : Math.min(left, kind.ticketNum);
 }
