@@ -14,7 +14,7 @@ import {
   userOf,
 } from '../base/store';
 import { type Activity, type Community, type TicketKind, TicketState, type User } from '../base/tables';
-import { dayOf, instantText, MINUTE_MS, monthDayText, periodText } from '../base/times';
+import { dayOf, instantText, MINUTE_MS, monthDayText } from '../base/times';
 import { absolute, withHosts } from '../base/urls';
 import { fullCityName } from '../rules/cities';
 import { leaveMessage, linesBefore, participantRow, SYSTEM_LINE, say } from '../rules/discussion';
@@ -37,6 +37,7 @@ import {
   refundText,
   scoreOf,
   statusOf,
+  timeText,
   typeNameOf,
   userRow,
 } from '../rules/rows';
@@ -165,7 +166,7 @@ export const activity: Handlers<
       activityTypeStr: typeNameOf(group),
       activityStatus: statusOf(shown),
       activityPaymentType: group.activityCategory,
-      activityTimeStr: periodText(shown.activityMeetTime, shown.activityFinishTime),
+      activityTimeStr: timeText(shown),
       activityMeetTime: shown.activityMeetTime,
       activityFinishTime: shown.activityFinishTime,
       activityMeetLocation: shown.activityMeetLocation,

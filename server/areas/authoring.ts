@@ -1,5 +1,5 @@
 import { instantOf } from '../../src/shared/activityRules';
-import type { ActivityParamModel, DraftItem } from '../../src/shared/api/types';
+import { type ActivityParamModel, ActivityTimeType, type DraftItem } from '../../src/shared/api/types';
 import type { SceneName } from '../art';
 import type { Caller, Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
@@ -47,12 +47,13 @@ function draftFor(caller: Caller, draftId: number | null | undefined): Draft {
 function draftRow({ draftId, record }: Draft): DraftItem {
   const [session] = record.activityTimesInfo;
   const [begin, end] = session ? periodOf(session).map(instantOf) : [];
+  const isDaily = !record.multiStatus && record.activityTimeType === ActivityTimeType.LONG_TIME;
   return {
     draftId,
     activityPaymentType: record.activityPaymentType,
     activityPosterUrl: absolute(record.activityPosterUrl),
     activityName: record.activityName,
-    activityTimeStr: begin && end ? periodText(begin, end) : '',
+    activityTimeStr: begin && end ? periodText(begin, end, isDaily) : '',
     activityMeetLocation: session?.activityMeetLocation ?? '',
   };
 }

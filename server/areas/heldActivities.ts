@@ -3,12 +3,12 @@ import type { Handlers } from '../base/caller';
 import { Code, Refusal } from '../base/refusal';
 import { groupOf, paged, tables } from '../base/store';
 import { type Activity, type ActivityGroup, InviteState } from '../base/tables';
-import { DAY_MS, periodText } from '../base/times';
+import { DAY_MS } from '../base/times';
 import { absolute } from '../base/urls';
 import { buyersIn, salesIn } from '../rules/figures';
 import { moneyOf, yuan } from '../rules/money';
 import { communityFor } from '../rules/rights';
-import { holdsPlace, isOnTop, partnersOf } from '../rules/rows';
+import { holdsPlace, isOnTop, partnersOf, timeText } from '../rules/rows';
 
 const PAST = 2;
 
@@ -48,16 +48,12 @@ function heldBy(communityId: number): Held[] {
   });
 }
 
-function sessionRow({
-  activityId,
-  activityMeetTime,
-  activityFinishTime,
-  ...session
-}: Activity): ActivityGroupSession {
+function sessionRow(session: Activity): ActivityGroupSession {
+  const { activityId } = session;
   const lately = salesIn({ activityId }).filter(({ at }) => at > Date.now() - DAY_MS);
   return {
     activityId,
-    activityTimeStr: periodText(activityMeetTime, activityFinishTime),
+    activityTimeStr: timeText(session),
     activityLocation: session.activityMeetLocation,
     // Places without a fee that were offered are given, not sold.
     soldTicketNumber: tables.tickets

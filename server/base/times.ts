@@ -14,9 +14,11 @@ export function dayOf(time: number) {
   return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
 }
 
-/** When something takes place. */
-export function periodText(from: number, to: number) {
+/** When something takes place: from one moment to the other, or on each of these days between the hours of both. */
+export function periodText(from: number, to: number, isDaily = false) {
   const [begin, end] = [new Date(from), new Date(to)];
+  if (isDaily && dayOf(from) !== dayOf(to))
+    return `${monthDay(begin)} - ${monthDay(end)} 每天 ${clock(begin)}-${clock(end)}`;
   const start = `${monthDay(begin)} ${weekdays[begin.getDay()]} ${clock(begin)}`;
   return dayOf(from) === dayOf(to) ? `${start}-${clock(end)}` : `${start} - ${monthDay(end)} ${clock(end)}`;
 }

@@ -2,13 +2,12 @@ import { FeeMode } from '../../src/shared/api/types';
 import { refuseIf } from '../base/refusal';
 import { groupOf, tables } from '../base/store';
 import { type Activity, PurchaseState, type TicketKind, TicketState } from '../base/tables';
-import { periodText } from '../base/times';
 import { closeInvites, tellPartners } from './joint';
 import { payBack } from './money';
 import { tell, tellColleagues } from './notify';
 import { takenOf, unpaidOf } from './places';
 import { cancel, dismissWaiting, endTickets, holdForPayment, moveQueue, scheduleQueueEnd } from './queue';
-import { isAllOver } from './rows';
+import { isAllOver, timeText } from './rows';
 
 // What an organiser changes while people hold tickets, pay for them or wait.
 
@@ -41,9 +40,6 @@ export function removeKind(kind: TicketKind) {
   tables.ticketKinds.remove(kind);
 }
 
-const whenOf = ({ activityMeetTime, activityFinishTime }: Activity) =>
-  periodText(activityMeetTime, activityFinishTime);
-
 /** Tells the partners of a change, and lets the organisers' own lists follow. */
 function tellHosts(activity: Activity, messageTitle: string, details: string, actorId?: number) {
   const group = groupOf(activity);
@@ -57,7 +53,9 @@ export function moveSession(activity: Activity, changes: Partial<Activity>, acto
   const isOtherTime = 'activityMeetTime' in changes;
   tables.activities.change(activity, { ...changes, ...(isOtherTime && { movedAt: Date.now() }) });
   const { activityMeetLocation, activityMeetPoint } = activity;
-  const whenAndWhere = [whenOf(activity), activityMeetLocation, activityMeetPoint].filter(Boolean).join(' ');
+  const whenAndWhere = [timeText(activity), activityMeetLocation, activityMeetPoint]
+    .filter(Boolean)
+    .join(' ');
   const paying = tables.purchases.where({ activityId, state: UNPAID });
   for (const purchase of paying) holdForPayment(purchase, activity);
   if (tables.dues.has({ kind: 'closeQueue', id: activityId })) scheduleQueueEnd(activity);
@@ -111,5 +109,5 @@ export function callOff(activity: Activity, reason: string, actorId?: number) {
         actorId,
       },
     );
-  tellHosts(activity, '联名活动已解散', `${whenOf(activity)}${why}`, actorId);
+  tellHosts(activity, '联名活动已解散', `${timeText(activity)}${why}`, actorId);
 }

@@ -1,6 +1,7 @@
 import {
   type ActivityListItem,
   ActivityStatus,
+  ActivityTimeType,
   type ChatCommunityCard,
   type CommunityRow,
   type CommunityToB,
@@ -261,6 +262,14 @@ export const isAllOver = ({ groupId }: Pick<ActivityGroup, 'groupId'>) =>
 /** Whether an activity stands first among its community's. Once it is over it takes its place among the others. */
 export const isOnTop = (group: ActivityGroup) => group.isPinned && !isAllOver(group);
 
+/** When a session takes place, in words. The kind of time is only chosen for an activity with a single one. */
+export function timeText({ groupId, activityMeetTime, activityFinishTime }: Activity): string {
+  const isDaily =
+    groupOf({ groupId }).activityTimeType === ActivityTimeType.LONG_TIME &&
+    tables.activities.count({ groupId }) === 1;
+  return periodText(activityMeetTime, activityFinishTime, isDaily);
+}
+
 export function activityRow(activity: Activity, viewerId: number): ActivityListItem {
   const group = groupOf(activity);
   const { communityId } = group;
@@ -273,7 +282,7 @@ export function activityRow(activity: Activity, viewerId: number): ActivityListI
     communityFollowNum: tables.memberships.count({ communityId }),
     activityPosterUrl: absolute(group.activityPosterUrl),
     activityName: group.activityName,
-    activityTimeStr: periodText(activity.activityMeetTime, activity.activityFinishTime),
+    activityTimeStr: timeText(activity),
     activityMeetTime: activity.activityMeetTime,
     activityFinishTime: activity.activityFinishTime,
     activityMeetLocation: activity.activityMeetLocation,
