@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { DateTimePicker } from '@/components/form/DateTimePicker';
+import { dayText, momentOf } from '@/components/form/DateTimePicker/days';
 import { PictureField } from '@/components/form/PictureField';
 import { WheelPicker } from '@/components/form/WheelPicker';
 import { usePictureUpload } from '@/components/media/usePictureUpload';
@@ -10,7 +11,6 @@ import { textStyles } from '@/fe-design/textStyles';
 import licence from '../../../../assets/verify/licence.png';
 import { storePaper } from '../papers';
 import { useApplyForm } from './ApplyFormContext';
-import { dayText, momentOf } from './dates';
 import { VerifyTypeCellType } from './form';
 import { OfficialApplyLetter } from './OfficialApplyLetter';
 import { InputRow, LinkRow, Place, Section } from './parts';

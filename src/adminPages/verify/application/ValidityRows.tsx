@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { DateTimePicker } from '@/components/form/DateTimePicker';
+import { dayText, momentOf } from '@/components/form/DateTimePicker/days';
 import { useToast } from '@/fe-design/toast/useToast';
 import { IDCardValidity } from '@/shared/api/types';
 import type { FormPlace } from './checks';
-import { dayText, momentOf, type Period, periodFault } from './dates';
+import { type Period, periodFault } from './dates';
 import { ChoiceRow, LinkRow } from './parts';
 
 const EARLIEST = new Date(2004, 2, 1).getTime();

@@ -1,7 +1,8 @@
 import { describe, expect, it } from 'vitest';
+import { momentOf } from '@/components/form/DateTimePicker/days';
 import { ContactType, IDCardValidity } from '@/shared/api/types';
 import { type FormPlace, faultsOf } from './checks';
-import { momentOf, periodFault } from './dates';
+import { periodFault } from './dates';
 import { type ApplyForm, emptyForm, VerifyTypeCellType } from './form';
 import { formOf, recordOf } from './record';
 

@@ -1,11 +1,13 @@
-import { memo, useEffect, useRef, useState } from 'react';
+import { Fragment, memo, useEffect, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { ScrollPicker, type ScrollPickerHandle } from '@/components/form/ScrollPicker';
+import { dayText } from '@/components/form/DateTimePicker/days';
+import { fromWheels, momentWheels, toWheels } from '@/components/form/DateTimePicker/momentWheels';
+import { ScrollPicker } from '@/components/form/ScrollPicker';
+import { useLinkedWheels } from '@/components/form/WheelPicker/useLinkedWheels';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { validate } from '@/shared/validate';
-import { type BirthDate, birthDateLists, withinLists } from './birthdays';
 
 interface DatePickerViewProps {
   /** Names the star sign and the sex under the wheels. */
@@ -15,7 +17,12 @@ interface DatePickerViewProps {
   onChange: (picked: { date: string; constellation: string }) => void;
 }
 
-const START: BirthDate = { year: '1993', month: '05', day: '20' };
+const START = toWheels(new Date(1993, 4, 20).getTime(), 'date');
+const YEARS = 100;
+const units = ['年', '月', '日'];
+/** "5月" as "05". */
+const digits = (name: string) => String(Number.parseInt(name, 10)).padStart(2, '0');
+const widths = [px(92), px(62), px(62)];
 const sexes: Record<string, string> = { male: '男', female: '女' };
 
 /** A birthday on three wheels. */
@@ -24,63 +31,37 @@ export const DatePickerView = memo(function DatePickerView({
   sex = '',
   onChange,
 }: DatePickerViewProps) {
-  const [date, setDate] = useState(START);
-  const lists = birthDateLists(date);
-  const months = useRef<ScrollPickerHandle>(null);
-  const days = useRef<ScrollPickerHandle>(null);
-  const sign = validate.getConstellation(Number(date.month), Number(date.day));
+  const today = Date.now();
+  const earliest = new Date(new Date(today).getFullYear() - YEARS + 1, 0, 1).getTime();
+  const days = momentWheels(earliest, today, 'date', today);
+  const { wheels, names, turn, rest } = useLinkedWheels(days, START, 'nearest');
+  const date = dayText(fromWheels(names, 'date', today));
+  const [, month = 1, day = 1] = date.split('/').map(Number);
+  const sign = validate.getConstellation(month, day);
 
   const latest = useRef(onChange);
   latest.current = onChange;
-  useEffect(() => {
-    latest.current({ date: `${date.year}/${date.month}/${date.day}`, constellation: sign });
-  }, [date, sign]);
+  useEffect(() => latest.current({ date, constellation: sign }), [date, sign]);
 
-  const turn = (part: Partial<BirthDate>) => setDate((known) => withinLists({ ...known, ...part }));
-
-  // Another year or month can shorten the lists beside it: their wheels then stand on the same date again.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the lists follow from the year and the month.
-  useEffect(() => {
-    months.current?.refreshScroll(lists.months.indexOf(date.month));
-  }, [date.year]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the lists follow from the year and the month.
-  useEffect(() => {
-    days.current?.refreshScroll(lists.days.indexOf(date.day));
-  }, [date.year, date.month]);
-
-  const wheel = { itemHeight: px(50), wrapperHeight: px(150) };
   return (
     <View>
       <View style={styles.wheels}>
-        <ScrollPicker
-          {...wheel}
-          name="年"
-          wrapperWidth={px(92)}
-          dataSource={lists.years}
-          selectedIndex={lists.years.indexOf(date.year)}
-          onValueChange={(year) => turn({ year })}
-        />
-        <Text style={styles.unit}>年</Text>
-        <ScrollPicker
-          {...wheel}
-          ref={months}
-          name="月"
-          wrapperWidth={px(62)}
-          dataSource={lists.months}
-          selectedIndex={lists.months.indexOf(date.month)}
-          onValueChange={(month) => turn({ month })}
-        />
-        <Text style={styles.unit}>月</Text>
-        <ScrollPicker
-          {...wheel}
-          ref={days}
-          name="日"
-          wrapperWidth={px(62)}
-          dataSource={lists.days}
-          selectedIndex={lists.days.indexOf(date.day)}
-          onValueChange={(day) => turn({ day })}
-        />
-        <Text style={styles.unit}>日</Text>
+        {wheels.map(({ labels, index }, level) => (
+          <Fragment key={units[level]}>
+            <ScrollPicker
+              name={units[level]}
+              itemHeight={px(50)}
+              wrapperHeight={px(150)}
+              wrapperWidth={widths[level]}
+              // The latest comes first.
+              dataSource={labels.map(digits).reverse()}
+              selectedIndex={labels.length - 1 - index}
+              onValueChange={(_, row) => turn(level, labels.at(-1 - row) ?? '')}
+              onRest={rest}
+            />
+            <Text style={styles.unit}>{units[level]}</Text>
+          </Fragment>
+        ))}
       </View>
       {constellation && (
         <Text style={styles.sign}>

@@ -1,13 +1,13 @@
-import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ScrollPicker } from '@/components/form/ScrollPicker';
 import { ModalView } from '@/components/overlays/ModalView';
 import { colors } from '@/fe-design/colors';
 import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
-import { linkedWheels, type StandIn, type WheelEntry } from './linkedWheels';
-import { Wheel } from './Wheel';
+import type { StandIn, WheelEntry } from './linkedWheels';
+import { useLinkedWheels } from './useLinkedWheels';
 
 export type { WheelEntry };
 
@@ -54,11 +54,9 @@ function Panel({
   onCancel,
 }: Props) {
   const { bottom } = useSafeAreaInsets();
-  const [names, setNames] = useState(selected);
-  const wheels = linkedWheels(data, names, standIn);
-  const shownNames = wheels.map(({ labels, index }) => labels[index] ?? '');
+  const { wheels, names, turn, rest } = useLinkedWheels(data, selected, standIn);
   // Wheels without entries have nothing to confirm.
-  const confirm = () => (wheels.length > 0 ? onConfirm(shownNames) : onCancel());
+  const confirm = () => (wheels.length > 0 ? onConfirm(names) : onCancel());
   useHardwardPress(() => {
     onCancel();
     return true;
@@ -88,14 +86,17 @@ function Panel({
             if (width === 0) return null;
             return (
               <View key={level} style={{ flex: width }}>
-                <Wheel
+                <ScrollPicker
                   name={wheelNames[level] ?? title}
-                  labels={labels}
-                  index={index}
-                  // The wheels after it stay where they stand, if they still have that entry.
-                  onChange={(row) =>
-                    setNames(shownNames.map((shown, i) => (i === level ? (labels[row] ?? '') : shown)))
-                  }
+                  dataSource={labels}
+                  selectedIndex={index}
+                  itemHeight={px(40)}
+                  wrapperWidth="100%"
+                  highlightStyle={styles.chosenRow}
+                  labelStyle={styles.label}
+                  selectedLabelStyle={styles.chosenLabel}
+                  onValueChange={(name) => turn(level, name)}
+                  onRest={rest}
                 />
               </View>
             );
@@ -122,4 +123,7 @@ const styles = StyleSheet.create({
   buttonText: { fontSize: px(16), color: 'rgb(52, 120, 246)' },
   title: { fontSize: px(16), color: 'rgb(56, 56, 56)' },
   wheels: { flexDirection: 'row', minHeight: px(200) },
+  chosenRow: { borderTopWidth: 1, borderBottomWidth: 1, borderColor: '#D5D5D5' },
+  label: { paddingHorizontal: px(6), fontSize: px(17), color: 'rgb(56, 56, 56)', opacity: 0.45 },
+  chosenLabel: { opacity: 1 },
 });

@@ -1,7 +1,8 @@
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { MenuListCell } from '@/components/cells/MenuListCell';
-import { WheelPicker } from '@/components/form/WheelPicker';
+import { DateTimePicker } from '@/components/form/DateTimePicker';
+import { dayText, momentOf } from '@/components/form/DateTimePicker/days';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
 import { HeaderButton } from '@/components/page/HeaderButton';
@@ -11,23 +12,24 @@ import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { validate } from '@/shared/validate';
-import { birthdayWheels, fromWheels, toWheels } from './birthdayWheels';
 import { type ProfileFieldParams, useProfileCopy } from './useProfileCopy';
 
 export type Params = ProfileFieldParams;
+
+const EARLIEST = new Date(1949, 0, 1).getTime();
+const USUAL = new Date(1993, 4, 20).getTime();
 
 /** What others see beside the sex mark, by `showAgeType`. */
 const shownFacts = ['展示我的年龄', '展示我的星座'];
 
 /** The birthday, and what others get to know of it. */
 export default function EditBirthdayPage(page: PageProps<Params>) {
-  const { profile, change, save } = useProfileCopy(page);
+  const { profile, change, save, leave } = useProfileCopy(page);
   const { userBirthday, showAgeType } = profile;
   const [isPicking, setIsPicking] = useState(false);
-  const wheels = useMemo(() => birthdayWheels(), []);
 
-  const pick = (names: string[]) => {
-    const birthday = fromWheels(names);
+  const pick = (moment: number) => {
+    const birthday = dayText(moment);
     const [, month = 1, day = 1] = birthday.split('/').map(Number);
     change({ userBirthday: birthday, userConstellation: `${validate.getConstellation(month, day)}座` });
     setIsPicking(false);
@@ -35,7 +37,11 @@ export default function EditBirthdayPage(page: PageProps<Params>) {
 
   return (
     <Container>
-      <Header title="编辑生日" rightRender={() => <HeaderButton onPress={() => void save()} />} />
+      <Header
+        title="编辑生日"
+        goBack={leave}
+        rightRender={() => <HeaderButton onPress={() => void save()} />}
+      />
       <View style={styles.card}>
         <MenuListCell
           title="我的生日"
@@ -61,13 +67,12 @@ export default function EditBirthdayPage(page: PageProps<Params>) {
         ))}
       </View>
       {isPicking && (
-        <WheelPicker
+        <DateTimePicker
+          mode="date"
           title="选择生日"
-          confirmText="确定"
-          data={wheels}
-          standIn="nearest"
-          selected={toWheels(userBirthday || '1993/05/20')}
-          wheelNames={['年', '月', '日']}
+          value={momentOf(userBirthday ?? '') ?? USUAL}
+          earliest={EARLIEST}
+          latest={Date.now()}
           onConfirm={pick}
           onCancel={() => setIsPicking(false)}
         />
