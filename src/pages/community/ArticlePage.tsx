@@ -9,6 +9,7 @@ import {
   Text,
   View,
 } from 'react-native';
+import { Empty } from '@/components/list/Empty';
 import { LoadFailed } from '@/components/list/LoadFailed';
 import { Image } from '@/components/media/Image';
 import { useRequest } from '@/components/overlays/useRequest';
@@ -24,7 +25,7 @@ import type { PageProps } from '@/navigation/types';
 import { browserStyles } from '@/platform/browserStyles';
 import { LinearGradient } from '@/platform/gradient';
 import { useMouseScroll } from '@/platform/mouseScroll';
-import { apiCatalogue } from '@/services/api';
+import { apiCatalogue, isOk } from '@/services/api';
 import type { ActivityTweetsInfo, ArticleComment } from '@/shared/api/types';
 import { ArticleBody } from './article/ArticleBody';
 import { articleItems, shareText } from './article/articleItems';
@@ -44,6 +45,7 @@ export default function ArticlePage({ route }: PageProps<Params>) {
   const { request } = useRequest();
   const [info, setInfo] = useState<ActivityTweetsInfo>();
   const [hasFailed, setHasFailed] = useState(false);
+  const [refusal, setRefusal] = useState('');
   const page = useRef<ScrollView>(null);
   const bar = useRef<ArticleBottomHandle>(null);
   const board = useRef<ShareBoardHandle>(null);
@@ -54,7 +56,11 @@ export default function ArticlePage({ route }: PageProps<Params>) {
   const { comments, hasEnded, isEmpty, target, writtenId, ...actions } = useArticleComments(tweetsId, count);
   const load = async () => {
     count();
-    const reply = await request(() => apiCatalogue.getActivityTweetsInfo({ tweetsId }));
+    const reply = await request(async () => {
+      const answer = await apiCatalogue.getActivityTweetsInfo({ tweetsId });
+      if (answer && !isOk(answer)) setRefusal(answer.msg);
+      return answer;
+    });
     setInfo(reply?.data);
     setHasFailed(!reply);
   };
@@ -105,7 +111,8 @@ export default function ArticlePage({ route }: PageProps<Params>) {
           <Text role="heading" style={styles.title}>
             {info?.tweetsTitle}
           </Text>
-          {hasFailed && <LoadFailed onRetry={() => void load()} />}
+          {!!refusal && <Empty emptyText={refusal} />}
+          {hasFailed && !refusal && <LoadFailed onRetry={() => void load()} />}
           {info && (
             <>
               <ArticleBody items={items} />
@@ -130,21 +137,23 @@ export default function ArticlePage({ route }: PageProps<Params>) {
       <HeaderReanimated
         ref={HeaderRef}
         title="活动推文"
-        rightIcons={['share']}
+        rightIcons={refusal ? [] : ['share']}
         rightIconHandleClick={() => info && board.current?.open()}
         targetOffsetHeight={150}
       />
-      <ArticleBottom
-        ref={bar}
-        commentObj={target}
-        likeStatus={tweetLike}
-        tweetsCommentLikeNum={articleTotal.tweetsLikeNum}
-        tweetsCommentNum={articleTotal.tweetsCommentNum}
-        onChangeText={actions.type}
-        onConfirm={actions.send}
-        onLike={() => void article.handleLikeArticle(tweetsId)}
-        onBlur={actions.leaveTarget}
-      />
+      {!refusal && (
+        <ArticleBottom
+          ref={bar}
+          commentObj={target}
+          likeStatus={tweetLike}
+          tweetsCommentLikeNum={articleTotal.tweetsLikeNum}
+          tweetsCommentNum={articleTotal.tweetsCommentNum}
+          onChangeText={actions.type}
+          onConfirm={actions.send}
+          onLike={() => void article.handleLikeArticle(tweetsId)}
+          onBlur={actions.leaveTarget}
+        />
+      )}
       <ShareBoard ref={board} {...share} />
     </View>
   );

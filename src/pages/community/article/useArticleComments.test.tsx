@@ -11,19 +11,33 @@ vi.mock('@/fe-design/toast/useToast', () => ({ useToast: () => ({ toast: vi.fn()
 const comment = (rowId: number, childTweetsComment?: ArticleComment[]) =>
   ({ rowId, tweetsCommentContent: '好', tweetsCommentStatus: 0, childTweetsComment }) as ArticleComment;
 
-it("takes back one's own comments, and hides nobody's answers with them", async () => {
+it("takes back one's own comments, and hides nobody's answers or comments with them", async () => {
   const [answered, alone] = [comment(1, [comment(2)]), comment(3, [])];
+  const others = [4, 5, 6, 7].map((rowId) => comment(rowId, []));
+  let stored = [answered, alone, ...others];
   const ok = { errorCode: 10000, msg: '' };
-  vi.spyOn(apiCatalogue, 'getActivityTweetsComments').mockResolvedValue({
-    ...ok,
-    data: { tweetsCommentList: [answered, alone] },
+  vi.spyOn(apiCatalogue, 'getActivityTweetsComments').mockImplementation(async (query) => {
+    const start = ((query?.page ?? 1) - 1) * 5;
+    const shown = stored.slice(start, start + 5);
+    return { ...ok, data: shown.length > 0 ? { tweetsCommentList: shown } : {} };
   });
-  vi.spyOn(apiCatalogue, 'updateActivityTweetsComment').mockResolvedValue(ok);
+  vi.spyOn(apiCatalogue, 'updateActivityTweetsComment').mockImplementation(async (body) => {
+    const emptied = { ...answered, tweetsCommentStatus: 1, tweetsCommentContent: '' };
+    stored = body?.tweetsCommentId === 1 ? [emptied, ...stored.slice(1)] : [emptied, ...others];
+    return ok;
+  });
   const article = await mount(() => useArticleComments(1, () => {}));
-  for (const own of [answered, alone]) await act(() => article.current.remove(own));
-  expect(article.current.comments).toMatchObject([
-    { rowId: 1, tweetsCommentStatus: 1, tweetsCommentContent: '', childTweetsComment: [{ rowId: 2 }] },
-  ]);
+  await act(() => article.current.remove(answered));
+  const left = {
+    rowId: 1,
+    tweetsCommentStatus: 1,
+    tweetsCommentContent: '',
+    childTweetsComment: [{ rowId: 2 }],
+  };
+  expect(article.current.comments[0]).toMatchObject(left);
+  await act(() => article.current.remove(alone));
+  await act(async () => article.current.loadMore());
+  expect(article.current.comments.map(({ rowId }) => rowId)).toEqual([1, 4, 5, 6, 7]);
   await article.unmount();
 });
 

@@ -118,6 +118,8 @@ export function useArticleComments(tweetsId: number, onCounted: () => void) {
     if (!(await request(() => apiCatalogue.updateActivityTweetsComment(body)))) return;
     toast('删除成功');
     onCounted();
+    // Those that were still to come have moved up by one.
+    if (!hasEnded) void load(nextPage.current - 1);
   });
 
   const send = useMemoizedFn(async (friends: AtUser[]) => {
