@@ -28,7 +28,7 @@ test('a post survives a lost network: its pictures, mentions and new topic arriv
 
   const uploads = /\/bucket\/https\/picture\/$/;
   await page.route(uploads, (route) => route.abort());
-  await page.getByRole('button', { name: '添加图片或视频' }).click();
+  await page.getByRole('button', { name: '添加', exact: true }).click();
   const [files] = await Promise.all([
     page.waitForEvent('filechooser'),
     page.getByRole('button', { name: '选择文件' }).click(),

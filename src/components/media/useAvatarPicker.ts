@@ -3,7 +3,7 @@ import { storePicture, usePictureUpload } from './usePictureUpload';
 
 /** What was cut to a square is a still picture, so one that moves would stand still without a word. */
 async function storeAvatar(picture: PickedMedia) {
-  if (picture.filename.includes('GIF')) throw '不支持上传gif';
+  if (/\.gif$/i.test(picture.filename)) throw '不支持上传gif';
   return storePicture(picture);
 }
 

@@ -2,6 +2,7 @@ import { act } from 'react';
 import { expect, it, vi } from 'vitest';
 import type { ActionSheetOptions } from '@/components/overlays/ActionSheet';
 import { mount } from '@/testing/render';
+import { useAvatarPicker } from './useAvatarPicker';
 import { usePictureUpload } from './usePictureUpload';
 
 const said = vi.fn();
@@ -10,8 +11,13 @@ const overlay = { loadingShow: vi.fn(), loadingHide: vi.fn() };
 vi.mock('@/components/overlays/useLoading', () => ({ useLoading: () => overlay }));
 const sheet = { actionSheetShow: vi.fn<(options: ActionSheetOptions) => void>(), actionSheetHide: vi.fn() };
 vi.mock('@/components/overlays/useActionSheet', () => ({ useActionSheet: () => sheet }));
+const picked = { filename: 'cover.jpg' };
 vi.mock('@/components/media/MediaPicker', () => ({
-  open: async () => ({ data: [{ uri: 'file:cover.jpg', width: 10, height: 10, filename: 'cover.jpg' }] }),
+  open: async () => ({ data: [{ uri: 'file:cover.jpg', width: 10, height: 10, ...picked }] }),
+}));
+vi.mock('@/services/upload', async (original) => ({
+  ...(await original<typeof import('@/services/upload')>()),
+  uploadAll: async () => ['https://bucket/cover.png'],
 }));
 
 /** Chooses a picture and lets the test say how its upload ends. */
@@ -37,6 +43,22 @@ it.each([
   await act(async () => upload.reject(reason));
   expect([said.mock.calls, onStored.mock.calls]).toEqual([[[text]], []]);
   expect(overlay.loadingHide).toHaveBeenCalled();
+  await page.unmount();
+});
+
+it.each([
+  ['anim.gif', true],
+  ['IMG_1.GIF', true],
+  ['gift.png', false],
+])('as an avatar, refuses %s: %s', async (filename, isRefused) => {
+  picked.filename = filename;
+  said.mockClear();
+  const onStored = vi.fn();
+  const page = await mount(() => useAvatarPicker(onStored));
+  await act(async () => page.current());
+  await act(async () => sheet.actionSheetShow.mock.lastCall?.[0].actionItems[1]?.onPress?.());
+  expect(said.mock.calls).toEqual(isRefused ? [['不支持上传gif']] : []);
+  expect(onStored).toHaveBeenCalledTimes(isRefused ? 0 : 1);
   await page.unmount();
 });
 

@@ -8,7 +8,6 @@ import { FootBar, FootButton } from '@/components/page/FootBar';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { usePreventSwipeBack } from '@/hooks/usePreventSwipeBack';
 import type { PageProps } from '@/navigation/types';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import type { ActivityListItem } from '@/shared/api/types';
@@ -25,7 +24,6 @@ const Pill = ({ title, onPress }: { title: string; onPress: () => void }) => (
 
 /** One's review of an activity: written here, read, added to or taken back. */
 export default function CommentDetail({ route }: PageProps<Params>) {
-  usePreventSwipeBack();
   const page = useRef<ScrollView>(null);
   useMouseScroll(page);
   const { review, hasFailed, retry, isReplying, ...actions } = useReview(route.params);
@@ -38,7 +36,7 @@ export default function CommentDetail({ route }: PageProps<Params>) {
     <SubmitComment
       handleCommentStar={actions.setStars}
       handleCommentStr={actions.setText}
-      handleCommentImg={actions.choosePictures}
+      pictures={actions.pictures}
     />
   );
   const submit = (

@@ -11,7 +11,9 @@ import { MediaStill } from '@/components/media/MediaStill';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
+import type { Uploads } from '../useUploads';
 import { GridView } from './GridView';
+import { UploadVeil } from './UploadVeil';
 
 interface MediaPickToolProps {
   options?: PickerOptions;
@@ -19,6 +21,10 @@ interface MediaPickToolProps {
   onChoose?: (list: PickedMedia[]) => void;
   /** Addresses of pictures that are there already. */
   imageList?: readonly string[];
+  /** Shows how far each is on its way. */
+  uploads?: Uploads;
+  /** Opens what is tapped, by its place in the list. */
+  onOpen?: (index: number) => void;
   containerStyle?: StyleProp<ViewStyle>;
   ref?: Ref<{ getImage(): PickedMedia[] }>;
 }
@@ -28,7 +34,15 @@ const MOST = 9;
 const given = (uri: string): PickedMedia => ({ filename: '', uri, width: px(130), height: px(130) });
 
 /** Gathers up to nine pictures, or one video. */
-export function MediaPickTool({ options, onChoose, imageList, containerStyle, ref }: MediaPickToolProps) {
+export function MediaPickTool({
+  options,
+  onChoose,
+  imageList,
+  uploads,
+  onOpen,
+  containerStyle,
+  ref,
+}: MediaPickToolProps) {
   const [list, setList] = useState<PickedMedia[]>(() => (imageList ?? []).map(given));
   const [kind, setKind] = useState<MediaKind>(MediaType.mixed);
   useImperativeHandle(ref, () => ({ getImage: () => list }), [list]);
@@ -60,21 +74,39 @@ export function MediaPickTool({ options, onChoose, imageList, containerStyle, re
       kind,
     );
 
-  const cross = (index: number) => (
-    <Pressable role="button" aria-label="移除" style={styles.cross} onPress={() => removeImg(index)}>
-      <Icon name="$close" size={px(16)} />
-    </Pressable>
-  );
+  const isVideo = kind === MediaType.video;
+  const draw = (item: PickedMedia, index: number) => {
+    const { url, hasFailed } = uploads?.stateOf(item) ?? {};
+    return (
+      <>
+        <MediaStill uri={item.uri} type={isVideo ? 'video' : undefined} style={styles.picture} />
+        {onOpen && (
+          <Pressable
+            role="button"
+            aria-label={isVideo ? '播放视频' : `查看第${index + 1}张图片`}
+            style={styles.open}
+            onPress={() => onOpen(index)}
+          >
+            {isVideo && !!url && <Icon name="$dynamic_play" size={px(40)} />}
+          </Pressable>
+        )}
+        {uploads && !url && <UploadVeil hasFailed={hasFailed} onRetry={() => void uploads.store(item)} />}
+        <Pressable role="button" aria-label="移除" style={styles.cross} onPress={() => removeImg(index)}>
+          <Icon name="$close" size={px(16)} />
+        </Pressable>
+      </>
+    );
+  };
 
   return (
     <View style={[styles.container, containerStyle]}>
-      {kind === MediaType.video ? (
-        list.map(({ uri, width, height }, index) => {
+      {isVideo ? (
+        list.map((item, index) => {
+          const { uri, width, height } = item;
           const boxHeight = height > width ? px(260) : px(130);
           return (
             <View key={uri} style={{ height: boxHeight, width: (boxHeight * width) / height }}>
-              <MediaStill uri={uri} type="video" style={styles.picture} />
-              {cross(index)}
+              {draw(item, index)}
             </View>
           );
         })
@@ -87,10 +119,9 @@ export function MediaPickTool({ options, onChoose, imageList, containerStyle, re
             </Pressable>
           )}
         >
-          {list.map(({ uri }, index) => (
-            <View key={`${index}${uri}`} style={styles.fill}>
-              <MediaStill uri={uri} style={styles.picture} />
-              {cross(index)}
+          {list.map((item, index) => (
+            <View key={`${index}${item.uri}`} style={styles.fill}>
+              {draw(item, index)}
             </View>
           ))}
         </GridView>
@@ -103,6 +134,7 @@ const styles = StyleSheet.create({
   container: { flexDirection: 'row', flexWrap: 'wrap', marginTop: px(36), marginBottom: px(20) },
   fill: { flex: 1 },
   picture: { width: '100%', height: '100%', borderRadius: px(8), backgroundColor: colors.groundBox },
+  open: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   cross: { position: 'absolute', top: 0, right: 0, padding: px(5) },
   add: {
     flex: 1,

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { TapRating } from '@/components/form/Rating/TapRating';
 import { TextInputView } from '@/components/form/TextInputView';
-import type { PickedMedia } from '@/components/media/MediaPicker/types';
 import { MediaPickTool } from '@/components/media/MediaPickTool';
+import type { Uploads } from '@/components/media/useUploads';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -10,14 +10,13 @@ import { textStyles } from '@/fe-design/textStyles';
 interface Props {
   handleCommentStar: (stars: number) => void;
   handleCommentStr: (text: string) => void;
-  /** All pictures that are picked by now. */
-  handleCommentImg: (pictures: PickedMedia[]) => void;
+  pictures: Uploads;
 }
 
 export const REVIEW_BYTES = 450;
 
 /** Where a review is written. */
-export const SubmitComment = ({ handleCommentStar, handleCommentStr, handleCommentImg }: Props) => (
+export const SubmitComment = ({ handleCommentStar, handleCommentStr, pictures }: Props) => (
   <View style={styles.card}>
     <View style={styles.stars}>
       <Text style={styles.title}>我的评价</Text>
@@ -42,7 +41,8 @@ export const SubmitComment = ({ handleCommentStar, handleCommentStr, handleComme
     <MediaPickTool
       options={{ assetType: 'Photos', maxNum: 9 }}
       containerStyle={styles.pictures}
-      onChoose={handleCommentImg}
+      uploads={pictures}
+      onChoose={pictures.choose}
     />
   </View>
 );

@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { useEffect, useState } from 'react';
+import { useUploads } from '@/components/media/useUploads';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { ActivityReview } from '@/shared/api/types';
-import { usePictures } from './usePictures';
 
 const FOLLOW_UP = 1;
 
@@ -25,9 +25,8 @@ export function useReview({ commentId, updateList }: Options) {
   const [isReplying, setIsReplying] = useState(false);
   const [stars, setStars] = useState(0);
   const [text, setText] = useState('');
-  const [pictureCount, setPictureCount] = useState(0);
   const [reply, setReply] = useState('');
-  const pictures = usePictures();
+  const pictures = useUploads();
 
   const load = useMemoizedFn(async () => {
     const answer = await apiCatalogue.commentInfo({ commentId });
@@ -56,15 +55,13 @@ export function useReview({ commentId, updateList }: Options) {
     setStars,
     setText,
     setReply,
-    choosePictures: useMemoizedFn((list: Parameters<typeof pictures.choose>[0]) => {
-      pictures.choose(list);
-      setPictureCount(list.length);
-    }),
-    canSubmit: isReplying ? reply !== '' : stars > 0 || text !== '' || pictureCount > 0,
+    pictures,
+    canSubmit: isReplying ? reply !== '' : stars > 0 || text !== '' || pictures.media.length > 0,
     submit: async () => {
       if (stars === 0) return toast('请打星～');
-      if (pictures.isUploading()) return toast('文件正在上传');
-      const commentImg = pictures.addresses().join(',');
+      const stored = pictures.finish();
+      if (!stored) return;
+      const commentImg = stored.map(({ url }) => url).join(',');
       const body = { commentId, commentStr: text, commentStar: stars, commentImg };
       if (!(await request(() => apiCatalogue.commitComment(body)))) {
         // Perhaps just the answer was lost, and the review is there.

@@ -1,10 +1,10 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { AtUser } from '@/components/cells/AtUserItem';
 import * as placeMap from '@/components/map/Map';
+import { useUploads } from '@/components/media/useUploads';
 import type { ActionItem } from '@/components/overlays/ActionSheet';
 import { useActionSheet } from '@/components/overlays/useActionSheet';
 import { useDialog } from '@/components/overlays/useDialog';
@@ -22,7 +22,6 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { usePickerAnswer } from '@/hooks/usePickerAnswer';
 import { usePreventSwipeBack } from '@/hooks/usePreventSwipeBack';
-import { useSocket } from '@/hooks/useSocket';
 import { Icon } from '@/icons/Icon';
 import { keyboard } from '@/platform/keyboard';
 import { useReloadQuestion } from '@/platform/reload';
@@ -39,10 +38,9 @@ import {
   isSameTopic,
   MOST_BYTES,
   MOST_TOPICS,
-  type PostMedia,
   publishBodyOf,
 } from './editorState';
-import { ImagePicker, storeMedia } from './ImagePicker';
+import { ImagePicker } from './ImagePicker';
 
 interface PostEditorProps {
   /** Linked from the start. */
@@ -88,21 +86,12 @@ export function PostEditor({ firstExtra, mentionPage, linkPages, extraBody, onPu
     text: '',
     atUser: [],
     topic: [],
-    media: [],
     extra: firstExtra,
   });
-  const { text, atUser, topic, media, address, extra } = draft;
+  const { text, atUser, topic, address, extra } = draft;
   const change = (facts: Partial<Draft>) => setDraft((known) => ({ ...known, ...facts }));
-  const setMedia = useMemoizedFn((how: (list: PostMedia[]) => PostMedia[]) =>
-    setDraft((known) => ({ ...known, media: how(known.media) })),
-  );
-  const hasContent = text.trim() !== '' || media.length > 0;
-
-  /** Without a network, files may have been given up. */
-  const storeAgain = useMemoizedFn(() => {
-    for (const item of media) if (item.hasFailed) void storeMedia(item, setMedia);
-  });
-  useSocket({ onreconnection: storeAgain });
+  const uploads = useUploads();
+  const hasContent = text.trim() !== '' || uploads.media.length > 0;
 
   const [keyboardHeight, setKeyboardHeight] = useState(0);
   useEffect(() => keyboard.watch(({ height }) => setKeyboardHeight(height)), []);
@@ -161,12 +150,10 @@ export function PostEditor({ firstExtra, mentionPage, linkPages, extraBody, onPu
 
   const publish = async () => {
     if (!hasContent) return toast('文字内容或图片不能为空哦！');
-    if (media.some(({ url }) => !url)) {
-      storeAgain();
-      return toast('文件正在上传');
-    }
+    const media = uploads.finish();
+    if (!media) return;
     const reply = await request(() =>
-      sendOnce(apiCatalogue.publishPost, { ...publishBodyOf(draft), ...extraBody }),
+      sendOnce(apiCatalogue.publishPost, { ...publishBodyOf(draft, media), ...extraBody }),
     );
     if (reply) onPublished(reply.data, media.length > 0);
   };
@@ -212,7 +199,7 @@ export function PostEditor({ firstExtra, mentionPage, linkPages, extraBody, onPu
           onChangeText={onTextChange}
           onDeleteMention={onDeleteMention}
         />
-        <ImagePicker media={media} setMedia={setMedia} />
+        <ImagePicker uploads={uploads} />
         <AddressPicker address={address} onRemove={() => change({ address: undefined })} />
         <ExtraInfoPicker extra={extra} onRemove={() => change({ extra: undefined })} />
       </ScrollView>

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import type { StoredMedia } from '@/components/media/useUploads';
 import { type Draft, ExtraInfoType, publishBodyOf } from './editorState';
 
 it('sends mentions as ids, new topics as names, and files in the order of the grid', () => {
@@ -12,27 +13,26 @@ it('sends mentions as ids, new topics as names, and files in the order of the gr
       { id: 7, topicName: '夜爬' },
       { id: 0, topicName: '新路线', isNew: true },
     ],
-    media: [
-      { key: 'a', uri: 'a', filename: '', width: 10.6, height: 20, url: '/a.png', type: 'image' },
-      {
-        key: 'b',
-        uri: 'b',
-        filename: '',
-        width: 1,
-        height: 2,
-        url: '/b.mp4',
-        coverUrl: '/b.png',
-        type: 'video',
-        playableDuration: 9.8,
-      },
-    ],
     address: { id: 1, name: '塘朗山', address: '', location: '113.98,22.57', cityname: '', adname: '' },
     extra: {
       dataType: ExtraInfoType.Community,
       data: { communityId: 3, communityName: '', communityProfilePictureUrl: '' },
     },
   };
-  expect(publishBodyOf(draft)).toMatchObject({
+  const media: StoredMedia[] = [
+    { uri: 'a', filename: '', width: 10.6, height: 20, url: '/a.png', type: 'image' },
+    {
+      uri: 'b',
+      filename: '',
+      width: 1,
+      height: 2,
+      url: '/b.mp4',
+      coverUrl: '/b.png',
+      type: 'video',
+      playableDuration: 9.8,
+    },
+  ];
+  expect(publishBodyOf(draft, media)).toMatchObject({
     postContent: '{1} 和 {2} 去 #夜爬 #新路线 @小明',
     atFriendsIds: [1, 2],
     topicIds: [7],

@@ -1,6 +1,6 @@
 import type { AtUser } from '@/components/cells/AtUserItem';
 import type { AddressInfo } from '@/components/map/Map';
-import type { PickedMedia } from '@/components/media/MediaPicker/types';
+import type { StoredMedia } from '@/components/media/useUploads';
 import type { PublishPostParam, TopicRecord } from '@/shared/api/types';
 
 /** What can be linked to a post. */
@@ -32,15 +32,6 @@ declare module '@/services/eventBus' {
 
 export type ChosenTopic = Pick<TopicRecord, 'id' | 'topicName'> & { isNew?: boolean };
 
-/** A picture or a video of the post. It has an address once it has been stored. */
-export interface PostMedia extends PickedMedia {
-  key: string;
-  url?: string;
-  /** Of a video: the address of a picture of it. */
-  coverUrl?: string;
-  hasFailed?: boolean;
-}
-
 export const MOST_BYTES = 900;
 export const MOST_TOPICS = 5;
 
@@ -52,7 +43,6 @@ export interface Draft {
   text: string;
   atUser: AtUser[];
   topic: ChosenTopic[];
-  media: PostMedia[];
   address?: AddressInfo;
   extra?: ExtraInfo;
 }
@@ -66,25 +56,23 @@ function contentOf({ text, atUser }: Draft) {
   );
 }
 
-export function publishBodyOf(draft: Draft): PublishPostParam {
-  const { atUser, topic, media, address, extra } = draft;
+export function publishBodyOf(draft: Draft, media: readonly StoredMedia[]): PublishPostParam {
+  const { atUser, topic, address, extra } = draft;
   const [longitude = 0, latitude = 0] = address?.location.split(',').map(Number.parseFloat) ?? [];
   const isActivity = extra?.dataType === ExtraInfoType.Activity;
   return {
     activityId: isActivity ? extra.data.activityId : null,
     atFriendsIds: atUser.map(({ userId }) => userId),
     communityId: extra && !isActivity ? extra.data.communityId : null,
-    picOrVideoFile: media.map(
-      ({ width, height, url = '', coverUrl, type, playableDuration = 0 }, fileOrder) => ({
-        fileHeight: Math.trunc(height),
-        fileWidth: Math.trunc(width),
-        fileUrl: url,
-        videoCoverUrl: coverUrl,
-        fileType: Number(type === 'video'),
-        fileOrder,
-        videoTime: Math.floor(playableDuration),
-      }),
-    ),
+    picOrVideoFile: media.map(({ width, height, url, coverUrl, type, playableDuration = 0 }, fileOrder) => ({
+      fileHeight: Math.trunc(height),
+      fileWidth: Math.trunc(width),
+      fileUrl: url,
+      videoCoverUrl: coverUrl,
+      fileType: Number(type === 'video'),
+      fileOrder,
+      videoTime: Math.floor(playableDuration),
+    })),
     postContent: contentOf(draft),
     postLocation: address?.name ?? '',
     postLatitude: latitude || 0,
