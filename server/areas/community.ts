@@ -72,9 +72,9 @@ export const community: Handlers<
       communityApprovalTypeId,
     };
   },
-  followingCommunity({ user }, { communityId, follow: isWanted, answer }) {
+  followingCommunity({ user }, { communityId, follow: isWanted, answer, question }) {
     const known = communityForUser({ user }, communityId);
-    return isWanted ? follow(known, user, answer) : unfollow(known, user);
+    return isWanted ? follow(known, user, { answer, question }) : unfollow(known, user);
   },
   isFollowed: ({ user }, { communityId }) => roleOf(user.userId, communityId ?? 0) > 0,
   isFrozen: (_, { communityId }) => communityOf(communityId)?.isFrozen ?? false,

@@ -58,6 +58,20 @@ describe('a community that somebody makes', () => {
     expect(await follow(HE, communityId)).toBe(2);
   });
 
+  it('reads an answer below the question that it was written for', async () => {
+    const communityId = await make();
+    const ask = (communityApprovalQuestion: string) =>
+      edit(communityId, { communityApprovalTypeId: PermissionType.AUDIT, communityApprovalQuestion });
+    await ask('最近读了什么书？');
+    const { data: seen } = await backEnd.as(HE, 'checkCanJoinCommunity', { communityId });
+    await ask('周日下午几点能到？');
+    const answer = { question: seen?.question, answer: '《活着》' };
+    await backEnd.as(HE, 'followingCommunity', { communityId, follow: true, ...answer });
+    const { data } = await backEnd.as(XIN, 'getQueryApplyMessage', { communityId, applyType: 1 });
+    const msgId = data?.FOLLOW_COMMUNITY_APPLY_NOTICE?.userApplyListVOList[0]?.msgId;
+    expect((await backEnd.as(XIN, 'getFollowedDetail', { communityId, msgId })).data).toMatchObject(answer);
+  });
+
   it('keeps to what its form allows', async () => {
     const communityId = await make();
     const faults: Partial<CommunityEditInfo>[] = [

@@ -54,9 +54,15 @@ export function found({ communityId }: Community, { userId }: User) {
 /** Chinese keyboards write digits and letters in full width, too. */
 const plain = (answer: string | null | undefined) => (answer ?? '').normalize('NFKC').trim().toLowerCase();
 
+interface Answer {
+  answer?: string | null;
+  /** The one that was answered: the community may ask another by now. */
+  question?: string | null;
+}
+
 /** Follows a community by its own rule; answers how the user stands afterwards. */
-export function follow(community: Community, user: User, answer: string | null | undefined): number {
-  const { communityId, communityApprovalTypeId: rule, question } = community;
+export function follow(community: Community, user: User, { answer, question }: Answer): number {
+  const { communityId, communityApprovalTypeId: rule } = community;
   const { userId } = user;
   if (roleOf(userId, communityId)) return SUBSCRIBE_STATUS.SUBCRIBED;
   refuseIf(blackAuthOf(userId, communityId) === 2, '您无法关注该圈子');
@@ -66,7 +72,7 @@ export function follow(community: Community, user: User, answer: string | null |
       msgId: newId(),
       communityId,
       userId,
-      question,
+      question: question || community.question,
       answer: answer ?? '',
       sentAt: Date.now(),
       applyStatus: ApplyState.PENDING,

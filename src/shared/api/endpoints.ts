@@ -326,7 +326,7 @@ export const endpoints = {
   followingCommunity: [
     '$post',
     '/app/community/followingCommunity',
-    { communityId: 0, follow: false, answer: '' },
+    { communityId: 0, follow: false, answer: '', question: '' },
   ],
   getAllBankItem: ['$get', '/app/ecommerce/getAllBankItem', {}],
   getBlackMemberInfo: ['$get', '/app/community/business/getBlackMemberInfo', { communityId: 0, userId: 0 }],

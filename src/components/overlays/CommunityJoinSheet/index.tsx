@@ -5,6 +5,7 @@ import { useRequest } from '@/components/overlays/useRequest';
 import { Portal } from '@/fe-design/Portal';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useDynamicClipboard } from '@/hooks/useDynamicClipboard';
+import { apiCatalogue, isOk } from '@/services/api';
 import { followCommunity } from '@/services/followCommunity';
 import { cutAnswer } from './answerText';
 
@@ -34,10 +35,11 @@ const joinedToast: Record<number, string> = { 1: '申请成功', 2: '关注成�
 
 const loadSheet = () => import('./JoinSheet');
 
-/** Asks the question that a community puts to everyone who wants to join. The answer survives closing. */
+/** Asks the question that a community puts to everyone who wants to join. The answer to it survives closing. */
 export function CommunityJoinSheet({ communityInfo, onShow, onHide, onFollow, ref }: Props) {
   const [asked, setAsked] = useState<{ question: string; joinTips: string }>();
-  const [answer, setAnswer] = useState('');
+  const [written, setWritten] = useState({ question: '', answer: '' });
+  const answer = written.question === asked?.question ? written.answer : '';
   const sheet = useRef<{ close(): void }>(null);
   const lastPress = useRef(0);
   const { toastError, toastSuccess } = useToast();
@@ -58,14 +60,26 @@ export function CommunityJoinSheet({ communityInfo, onShow, onHide, onFollow, re
     close: () => sheet.current?.close(),
   }));
 
+  /** The answer may have been right for a question that has changed since. */
+  const askAnew = async () => {
+    const rule = await apiCatalogue.checkCanJoinCommunity({ communityId: communityInfo.communityId });
+    if (!isOk(rule)) return;
+    const { question, joinTips } = rule.data;
+    setAsked((known) => known && { question, joinTips });
+  };
+
   const confirm = async () => {
     if (Date.now() - lastPress.current < PRESS_PAUSE_MS) return;
     lastPress.current = Date.now();
     if (!answer) return toastError('请输入答案');
 
     const { communityId } = communityInfo;
-    const reply = await request(() => followCommunity({ communityId, follow: true, answer }));
-    if (!reply) return onFollow?.(NOT_FOLLOWING);
+    const body = { communityId, follow: true, answer, question: asked?.question };
+    const reply = await request(() => followCommunity(body));
+    if (!reply) {
+      onFollow?.(NOT_FOLLOWING);
+      return askAnew();
+    }
     const status = Number(reply.data);
     const text = joinedToast[status];
     if (text) toastSuccess(text);
@@ -84,7 +98,7 @@ export function CommunityJoinSheet({ communityInfo, onShow, onHide, onFollow, re
             {...asked}
             answer={answer}
             onAnswer={(text) => {
-              setAnswer(cutAnswer(text));
+              setWritten({ question: asked.question, answer: cutAnswer(text) });
               // The pause is for double taps: a corrected answer counts at once.
               lastPress.current = 0;
             }}
