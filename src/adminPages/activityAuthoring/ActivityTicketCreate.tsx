@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { ErrorHint } from '@/components/form/answers/ErrorHint';
 import { useErrorHints } from '@/components/form/answers/useErrorHints';
@@ -24,7 +24,6 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useDynamicClipboard } from '@/hooks/useDynamicClipboard';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
-import { keyboard } from '@/platform/keyboard';
 import { instantOf, MOST_FOR_ONE, MOST_TICKETS } from '@/shared/activityRules';
 import type { ActivitySession, ActivityTicket, ActivityTicketSale } from '@/shared/api/types';
 import { TICKET_DEAD_DATE, TICLKET_START_DATA } from '@/shared/api/types/authoring';
@@ -85,7 +84,6 @@ export default function ActivityTicketCreate({ route, navigation }: PageProps<Pa
   const codeSection = useRef<FormBoxHandle>(null);
 
   useDynamicClipboard({ maxLength: KIND_NAME_BYTES });
-  useEffect(() => keyboard.letPan(), []);
 
   const isPublished = !!isEditMode && !!ticketToEdit?.activityId;
   const { activityFinishDateStr = '', activityFinishTimeStr = '' } = activityTimeInfo ?? {};

@@ -1,4 +1,4 @@
-import { Activity, useEffect, useState } from 'react';
+import { Activity, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 import { useKeepChanges } from '@/components/overlays/useKeepChanges';
 import { useRequest } from '@/components/overlays/useRequest';
@@ -10,7 +10,6 @@ import { px } from '@/fe-design/px';
 import { catchSecondTap } from '@/fe-design/SecondTap';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
-import { keyboard } from '@/platform/keyboard';
 import { isOk } from '@/services/api';
 import { CreateType } from '@/shared/api/types/authoring';
 import { FormHeader } from './parts/FormHeader';
@@ -42,7 +41,6 @@ export default function CreateActivity({ route, navigation }: PageProps<Params>)
   const { toast } = useToast();
   const { request } = useRequest();
   const [stepId, setStepId] = useState<number>(Step.BASE);
-  useEffect(() => keyboard.letPan(), []);
 
   const { leave } = useKeepChanges({
     hasChanges: service.hasChanges,

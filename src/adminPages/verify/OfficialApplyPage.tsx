@@ -1,13 +1,13 @@
 import { useEffect } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useErrorHints } from '@/components/form/answers/useErrorHints';
 import { useDialog } from '@/components/overlays/useDialog';
+import { FormScroll } from '@/components/page/FormScroll';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { usePreventSwipeBack } from '@/hooks/usePreventSwipeBack';
 import type { PageProps } from '@/navigation/types';
-import { keyboard } from '@/platform/keyboard';
 import { useReloadQuestion } from '@/platform/reload';
 import { eventBus } from '@/services/eventBus';
 import { ApplyFormContext } from './application/ApplyFormContext';
@@ -38,7 +38,6 @@ export default function OfficialApplyPage({ navigation, route }: PageProps<Param
   const { dialogShow, dialogHide } = useDialog();
   const { ScrollViewRef, setHintRef, mark } = useErrorHints<FormPlace>();
   usePreventSwipeBack();
-  useEffect(() => keyboard.letPan(), []);
   useEffect(() => void getLastApplyInfo(), [getLastApplyInfo]);
   useReloadQuestion(isWritten);
 
@@ -69,14 +68,12 @@ export default function OfficialApplyPage({ navigation, route }: PageProps<Param
     <View style={styles.page}>
       <OfficialApplyHeader step={stepType} type={verifyType} goBack={leave} />
       <ApplyFormContext.Provider value={{ ...application, verifyType, setHintRef }}>
-        <ScrollView
+        <FormScroll
           // Each step begins at its top.
           key={stepType}
           ref={ScrollViewRef}
           style={[styles.content, stepType === Step.AGREEMENT && styles.agreement]}
           contentContainerStyle={stepType !== Step.AGREEMENT && styles.form}
-          keyboardShouldPersistTaps="handled"
-          automaticallyAdjustKeyboardInsets
         >
           {stepType === Step.AGREEMENT && <OfficialApplyAgreement />}
           {stepType === Step.FORM && (
@@ -96,7 +93,7 @@ export default function OfficialApplyPage({ navigation, route }: PageProps<Param
             />
           )}
           <OfficialApplyNotes step={stepType} />
-        </ScrollView>
+        </FormScroll>
       </ApplyFormContext.Provider>
       <OfficialApplyBottom
         stepType={stepType}

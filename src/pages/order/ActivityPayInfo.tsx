@@ -1,6 +1,6 @@
 import { useMemoizedFn } from 'ahooks';
-import { useEffect, useRef } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useRef } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ActivityCell } from '@/components/cells/ActivityCell';
 import { TicketView } from '@/components/cells/TicketView';
@@ -8,6 +8,7 @@ import { LoadFailed } from '@/components/list/LoadFailed';
 import type { ModalSheetHandle } from '@/components/overlays/ModalSheet';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useRequest } from '@/components/overlays/useRequest';
+import { FormScroll } from '@/components/page/FormScroll';
 import type { HeaderHandle } from '@/components/page/Header';
 import { HeaderReanimated } from '@/components/page/HeaderReanimated';
 import { colors } from '@/fe-design/colors';
@@ -18,7 +19,6 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { usePreventSwipeBack } from '@/hooks/usePreventSwipeBack';
 import type { PageProps } from '@/navigation/types';
 import { LinearGradient } from '@/platform/gradient';
-import { keyboard } from '@/platform/keyboard';
 import { apiCatalogue } from '@/services/api';
 import { type ActivityListItem, FeeMode } from '@/shared/api/types';
 import { ActivityNotes } from './blocks/ActivityNotes';
@@ -126,7 +126,6 @@ export default function ActivityPayInfo({ route, navigation }: PageProps<Params>
   const { isLoading, isLoaded, load, activityInfo, orderInfo, customQuestions } = service;
   const join = useJoin({ ...service, ScrollViewRef });
   usePreventSwipeBack();
-  useEffect(() => keyboard.letPan(), []);
 
   const cancel = async () => {
     dialogHide();
@@ -154,11 +153,8 @@ export default function ActivityPayInfo({ route, navigation }: PageProps<Params>
       <View style={styles.page}>
         <LinearGradient colors={BACKDROP} style={styles.backdrop} />
         <HeaderReanimated ref={header} title="活动报名" targetOffsetHeight={150} goBack={goBack} />
-        <ScrollView
+        <FormScroll
           ref={ScrollViewRef}
-          bounces={false}
-          automaticallyAdjustKeyboardInsets
-          keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
           scrollEventThrottle={16}
           contentContainerStyle={styles.content}
@@ -195,7 +191,7 @@ export default function ActivityPayInfo({ route, navigation }: PageProps<Params>
           <ActivityOrderInfo />
           <LinkMenuCell title="报名须知" onPress={() => notesSheet.current?.open()} />
           <View style={{ height: bottom + screenWidth / 2 }} />
-        </ScrollView>
+        </FormScroll>
         <ActivityFormBtn waitingPay={waitingPay} cancelOrder={cancelOrder} />
         {join.isPaying && <DuringPayment />}
         <ActivityNotes ref={notesSheet} />

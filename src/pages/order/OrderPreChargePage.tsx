@@ -1,9 +1,8 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/fe-design/colors';
 import type { PageProps } from '@/navigation/types';
-import { keyboard } from '@/platform/keyboard';
 import { ActivityView } from './blocks/ActivityView';
 import { BottomView } from './blocks/cards';
 import { OrderFrame, stateText, WaitingState } from './blocks/OrderFrame';
@@ -46,7 +45,6 @@ export default function OrderPreChargePage({ route, navigation }: PageProps<Para
   const { launchMiniProgram } = useInsurance();
   const toActivity = useToActivity(deposit);
   const ticketRef = useRef<RefundTicketModalHandle>(null);
-  useEffect(() => keyboard.letPan(), []);
 
   const isOnItsWay = hasSteps(deposit);
   const isWaiting = topMenuType === WAITING;

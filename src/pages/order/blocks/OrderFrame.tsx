@@ -1,9 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useRef } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LoadFailed } from '@/components/list/LoadFailed';
 import type { ModalSheetHandle } from '@/components/overlays/ModalSheet';
+import { FormScroll } from '@/components/page/FormScroll';
 import type { HeaderHandle } from '@/components/page/Header';
 import { HeaderReanimated } from '@/components/page/HeaderReanimated';
 import { colors } from '@/fe-design/colors';
@@ -64,12 +65,9 @@ export function OrderFrame({ order, toActivity, state, children, bar }: OrderFra
         rightIcons={['lianxi']}
         rightIconHandleClick={order.handleShowContact}
       />
-      <ScrollView
-        automaticallyAdjustKeyboardInsets
-        bounces={false}
+      <FormScroll
         scrollEventThrottle={16}
         showsVerticalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.content}
         onScroll={({ nativeEvent }) => header.current?.setOffsetHeight(nativeEvent.contentOffset.y)}
       >
@@ -90,7 +88,7 @@ export function OrderFrame({ order, toActivity, state, children, bar }: OrderFra
           <BottomView type="waiting" confirm={() => order.handleExitWaiting(() => navigation.goBack())} />
         )}
         <View style={styles.end} />
-      </ScrollView>
+      </FormScroll>
       {bar}
       <ActivityNotes ref={notes} />
     </View>
