@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { Club, Who } from '../server/seed/names';
 import { expect, test } from './fixtures';
-import { chooseFile } from './screen';
+import { answered, chooseFile } from './screen';
 
 const { LIN, SU, XIN } = Who;
 
@@ -30,11 +30,12 @@ test('a newcomer searches for runners, looks through their page and joins with t
   await page.getByLabel('搜索').click();
   // The answer to the first word comes after that to the second.
   await backEnd.control('fault', { function: 'searchAll', delayMs: 1500, times: 1 });
+  const firstAnswer = answered(page, 'searchAll', '陶艺');
   await search(page, '陶艺');
   await search(page, '夜跑');
   const club = page.getByRole('link', { name: '夜跑南山' }).filter({ visible: true });
   await expect(club).toBeVisible();
-  await page.waitForTimeout(1500);
+  await firstAnswer;
   await expect(page.getByRole('heading', { name: /^陶艺/ })).toHaveCount(0);
   await page.getByRole('tab', { name: '圈子' }).click();
   await club.first().click();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { Who } from '../server/seed/names';
 import { type BackEnd, expect, test } from './fixtures';
-import { press, seen, tab } from './screen';
+import { answered, press, seen, tab } from './screen';
 
 const USER = 1;
 
@@ -58,13 +58,14 @@ test('the list shows what city, districts and days say, however slow the answers
 
   await page.getByRole('button', { name: /区域：/ }).click();
   await backEnd.control('fault', { function: 'getHomepageActivityList', delayMs: 1200, times: 1 });
+  const slowAnswer = answered(page, 'getHomepageActivityList', 'cityArea=南山区');
   await district(page, '南山区').click();
   await district(page, '福田区').click();
   await district(page, '南山区').click();
   await expect(page.getByRole('button', { name: '区域：福田区' })).toBeVisible();
   await expectFeed(page, backEnd, { city: '深圳市', cityArea: '福田区' });
   // The slow answer to the first choice arrives, and changes nothing.
-  await page.waitForTimeout(1300);
+  await slowAnswer;
   await expectFeed(page, backEnd, { city: '深圳市', cityArea: '福田区' });
 
   await page.getByRole('button', { name: /日期：/ }).click();

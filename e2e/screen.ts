@@ -41,3 +41,11 @@ export async function turnWheels(page: Page, wanted: Record<string, number>) {
   }
   await confirmWheels(page);
 }
+
+/** Resolves once the answer to a call that is still to be sent has come and its page was drawn since. */
+export async function answered(page: Page, path: string, text = '') {
+  const isMeant = (url: string) => url.includes(path) && decodeURIComponent(url).includes(text);
+  const reply = await page.waitForResponse((response) => isMeant(response.url()));
+  await reply.finished();
+  await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn))));
+}

@@ -68,3 +68,12 @@ export async function checkPort(port, name) {
   });
   if (!isFree) stop(`Port ${port} is taken: end the program that uses it, or choose another with ${name}.`);
 }
+
+/** A port that nobody listens on. */
+export const freePort = () =>
+  new Promise((resolve) => {
+    const probe = createServer().listen(0, '127.0.0.1', () => {
+      const { port } = probe.address();
+      probe.close(() => resolve(port));
+    });
+  });

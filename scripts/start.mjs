@@ -1,6 +1,9 @@
 // Starts the local back end and the app, with fast refresh, on one address.
 import { spawn } from 'node:child_process';
-import { checkNode, checkPort, installPackages, root, stop } from './setup.mjs';
+import { watch } from 'node:fs';
+import { connect, createServer } from 'node:net';
+import { createInterface } from 'node:readline';
+import { checkNode, checkPort, freePort, installPackages, root, run, stop } from './setup.mjs';
 
 const port = Number(process.env.PORT ?? 4000);
 const appPort = Number(process.env.APP_PORT ?? 8081);
@@ -24,6 +27,7 @@ function launch(name, args, env, stdio) {
   const program = spawn(process.execPath, args, { cwd: root, env: { ...process.env, ...env }, stdio });
   program.on('exit', (code) => stop(`The ${name} ended (exit code ${code}): see its last message above.`));
   programs.push(program);
+  return program;
 }
 
 async function answers(url) {
@@ -40,6 +44,37 @@ async function answers(url) {
   stop(`${url} gave no answer.`);
 }
 
+const { tsImport } = await import('tsx/esm/api');
+const { isWelcome } = await tsImport('../server/base/guard.ts', import.meta.url);
+const backEndPort = await freePort();
+
+/** The path that a connection asks for first, and with what headers. */
+function readHead(data) {
+  const [first, ...lines] = data.toString('latin1').split('\r\n\r\n', 1)[0].split('\r\n');
+  const headers = lines.map((line) => [
+    line.slice(0, line.indexOf(':')).toLowerCase(),
+    line.slice(line.indexOf(':') + 1).trim(),
+  ]);
+  return { path: first.split(' ')[1], headers: Object.fromEntries(headers) };
+}
+
+// A page hears of changes from the app's development server directly: the back end restarts with each change of its own.
+const front = createServer((page) => {
+  page.on('error', () => page.destroy());
+  page.once('data', (data) => {
+    const { path, headers } = readHead(data);
+    const isForApp = ['/hot', '/message'].includes(path);
+    // The back end turns other websites away itself.
+    if (isForApp && !isWelcome(headers)) return page.destroy();
+    const server = connect(isForApp ? appPort : backEndPort, '127.0.0.1');
+    page.on('close', () => server.destroy());
+    server.on('error', () => page.destroy());
+    server.write(data);
+    page.pipe(server).pipe(page);
+  });
+});
+front.listen(port, process.env.HOST ?? '127.0.0.1');
+
 launch(
   'back end',
   [
@@ -49,17 +84,30 @@ launch(
     '--include=server/pages/*.html',
     'server/main.ts',
   ],
-  { PORT: port, FENLO_DEV: '1', FENLO_APP: appAddress },
+  { PORT: backEndPort, HOST: '127.0.0.1', FENLO_DEV: '1', FENLO_APP: appAddress },
   'inherit',
 );
-launch(
+const app = launch(
   'app',
   ['node_modules/expo/bin/cli', 'start', '--port', String(appPort)],
   { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', BROWSER: 'none' },
-  ['ignore', 'ignore', 'inherit'],
+  ['ignore', 'pipe', 'inherit'],
 );
+let isRunning = false;
+// What it says of a mistake; where in the tools that was noticed helps nobody.
+createInterface({ input: app.stdout }).on('line', (line) => {
+  if (isRunning && !/^\s+at |Bundled \d/.test(line)) console.log(line);
+});
+
+let building;
+watch(`${root}server/pages/editor`, () => {
+  clearTimeout(building);
+  building = setTimeout(() => run(process.execPath, ['scripts/build-editor-page.mjs']), 100);
+});
+
 await Promise.all([answers(`${address}/app/weakNet/weakNetTest`), answers(appAddress)]);
 
+isRunning = true;
 console.log(`
 芬洛 is running: ${address}
 
