@@ -6,7 +6,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { lightTheme, ThemeProvider } from '@/fe-design/theme';
 import { appStore } from '@/services/appStore';
 
-const phone = {
+export const phone = {
   frame: { x: 0, y: 0, width: 375, height: 667 },
   insets: { top: 0, left: 0, right: 0, bottom: 0 },
 };

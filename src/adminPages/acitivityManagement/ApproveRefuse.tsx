@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Textarea } from '@/components/form/Textarea';
+import { useLeaveQuestion } from '@/components/overlays/useLeaveQuestion';
 import { Header } from '@/components/page/Header';
 import { HeaderButton } from '@/components/page/HeaderButton';
 import { colors } from '@/fe-design/colors';
@@ -25,6 +26,7 @@ const MOST_BYTES = 150;
 export default function ApproveRefuse({ route: { params }, navigation }: PageProps<Params>) {
   const { toastSuccess } = useToast();
   const [reason, setReason] = useState('');
+  const { leave } = useLeaveQuestion(reason.trim() !== '');
   const decide = useDecision(params.refundType === RefundType.CONDITION_MISSION ? 'task' : 'refund');
 
   const refuse = async () => {
@@ -46,6 +48,7 @@ export default function ApproveRefuse({ route: { params }, navigation }: PagePro
     <View style={styles.page}>
       <Header
         title="请填写拒绝原因"
+        goBack={leave}
         rightRender={() => (
           <HeaderButton
             title="确定"

@@ -1,8 +1,10 @@
 import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { TextInputView } from '@/components/form/TextInputView';
+import { useKeepChanges } from '@/components/overlays/useKeepChanges';
 import { Container } from '@/components/page/Container';
 import { FootBar, FootButton } from '@/components/page/FootBar';
+import { FormScroll } from '@/components/page/FormScroll';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -12,6 +14,7 @@ import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { PermissionType } from '@/shared/api/types';
 import { communityBytes, permissionFault } from '@/shared/communityRules';
+import { keepQuestion } from './edit/keepQuestion';
 import { permissionTexts } from './edit/permissions';
 
 export interface Params {
@@ -27,10 +30,15 @@ const choices = [PermissionType.ALL, PermissionType.ANSWER, PermissionType.AUDIT
 /** Who may follow a community. */
 export default function CommunityPermissionPage({ navigation, route }: PageProps<Params>) {
   const { updatePermission, ...given } = route.params;
+  const {
+    type: knownType = PermissionType.ALL,
+    question: knownQuestion = '',
+    answer: knownAnswer = '',
+  } = given;
   const { toast } = useToast();
-  const [type, setType] = useState<number>(given.type ?? PermissionType.ALL);
-  const [question, setQuestion] = useState(given.question ?? '');
-  const [answer, setAnswer] = useState(given.answer ?? '');
+  const [type, setType] = useState<number>(knownType);
+  const [question, setQuestion] = useState(knownQuestion);
+  const [answer, setAnswer] = useState(knownAnswer);
 
   const handBack = () => {
     const fault = permissionFault({
@@ -42,15 +50,13 @@ export default function CommunityPermissionPage({ navigation, route }: PageProps
     updatePermission?.(type, question, answer);
     navigation.goBack();
   };
+  const hasChanges = type !== knownType || question !== knownQuestion || answer !== knownAnswer;
+  const { leave } = useKeepChanges({ ...keepQuestion, hasChanges, save: handBack });
 
   return (
     <Container>
-      <Header title="关注权限" />
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
-        contentContainerStyle={styles.content}
-      >
+      <Header title="关注权限" goBack={leave} />
+      <FormScroll contentContainerStyle={styles.content}>
         <View role="radiogroup" aria-label="关注权限" style={styles.card}>
           {choices.map((choice) => (
             <Pressable
@@ -93,7 +99,7 @@ export default function CommunityPermissionPage({ navigation, route }: PageProps
             )}
           </View>
         )}
-      </ScrollView>
+      </FormScroll>
       <FootBar>
         <FootButton title="完成" onPress={handBack} />
       </FootBar>

@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { MenuItemType, MenuListCell } from '@/components/cells/MenuListCell';
 import { Button } from '@/components/form/Button';
 import { CityPicker, type CityPickerHandle } from '@/components/form/CityPicker';
+import { useLeaveQuestion } from '@/components/overlays/useLeaveQuestion';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
@@ -44,6 +45,7 @@ export default function BankCardEdit({ navigation, route }: PageProps<Params>) {
   const [isSubmitted, setIsSubmitted] = useState(false);
   const [isHolderShown, setIsHolderShown] = useState(false);
   const cities = useRef<CityPickerHandle>(null);
+  const { leave } = useLeaveQuestion(!isSubmitted && accountNumber !== '');
   const { request } = useRequest();
   const { toastError } = useToast();
 
@@ -57,7 +59,7 @@ export default function BankCardEdit({ navigation, route }: PageProps<Params>) {
 
   return (
     <Container>
-      <Header title="修改银行卡" />
+      <Header title="修改银行卡" goBack={leave} />
       {isSubmitted ? (
         <Submitted onClose={navigation.goBack} />
       ) : (

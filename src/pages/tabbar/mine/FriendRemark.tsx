@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { TextInputView } from '@/components/form/TextInputView';
+import { useLeaveQuestion } from '@/components/overlays/useLeaveQuestion';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
@@ -21,6 +22,7 @@ export default function FriendRemark({ route, navigation }: PageProps<Params>) {
   const { userInfoObj, updateRemarkName } = route.params;
   const [friend] = useState<{ userId: number; remarkName: string }>(() => JSON.parse(userInfoObj));
   const [remarkName, setRemarkName] = useState(friend.remarkName);
+  const { leave } = useLeaveQuestion(remarkName !== friend.remarkName);
   const { toast } = useToast();
   const { request } = useRequest();
 
@@ -32,7 +34,11 @@ export default function FriendRemark({ route, navigation }: PageProps<Params>) {
 
   return (
     <Container>
-      <Header title="给TA备注" rightRender={() => <HeaderButton onPress={() => void save()} />} />
+      <Header
+        title="给TA备注"
+        goBack={leave}
+        rightRender={() => <HeaderButton onPress={() => void save()} />}
+      />
       <TextInputView
         textValue={friend.remarkName}
         maxByteLen={MOST_BYTES}

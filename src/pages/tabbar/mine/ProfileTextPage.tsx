@@ -25,12 +25,13 @@ export function ProfileTextPage({
   withoutEmoji,
   isRequired = false,
 }: Props) {
-  const { profile, change, save } = useProfileCopy(page);
+  const { profile, change, save, leave } = useProfileCopy(page);
   const isEmpty = !profile[field];
   return (
     <Container>
       <Header
         title={title}
+        goBack={leave}
         rightRender={() => (
           <HeaderButton
             disabled={isRequired && isEmpty}

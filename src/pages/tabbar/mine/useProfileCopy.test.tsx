@@ -2,10 +2,18 @@ import { act } from 'react';
 import { expect, it, vi } from 'vitest';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import { mount } from '@/testing/render';
+import { openPage } from '@/testing/openPage';
 import { type ProfileFieldParams, useProfileCopy } from './useProfileCopy';
 
 vi.mock('@/fe-design/toast/useToast', () => ({ useToast: () => ({ toast: vi.fn(), toastError: vi.fn() }) }));
+
+const goBack = vi.fn();
+let copy: ReturnType<typeof useProfileCopy>;
+
+function Page({ route }: PageProps<ProfileFieldParams>) {
+  copy = useProfileCopy({ route, navigation: { goBack } } as unknown as PageProps<ProfileFieldParams>);
+  return null;
+}
 
 it.each([
   ['saved', 10000, [{ userNick: '小满' }]],
@@ -20,15 +28,10 @@ it.each([
       }),
     );
     const updateUserInfoObj = vi.fn();
-    const goBack = vi.fn();
-    const page = await mount(() =>
-      useProfileCopy({
-        route: { params: { userInfoObj: '{"userNick":"林小满","slogan":"周末不宅家"}', updateUserInfoObj } },
-        navigation: { goBack },
-      } as unknown as PageProps<ProfileFieldParams>),
-    );
-    await act(async () => page.current.change({ userNick: '小满' }));
-    await act(async () => void page.current.save());
+    const userInfoObj = '{"userNick":"林小满","slogan":"周末不宅家"}';
+    const page = await openPage(Page, { userInfoObj, updateUserInfoObj });
+    await act(async () => copy.change({ userNick: '小满' }));
+    await act(async () => void copy.save());
     expect(update).toHaveBeenLastCalledWith({ userNick: '小满' });
     await page.unmount();
     await act(async () => answer());

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useLeaveQuestion } from '@/components/overlays/useLeaveQuestion';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
@@ -20,6 +21,8 @@ export function useProfileCopy({ route, navigation }: PageProps<ProfileFieldPara
   const { userInfoObj, updateUserInfoObj } = route.params;
   const [opened] = useState<PersonalInformation>(() => JSON.parse(userInfoObj));
   const [changes, setChanges] = useState<Partial<PersonalInformation>>({});
+  const names = Object.keys(changes) as (keyof PersonalInformation)[];
+  const { leave } = useLeaveQuestion(names.some((name) => changes[name] !== (opened[name] ?? '')));
   const { toast } = useToast();
   const { request } = useRequest();
 
@@ -29,5 +32,5 @@ export function useProfileCopy({ route, navigation }: PageProps<ProfileFieldPara
     if (await request(call, { say: toast, onSuccess })) navigation.goBack();
   };
   const change = (fields: Partial<PersonalInformation>) => setChanges((known) => ({ ...known, ...fields }));
-  return { profile: { ...opened, ...changes }, change, save };
+  return { profile: { ...opened, ...changes }, change, save, leave };
 }
