@@ -14,6 +14,7 @@ import { shareSettings } from '@/services/config';
 import { signInState } from '@/services/storage/signInState';
 import { type DynamicInfo, PostMedia, type UserRow } from '@/shared/api/types';
 import { DynamicPoster } from './DynamicPoster';
+import { goToWeChat } from './goToWeChat';
 import { ReportType } from './reportTypes';
 import { thumbnailOf } from './thumbnail';
 import type { ShareBoardActions } from './types';
@@ -52,8 +53,7 @@ export const sendCard = (title: string, thumbImageUrl: string) => {
     path: '/pages/home/home',
     scene: '',
   };
-  // WeChat tells the user itself what became of it.
-  wechat.shareMiniProgram(card).catch(() => {});
+  goToWeChat(wechat.shareMiniProgram(card));
 };
 
 const cardOf = ({ isFriend, ...contact }: UserRow) => {

@@ -3,6 +3,7 @@ import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { wechat } from '@/platform/wechat';
 import { savePicture } from '@/services/album';
+import { goToWeChat } from './goToWeChat';
 import type { ShareBoardActions } from './types';
 
 /** For a poster that has been stored. */
@@ -12,8 +13,7 @@ export function useSharePoster(imageUrl: string): ShareBoardActions {
     () => ({
       toWXSession: () => {
         if (!imageUrl) toastError('分享失败');
-        // WeChat tells the user itself what became of it.
-        else wechat.shareImage(imageUrl).catch(() => {});
+        else goToWeChat(wechat.shareImage(imageUrl));
       },
       saveImage: async () => {
         const saved = imageUrl ? await savePicture(imageUrl).catch(() => null) : null;

@@ -1,4 +1,5 @@
 import { requireOptionalNativeModule } from 'expo';
+import { appState } from '../appState';
 import type { PaymentFailure, WeChat } from './types';
 
 /** Loaded at its first use, and never in a build without WeChat: a module that fails while it loads ends the app. */
@@ -13,6 +14,27 @@ const CHAT = 0;
 /** The library names WeChat's code in its message only: "[Native Wechat]: (-2) …". */
 const codeOf = (error: unknown) => Number(/\((-?\d+)\)/.exec(String(error))?.[1] ?? -1);
 
+const CANCELLED = -2;
+/** WeChat's answer comes together with the user. */
+const ANSWER_MS = 3000;
+
+/** Who comes back from WeChat by the app switcher brings no answer: that payment counts as cancelled. */
+async function untilBack(payment: Promise<unknown>) {
+  let patience: ReturnType<typeof setTimeout> | undefined;
+  let stopWatching = () => {};
+  const unanswered = new Promise<never>((_, reject) => {
+    stopWatching = appState.onChange((state) => {
+      clearTimeout(patience);
+      if (state === 'active')
+        patience = setTimeout(reject, ANSWER_MS, { code: CANCELLED } satisfies PaymentFailure);
+    });
+  });
+  await Promise.race([payment, unanswered]).finally(() => {
+    clearTimeout(patience);
+    stopWatching();
+  });
+}
+
 export const wechat: WeChat = {
   async registerWeChat(appid, universalLink) {
     await (await sdk()).registerApp({ appid, universalLink });
@@ -24,7 +46,7 @@ export const wechat: WeChat = {
   async wxPay(parameters) {
     const { partnerid, prepayid, noncestr, timestamp, sign } = parameters as Record<string, string>;
     const { requestPayment } = await sdk();
-    await requestPayment({
+    const payment = requestPayment({
       partnerId: partnerid ?? '',
       prepayId: prepayid ?? '',
       nonceStr: noncestr ?? '',
@@ -33,6 +55,7 @@ export const wechat: WeChat = {
     }).catch((error) => {
       throw { code: codeOf(error) } satisfies PaymentFailure;
     });
+    await untilBack(payment);
   },
   async shareMiniProgram({ webPageUrl, thumbImageUrl, scene: _, ...card }) {
     await (await sdk()).shareMiniProgram({

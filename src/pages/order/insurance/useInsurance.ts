@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { goToWeChat } from '@/components/share/goToWeChat';
 import { systemName } from '@/platform/system';
 import { wechat } from '@/platform/wechat';
 import { insuranceSettings } from '@/services/config';
@@ -29,9 +30,9 @@ export const useInsurance = () =>
   useMemo(
     () => ({
       launchMiniProgram: (options: InsuranceLaunchOptions) => {
-        wechat
-          .openMiniProgram(insuranceSettings.userName, insurancePath(options), { isPreview: true })
-          .catch(() => {});
+        goToWeChat(
+          wechat.openMiniProgram(insuranceSettings.userName, insurancePath(options), { isPreview: true }),
+        );
       },
     }),
     [],
