@@ -1,5 +1,6 @@
 import type { Page, WebSocketRoute } from '@playwright/test';
 import { Who } from '../server/seed/names';
+import { type ActivityParamModel, QuestionType, SUCCESS } from '../src/shared/api/types';
 import { codeIn } from './codes';
 import { type BackEnd, expect, test } from './fixtures';
 import { button, chooseFile, field, press, seen } from './screen';
@@ -70,6 +71,22 @@ const balance = async (backEnd: BackEnd, userId: number) =>
     ({ activityName }) => activityName === CLASS,
   );
 
+/** The organiser changes an activity on another phone. */
+async function edit(backEnd: BackEnd, name: string, change: (record: ActivityParamModel) => void) {
+  const { data } = await backEnd.as(ORGANISER, 'getActivityPostList', { name, page: 1, size: 1 });
+  const { activityId = 0, communityId = 0 } = data[0] ?? {};
+  const query = { activityId, communityId, isCreateAgain: false };
+  const { data: record } = await backEnd.as(ORGANISER, 'getActivityParamModel', query);
+  change(record);
+  const { msg, errorCode } = await backEnd.as(ORGANISER, 'editActivity', record);
+  if (errorCode !== SUCCESS) throw new Error(`the edit was refused: ${msg}`);
+}
+
+const endLater = ({ activityTimesInfo }: ActivityParamModel) => {
+  for (const session of activityTimesInfo)
+    session.activityFinishTimeStr = session.activityFinishTimeStr.replace(/..$/, '59');
+};
+
 test('two invited tickets: a form, a cancelled payment, a second try, and codes that a scanner reads', async ({
   page,
   backEnd,
@@ -121,6 +138,35 @@ test('a form that took longer than its order waits is filled in again, also afte
   await expect(field(page, '想做一件什么样的器物？')).toHaveValue('一只 大碗');
   await expect(page.getByRole('radio', { name: '上釉' })).toBeChecked();
   await pay(page, '确认报名');
+  await expect(page.getByText('恭喜你，报名成功')).toBeVisible();
+});
+
+test('a sign-up that is open follows its organiser: another time, and a question more', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, HE);
+  await page.getByRole('link', { name: '大梅沙海边露营' }).filter({ visible: true }).first().click();
+  await press(page, /立即报名/);
+  await press(page, '下一步');
+  const pay = async () => {
+    await press(page, '确认报名');
+    await press(page, '¥99 立即支付');
+  };
+  await expect(seen(page, '订单信息')).toBeVisible();
+
+  await edit(backEnd, '大梅沙海边露营', (record) => {
+    endLater(record);
+    record.customQuestion = [
+      { type: QuestionType.TEXT, title: '紧急联系人', option: [{ id: 0, content: '', selected: false }] },
+    ];
+  });
+  await pay();
+  const told = await seen(page, /^活动时间已改为/).textContent();
+  const [, newTime = ''] = told?.match(/改为(.+)，/) ?? [];
+  await expect(seen(page, newTime)).toBeVisible();
+  await field(page, '紧急联系人').fill('何妈妈 13800000000');
+  await pay();
   await expect(page.getByText('恭喜你，报名成功')).toBeVisible();
 });
 

@@ -155,6 +155,67 @@ describe('an order', () => {
     expect((await join(XIN, target, data.joinGroupId)).msg).toBe('活动已结束');
   });
 
+  it('is refused to whoever has read of another day, place or price, and names the new one', async () => {
+    const target = scene(PAID);
+    const { activityId, ticketId, kind } = target;
+    const { activityMeetTime, activityFinishTime, activityMeetLocation } = activityNamed(tables, PAID);
+    const read = { activityMeetTime, activityFinishTime, activityMeetLocation };
+    const wish = { activityId, ticketId, ticketNum: 1, isWaitUser: false, ...read };
+    const price = kind.priceCents / 100;
+    const dearer = await backEnd.as(XIN, 'createTicketOrder', { ...wish, ticketPrice: price - 1 });
+    expect(dearer.msg).toBe(`票价已改为¥${price}，请确认后再报名`);
+    const { data } = await backEnd.as(XIN, 'createTicketOrder', { ...wish, ticketPrice: price });
+
+    const pay = (known: typeof read) =>
+      backEnd.as(XIN, 'joinActivity', {
+        activityId,
+        joinGroupId: data.joinGroupId,
+        payChannelCode: 1,
+        buyTicketNum: 1,
+        totalMoneyYuan: price,
+        customQuestionParam: [],
+        ...known,
+      });
+    const moved = activityNamed(tables, PAID);
+    tables.activities.change(moved, { activityMeetTime: activityMeetTime + 60_000 });
+    expect((await pay(read)).msg).toMatch(/^活动时间已改为.+，请确认后再报名$/);
+    tables.activities.change(moved, { activityMeetTime, activityMeetLocation: '溪涌沙滩' });
+    expect((await pay(read)).msg).toBe('活动地点已改为溪涌沙滩，请确认后再报名');
+    expect((await pay({ ...read, activityMeetLocation: '溪涌沙滩' })).data.prepayid).toBeTruthy();
+  });
+
+  it('takes no answer for one to a question that was changed meanwhile', async () => {
+    const target = scene(PAID);
+    const group = tables.activityGroups.find({ groupId: activityNamed(tables, PAID).groupId })!;
+    const asked = (title: string, ...options: string[]) => [
+      { id: 1, type: 6, title, option: options.map((content, id) => ({ content, id, selected: false })) },
+    ];
+    const { data } = await order(XIN, target);
+    const answer = async (form: ReturnType<typeof asked>) => {
+      const customQuestionParam = form.map((question) => ({
+        ...question,
+        option: question.option.map((option, i) => ({ ...option, selected: i === 0 })),
+      }));
+      const { activityId } = target;
+      const sent = { activityId, joinGroupId: data.joinGroupId, payChannelCode: 1, buyTicketNum: 1 };
+      const body = { ...sent, totalMoneyYuan: 0, customQuestionParam };
+      const reply = (await backEnd.as(XIN, 'joinActivity', body)).data;
+      return reply.customQuestionErrorMsg ?? reply.isPassVerify;
+    };
+    tables.activityGroups.change(group, { customQuestions: asked('住哪种帐篷', '单人', '双人') });
+    expect([
+      await answer([]),
+      await answer(asked('怎么去', '单人')),
+      await answer(asked('住哪种帐篷', '三人')),
+      await answer(asked('住哪种帐篷', '双人')),
+    ]).toEqual([
+      '报名信息有更新，请填写住哪种帐篷',
+      '报名信息有更新，请填写住哪种帐篷',
+      '请填写住哪种帐篷',
+      true,
+    ]);
+  });
+
   it('that nobody pays frees its places after a quarter of an hour, also when the money comes later', async () => {
     const target = withPlaces(PAID, 1);
     const { data } = await order(XIN, target);

@@ -1,7 +1,9 @@
 import {
   type CustomQuestion,
+  type CustomQuestionOption,
   FeeMode,
   type OrderExtInfo,
+  type ReadSession,
   RefundStatus,
   type TicketFolderOrder,
   type TicketOrderDetail,
@@ -39,7 +41,7 @@ import {
   activityToJoin,
   purchaseOf,
 } from '../rules/rights';
-import { activityRow, communityRoleName, partnersOf, refundText } from '../rules/rows';
+import { activityRow, communityRoleName, partnersOf, refundText, timeText } from '../rules/rows';
 
 const { WAITING, TO_USE, USED, GIVEN_UP } = TicketState;
 const { UNPAID, CANCELLED } = PurchaseState;
@@ -187,17 +189,37 @@ const typeChecks: Record<number, [isGood: (text: string) => boolean, msg: string
   4: [(text) => validate.email(text), '请填写正确的邮箱'],
 };
 
+/** Nobody pays for a day or a place that they haven't read of. */
+function refuseIfMoved(activity: Activity, read: ReadSession) {
+  const { activityMeetTime, activityFinishTime, activityMeetLocation } = activity;
+  const isSame = (now: unknown, then: unknown) => then === undefined || then === now;
+  refuseIf(
+    !isSame(activityMeetTime, read.activityMeetTime) || !isSame(activityFinishTime, read.activityFinishTime),
+    `活动时间已改为${timeText(activity)}，请确认后再报名`,
+  );
+  refuseIf(
+    !isSame(activityMeetLocation, read.activityMeetLocation),
+    `活动地点已改为${activityMeetLocation}，请确认后再报名`,
+  );
+}
+
 /** The first answer of a sign-up form that can't be taken. */
 function wrongAnswer(asked: CustomQuestion[], given: CustomQuestion[]) {
   for (const question of asked) {
-    const options = given.find(({ id }) => id === question.id)?.option ?? [];
-    const isChoice = question.type === 6 || question.type === 7;
+    const { id, type, title } = question;
+    // What was asked otherwise is no answer to this: the organiser may have changed the form meanwhile.
+    const answer = given.find((known) => known.id === id && known.type === type && known.title === title);
+    const options = answer?.option ?? [];
+    const isChoice = type === 6 || type === 7;
+    const isOffered = ({ content }: CustomQuestionOption) =>
+      question.option.some((option) => option.content === content);
     const content = isChoice
-      ? options.filter(({ selected }) => selected).map((option) => option.content)
+      ? options.filter((option) => option.selected && isOffered(option)).map((option) => option.content)
       : options.map((option) => option.content.trim()).filter(Boolean);
-    const [isGood, msg] = typeChecks[question.type] ?? [];
-    if (content.length === 0) return { questionId: question.id, msg: `请填写${question.title}` };
-    if (isGood && !isGood(content[0] ?? '')) return { questionId: question.id, msg: msg as string };
+    const [isGood, msg] = typeChecks[type] ?? [];
+    if (content.length === 0)
+      return { questionId: id, msg: answer ? `请填写${title}` : `报名信息有更新，请填写${title}` };
+    if (isGood && !isGood(content[0] ?? '')) return { questionId: id, msg: msg as string };
   }
   return undefined;
 }
@@ -239,11 +261,14 @@ export const orders: Handlers<
 > = {
   createTicketOrder(
     caller,
-    { activityId, ticketId, ticketNum, isWaitUser, ticketCode, invitedByCommunityId },
+    { activityId, ticketId, ticketNum, ticketPrice, isWaitUser, ticketCode, invitedByCommunityId, ...read },
   ) {
     const activity = activityToJoin(caller, activityId);
     const kind = tables.ticketKinds.find({ ticketId, activityId: activity.activityId });
     if (!kind) throw new Refusal('请选择票种');
+    refuseIfMoved(activity, read);
+    const price = yuan(kind.priceCents);
+    refuseIf(ticketPrice !== undefined && ticketPrice !== price, `票价已改为¥${price}，请确认后再报名`);
     const { communityId, groupId } = groupOf(activity);
     const partner = partnersOf({ groupId }).find((known) => known.communityId === invitedByCommunityId);
     const { joinGroupId, number, priceCents } = order(caller.user, {
@@ -265,7 +290,7 @@ export const orders: Handlers<
     groupOf(activityForUser(caller, activityId)).customQuestions,
   getActivityCustomQuestionByMp: (caller, { groupId }) => purchaseOf(caller, groupId).answers,
 
-  joinActivity(caller, { joinGroupId, customQuestionParam, payChannelCode }) {
+  joinActivity(caller, { joinGroupId, customQuestionParam, payChannelCode, ...read }) {
     const purchase = purchaseOf(caller, joinGroupId);
     if (purchase.state === CANCELLED) {
       refuseOver(activityFor(purchase));
@@ -275,6 +300,7 @@ export const orders: Handlers<
     if (purchase.state !== UNPAID) return { isPassVerify: true };
     activityToJoin(caller, purchase.activityId);
     refuseIf(Date.now() > purchase.createOrderDate + PAY_MS, '订单已超时取消，请重新报名');
+    refuseIfMoved(activityFor(purchase), read);
     const wrong = wrongAnswer(groupOf(activityFor(purchase)).customQuestions, customQuestionParam);
     if (wrong)
       return { isPassVerify: false, customQuestionErrorMsg: wrong.msg, questionId: wrong.questionId };

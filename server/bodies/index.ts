@@ -22,6 +22,12 @@ const postFile = record<PostFile>({
   videoTime: maybe(number),
 });
 
+const readSession = {
+  activityMeetTime: maybe(number),
+  activityFinishTime: maybe(number),
+  activityMeetLocation: maybe(text),
+};
+
 const ticketRows = { activityId: number, ticketRowIds: list(number) };
 
 /** What each function that sends a JSON body takes: its handler sees nothing else. */
@@ -138,9 +144,11 @@ export const bodies = {
     activityId: number,
     ticketId: number,
     ticketNum: number,
+    ticketPrice: maybe(number),
     isWaitUser: flag,
     ticketCode: maybe(text),
     invitedByCommunityId: maybe(number),
+    ...readSession,
   }),
   joinActivity: record({
     activityId: number,
@@ -150,6 +158,7 @@ export const bodies = {
     orderId: maybe(text),
     totalMoneyYuan: number,
     payChannelCode: number,
+    ...readSession,
   }),
   afterClientPay: record({ activityId: number, isCombine: flag, orderId: text }),
   refundTicket: record(ticketRows),

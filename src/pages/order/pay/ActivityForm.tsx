@@ -115,7 +115,7 @@ function Question({ question, index }: { question: CustomQuestion; index: number
   const { type, title, option } = question;
   const value = option[0]?.content ?? '';
   const images = useMemo(() => option.map(({ content }) => content), [option]);
-  const onLayout: OnQuestionLayout = (_event, handle) => setHintRef(index, handle);
+  const onLayout: OnQuestionLayout = (_event, handle) => setHintRef(question.id, handle);
   const onChangeText = (text: string) => updateCustomQuestion(index, { text });
 
   const oneLine = oneLineAnswers[type];
@@ -158,7 +158,7 @@ export function ActivityForm() {
     <View style={styles.card}>
       <Text style={styles.head}>报名信息</Text>
       {inOrder.map(({ question, index }) => (
-        <Question key={index} question={question} index={index} />
+        <Question key={question.id} question={question} index={index} />
       ))}
     </View>
   );

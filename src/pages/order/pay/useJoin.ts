@@ -5,6 +5,7 @@ import type { ModalSheetHandle } from '@/components/overlays/ModalSheet';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useSocket } from '@/hooks/useSocket';
+import { onceDrawn } from '@/hooks/useWhenDrawn';
 import { wechat } from '@/platform/wechat';
 import type { PaymentFailure } from '@/platform/wechat/types';
 import { apiCatalogue, isOk } from '@/services/api';
@@ -15,7 +16,7 @@ import { emitUpdateOrderList } from '../orderEvents';
 import { unsent } from '../unsent';
 import type { useService } from './useService';
 
-/** A result that no frame has brought by then is asked for. */
+/** A result that no frame has brought by then is asked for, until it comes. */
 const POLL_MS = 15_000;
 const CANCELLED = -2;
 
@@ -25,7 +26,7 @@ const outcomeOf = (result: PayResult) => (isGood(result) ? 1 : 2) + (result.isWa
 
 /** The way from the answers to the result: the sign-up, the payment, and whichever word of its end comes first. */
 export function useJoin(service: ReturnType<typeof useService>) {
-  const { isLoading, isLoaded, load, submit, scrollToError, orderInfo, activityInfo } = service;
+  const { isLoading, isLoaded, load, renew, submit, scrollToError, orderInfo, activityInfo } = service;
   const navigation = useNavigation();
   const { key, params } = useRoute() as { key: string; params: Params };
   const { activityId, joinGroupId, orderTicketNum, orderTotalAmount } = params;
@@ -81,7 +82,8 @@ export function useJoin(service: ReturnType<typeof useService>) {
   const askResult = useMemoizedFn(async ({ isRefused = false } = {}) => {
     if (isOver.current || !orderInfo) return;
     const reply = await apiCatalogue.getPayResult({ orderId: orderInfo.orderId });
-    if (isOver.current || !isOk(reply)) return;
+    if (isOver.current) return;
+    if (!isOk(reply)) return poll.current && waitForResult();
     // An order that was cancelled is no failed sign-up. The page below makes a new one.
     if (poll.current || isGood(reply.data)) finish(reply.data);
     else if (isRefused) {
@@ -140,6 +142,7 @@ export function useJoin(service: ReturnType<typeof useService>) {
     const isByWeChat = payType === 'weixinpay';
     const hasToPay = isByWeChat && !simulatedPayment;
     const channel = isByWeChat && orderTicketNum > 1 ? 2 : 1;
+    const { activityMeetTime, activityFinishTime, activityMeetLocation } = activityInfo;
     const reply = await request(() =>
       apiCatalogue.joinActivity({
         activityId,
@@ -149,14 +152,23 @@ export function useJoin(service: ReturnType<typeof useService>) {
         orderId: orderInfo?.orderId,
         totalMoneyYuan: orderTotalAmount,
         payChannelCode: isByWeChat && !hasToPay ? -channel : channel,
+        activityMeetTime,
+        activityFinishTime,
+        activityMeetLocation,
       }),
     );
     if (isOver.current) return;
-    if (!reply) return askResult({ isRefused: true });
+    if (!reply) {
+      // The organiser may have moved the session since the page was opened.
+      void renew();
+      return askResult({ isRefused: true });
+    }
     const { isPassVerify, customQuestionErrorMsg = '', questionId, prepayid } = reply.data;
     if (!isPassVerify) {
       toastError(customQuestionErrorMsg);
-      if (typeof questionId === 'number') scrollToError(questionId);
+      // The question may be a new one.
+      await renew();
+      if (typeof questionId === 'number') onceDrawn(() => scrollToError(questionId));
     } else if (hasToPay && prepayid) await payByWeChat(reply.data);
     // The answer to an earlier try got lost, so that nothing is left to pay; or the user has waited already.
     else if (hasToPay || poll.current) await askResult();

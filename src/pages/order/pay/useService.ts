@@ -21,9 +21,9 @@ export function useService({ activityId, joinGroupId }: { activityId: number; jo
   const [isLoading, setIsLoading] = useState(true);
   const [orderInfo, setOrderInfo] = useState<OrderIdInfo>();
   const [activityInfo, setActivityInfo] = useState<Partial<ActivityDetailInfo>>({});
-  /** By the question's place in the form. */
-  const { ScrollViewRef, setHintRef, mark } = useErrorHints<number>();
-  const picked = useRef(new Map<number, PickedMedia[]>());
+  /** By the question, as are the pictures: the organiser may add another one above it. */
+  const { ScrollViewRef, setHintRef, mark } = useErrorHints<CustomQuestion['id']>();
+  const picked = useRef(new Map<CustomQuestion['id'], PickedMedia[]>());
 
   const isLoaded = !!activityInfo.activityId && hasForm && !!orderInfo;
   /** Asks for what hasn't come yet. Whoever has tapped for it also hears when nothing comes. */
@@ -52,6 +52,15 @@ export function useService({ activityId, joinGroupId }: { activityId: number; jo
     ]);
     setIsLoading(false);
   });
+  /** Shows what the organiser has changed meanwhile. Answers stay with their questions. */
+  const renew = useMemoizedFn(async () => {
+    const [activity, form] = await Promise.all([
+      apiCatalogue.getActivityInfo({ activityId }),
+      apiCatalogue.getActivityCustomQuestion({ activityId }),
+    ]);
+    if (isOk(activity)) setActivityInfo(activity.data);
+    if (isOk(form)) setCustomQuestions((known) => refilled(form.data ?? [], known));
+  });
   useEffect(() => {
     void load();
     return loadingHide;
@@ -68,25 +77,22 @@ export function useService({ activityId, joinGroupId }: { activityId: number; jo
     ),
   );
   const choosePictures = useMemoizedFn((index: number, pictures: PickedMedia[]) => {
-    picked.current.set(index, pictures);
+    picked.current.set(customQuestions[index]?.id, pictures);
     updateCustomQuestion(index, { images: pictures.map(({ uri }) => uri) });
   });
-  const scrollToError = useMemoizedFn((questionId: number) => {
-    const index = customQuestions.findIndex(({ id }) => id === questionId);
-    if (index >= 0) void mark([index]);
-  });
+  const scrollToError = useMemoizedFn((questionId: number) => void mark([questionId]));
 
   const uploadPictures = async () => {
     const questions = [...customQuestions];
     for (const [index, question] of questions.entries()) {
-      const local = (picked.current.get(index) ?? []).filter(({ uri }) => !isStored(uri));
+      const local = (picked.current.get(question.id) ?? []).filter(({ uri }) => !isStored(uri));
       if (local.length === 0) continue;
       const urls = await uploadAll(local.map(toUploadFile));
       const stored = urls.filter((url) => url !== undefined);
       if (stored.length < local.length) return undefined;
       const kept = question.option.map(({ content }) => content).filter(isStored);
       questions[index] = { ...question, option: picturesAsOptions([...kept, ...stored]) };
-      picked.current.delete(index);
+      picked.current.delete(question.id);
       setCustomQuestions([...questions]);
     }
     return questions;
@@ -94,13 +100,13 @@ export function useService({ activityId, joinGroupId }: { activityId: number; jo
 
   /** Resolves with the answers as they can be sent, or with nothing when something about them is wrong. */
   const submit = useMemoizedFn(async () => {
-    const faults = customQuestions.flatMap((question, index) => {
+    const faults = customQuestions.flatMap((question) => {
       const text = wrongAnswer(question);
-      return text ? [{ index, text }] : [];
+      return text ? [{ id: question.id, text }] : [];
     });
     if (faults[0]) {
       toastError(faults[0].text);
-      void mark(faults.map(({ index }) => index));
+      void mark(faults.map(({ id }) => id));
       return undefined;
     }
     const hasPictures = [...picked.current.values()].some((list) => list.some(({ uri }) => !isStored(uri)));
@@ -116,6 +122,7 @@ export function useService({ activityId, joinGroupId }: { activityId: number; jo
     isLoading,
     isLoaded,
     load,
+    renew,
     customQuestions,
     updateCustomQuestion,
     choosePictures,

@@ -196,17 +196,26 @@ export interface OrderIdInfo {
   ticketName: string;
 }
 
-export interface CreateTicketOrderBody {
+/** What the buyer has read of the session: they are told once when it has changed since. What is left out isn't compared. */
+export interface ReadSession {
+  activityMeetTime?: number;
+  activityFinishTime?: number;
+  activityMeetLocation?: string;
+}
+
+export interface CreateTicketOrderBody extends ReadSession {
   activityId: number;
   ticketId: number;
   ticketNum: number;
+  /** The price of one ticket that the buyer has read. */
+  ticketPrice?: number;
   isWaitUser: boolean;
   ticketCode?: string;
   /** The partner through which the user came. */
   invitedByCommunityId?: number;
 }
 
-export interface JoinActivityParam {
+export interface JoinActivityParam extends ReadSession {
   activityId: number;
   buyTicketNum: number;
   customQuestionParam: CustomQuestion[];

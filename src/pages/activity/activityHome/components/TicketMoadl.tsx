@@ -31,14 +31,19 @@ export function TicketMoadl({ ref }: { ref?: Ref<ModalSheetHandle> }) {
   const order = async () => {
     if (!canOrder) return;
     const { activityId = 0, enableWait = false } = activityInfo;
+    const { activityMeetTime, activityFinishTime, activityMeetLocation } = activityInfo;
     const reply = await request(() =>
       apiCatalogue.createTicketOrder({
         invitedByCommunityId: uniteCommunityId ?? communityInfo.communityId,
         activityId,
         ticketId: chosen.ticketId,
         ticketNum: chosen.buyNUm,
+        ticketPrice: chosen.ticketPrice,
         isWaitUser: chosen.inventoryNum === 0 && enableWait,
         ticketCode: chosen.ticketCode,
+        activityMeetTime,
+        activityFinishTime,
+        activityMeetLocation,
       }),
     );
     // Somebody else may have been quicker: the sheet then shows what is left, or the way into the queue.
