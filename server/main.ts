@@ -81,6 +81,8 @@ export async function start(port = settings.port): Promise<{ port: number; serve
 }
 
 if (process.argv[1]?.endsWith('main.ts')) {
+  // Ended by a signal as such, it would leave behind what it has on disk.
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => process.exit());
   start().then(
     ({ port }) => console.log(`Back end: http://localhost:${port}`),
     (error: NodeJS.ErrnoException) => {

@@ -9,11 +9,12 @@ import {
 } from '../../src/shared/api/types';
 import { validate } from '../../src/shared/validate';
 import type { Caller, Handlers } from '../base/caller';
+import { absolutePrivate, withoutPass } from '../base/privateUrls';
 import { Code, Refusal, refuseIf } from '../base/refusal';
 import { groupOf, paged, roleOf, tables, userOf } from '../base/store';
 import type { Activity, User } from '../base/tables';
 import { instantText } from '../base/times';
-import { absolute, withoutHost } from '../base/urls';
+import { absolute } from '../base/urls';
 import { bankLogo, bankNames, regionCodeOf, regionOf } from '../rules/banks';
 import { amountNameOf, billOf, earningsOf, sumOf } from '../rules/bills';
 import {
@@ -57,7 +58,7 @@ function refuseIncomplete({ idCardInfo, accountInfo, ...record }: ApplymentRecor
 /** A part of an application with its pictures' addresses, as they are stored and to show them. */
 function withPictures<Part extends object, Url extends keyof Part & string>(part: Part, ...urls: Url[]) {
   const addresses = urls.flatMap((name) => {
-    const address = absolute(String(part[name]));
+    const address = absolutePrivate(String(part[name]));
     return [
       [name, address],
       [`${name}Desc`, address],
@@ -67,7 +68,7 @@ function withPictures<Part extends object, Url extends keyof Part & string>(part
 }
 
 const storedPictures = <Value>(value: Value): Value => {
-  if (typeof value === 'string') return withoutHost(value) as Value;
+  if (typeof value === 'string') return withoutPass(value) as Value;
   if (Array.isArray(value)) return value.map(storedPictures) as Value;
   if (typeof value !== 'object' || value === null) return value;
   return Object.fromEntries(
@@ -111,7 +112,7 @@ function lastRecord(
   const { businessLicenseInfo: licence, uboInfoList } = record;
   const isEnterprise = Number(record.organizationType) === OrganizationType.ENTERPRISE;
   const contact = record.contactInfo ?? (isEnterprise ? legalContact(record) : null);
-  const licenceUrl = absolute(licence?.businessLicensePrivateUrl ?? '');
+  const licenceUrl = absolutePrivate(licence?.businessLicensePrivateUrl ?? '');
   return {
     ...record,
     idCardInfo: withPictures(record.idCardInfo, 'idCardUrl', 'idCardNationalUrl'),

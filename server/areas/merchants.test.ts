@@ -1,7 +1,7 @@
 // @vitest-environment node
 
 import { beforeEach, expect, it } from 'vitest';
-import { ApplymentState, OrganizationType } from '../../src/shared/api/types';
+import { ApplymentState, MembershipStatus, OrganizationType } from '../../src/shared/api/types';
 import { tables } from '../base/store';
 import { billOf, sumOf } from '../rules/bills';
 import { Club, Who } from '../seed/names';
@@ -42,6 +42,13 @@ const decide = (pass: boolean, more: object = {}) =>
 const stateOf = async () =>
   (await backEnd.as(SU, 'clientQueryApplymentStatus', { communityId: Club.READ })).data;
 
+/** What an administrator is told, who can neither sign nor prove the account. */
+async function seenByColleague() {
+  const fan = tables.memberships.find({ communityId: Club.READ, userId: Who.LIN });
+  if (fan) tables.memberships.change(fan, { membershipStatusId: MembershipStatus.ADMINISTRATOR });
+  return (await backEnd.as(Who.LIN, 'clientQueryApplymentStatus', { communityId: Club.READ })).data;
+}
+
 it('takes an application once, and only with a number that was proven here', async () => {
   const record = recordFor(Club.READ);
   const send = async (userId: number = SU) =>
@@ -72,8 +79,10 @@ it('leads from a refusal to a new application, the signing, and the right to tak
   await apply();
   await decide(true, { state: ACCOUNT_NEED_VERIFY });
   expect((await stateOf()).accountValidation?.accountNo).toMatch(/^\*+\d{4}$/);
+  expect((await seenByColleague()).accountValidation).toBeUndefined();
   await decide(true, { state: NEED_SIGN });
   const { signUrl } = await stateOf();
+  expect((await seenByColleague()).signUrl).toBe('');
   expect(tables.communities.find({ communityId: Club.READ })?.officialCommunityFlag).toBe(false);
   const sign = async () => (await fetch(signUrl, { method: 'POST' })).status;
   expect([await sign(), await sign()]).toEqual([200, 404]);

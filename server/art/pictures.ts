@@ -1,9 +1,9 @@
-import { renderAsync } from '@resvg/resvg-js';
 import type { Hono } from 'hono';
 import QRCode from 'qrcode';
 import { random } from '../seed/random';
 import { scenesOf } from './';
 import { one } from './brush';
+import { paint } from './paint';
 
 /** Sharp on the whole width of today's phones. */
 const FULL_WIDTH = 1080;
@@ -12,7 +12,7 @@ const COMPRESSED_WIDTH = 600;
 const SMALLEST = 8;
 /** How many times as long as wide a picture can be, or the other way round: a name alone must not fill the memory. */
 const LONGEST_SHAPE = 4;
-const MOST_KEPT = 2000;
+const MOST_KEPT = 500;
 const drawn = new Map<string, Promise<Buffer>>();
 
 /** The width that an address asks for with the picture store's processing, such as "image/resize,m_fill,h_60,w_60". */
@@ -30,17 +30,19 @@ function viewBox(name: string) {
   return `${(100 - across) / 2} ${(100 - down) / 2} ${across} ${down}`;
 }
 
-async function draw(kind: string, name: string, width: number) {
+function draw(kind: string, name: string, width: number) {
   const pick = random(`${kind}/${name}`);
   const scene = one(scenesOf(kind), pick)(pick);
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${viewBox(name)}">${scene}</svg>`;
-  return (await renderAsync(svg, { fitTo: { mode: 'width', value: width } })).asPng();
+  return paint(svg, width);
 }
 
 function picture(kind: string, name: string, width: number) {
   const key = `${kind}/${name}/${width}`;
   const png = drawn.get(key) ?? draw(kind, name, width);
   drawn.set(key, png);
+  // One that failed is drawn anew when it is asked for again.
+  png.catch(() => drawn.delete(key));
   const [oldest = ''] = drawn.keys();
   if (drawn.size > MOST_KEPT) drawn.delete(oldest);
   return png;

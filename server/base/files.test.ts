@@ -5,9 +5,11 @@ import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
 import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+import { afterAll, beforeAll, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { Who } from '../seed/names';
 import { BackEnd } from '../test/backEnd';
+import { absolutePrivate, withoutPass } from './privateUrls';
+import { callerOrigin } from './urls';
 
 const backEnd = await BackEnd.forTests();
 
@@ -68,6 +70,23 @@ describe('an upload', () => {
     expect(headers.get('content-disposition')).toBe('attachment');
   });
 
+  it('that breaks off leaves nothing in the way of the next attempt', async () => {
+    const video = { key: 'unchecked_media/broken.mp4', content: Buffer.alloc(300_000, PNG) };
+    const whole = Buffer.from(await new Response(formOf(video)).arrayBuffer());
+    const boundary = whole.subarray(2, whole.indexOf('\r\n')).toString();
+    const headers = {
+      'content-type': `multipart/form-data; boundary=${boundary}`,
+      'content-length': whole.length,
+    };
+    const sent = request(`${backEnd.url}/bucket/https/video/`, { method: 'POST', headers });
+    sent.on('error', () => {});
+    await new Promise((resolve) => sent.write(whole.subarray(0, 200_000), resolve));
+    sent.destroy();
+    expect((await upload('video', formOf(video))).status).toBe(200);
+    const stored = await fetch(`${backEnd.url}/bucket/https/video/${video.key}`);
+    expect(Buffer.from(await stored.arrayBuffer()).equals(video.content)).toBe(true);
+  });
+
   it('can be read from the middle, as players do', async () => {
     await upload('video', formOf({ key: 'unchecked_media/film.mp4' }));
     const film = `${backEnd.url}/bucket/https/video/unchecked_media/film.mp4`;
@@ -80,19 +99,34 @@ describe('an upload', () => {
   });
 });
 
-it('keeps identity cards for those who are signed in, under a name that nobody can guess', async () => {
+describe('the photo of an identity card', () => {
   const send = async (token: string) => {
     const init = { method: 'POST', body: formOf({}), headers: { 'fenlo-token': token } };
     return (await fetch(`${backEnd.url}/app/fileUpload/uploadPicWithMediaId`, init)).json();
   };
-  const [one, other] = [
-    await send(await backEnd.tokenOf(Who.LIN)),
-    await send(await backEnd.tokenOf(Who.LIN)),
-  ];
-  expect(one.data.privateUrl).toMatch(/\/private\/[0-9a-f]{32}\.png$/);
-  expect(one.data.privateUrl).not.toBe(other.data.privateUrl);
-  expect((await fetch(one.data.privateUrl)).status).toBe(200);
-  expect((await send('unknown')).errorCode).toBe(10042);
+  const statusOf = async (address: string) => (await fetch(address)).status;
+
+  it('is taken from those who are signed in', async () => {
+    expect((await send('unknown')).errorCode).toBe(10042);
+  });
+
+  it('opens for a while, by an address that its owner was given, and by no other', async () => {
+    const { privateUrl: address } = (await send(await backEnd.tokenOf(Who.LIN))).data;
+    const { privateUrl: other } = (await send(await backEnd.tokenOf(Who.LIN))).data;
+    const [start, pass, name] = address.split(/(?<=private)\/|\/(?=[^/]+$)/);
+    const [, otherPass] = other.split(/(?<=private)\/|\/(?=[^/]+$)/);
+    expect(await statusOf(address)).toBe(200);
+    expect(await statusOf(`${start}/${name}`)).not.toBe(200);
+    expect(await statusOf(`${start}/${otherPass}/${name}`)).toBe(403);
+    expect(await statusOf(`${start}/9${pass}/${name}`)).toBe(403);
+
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 3 * HOUR_MS });
+    onTestFinished(() => void vi.useRealTimers());
+    expect(await statusOf(address)).toBe(403);
+    // Sent back with a form and shown again later, it has a new pass.
+    const again = callerOrigin.run(backEnd.url, () => absolutePrivate(withoutPass(address)));
+    expect(await statusOf(again)).toBe(200);
+  });
 });
 
 it.each(['outdoor/1001', 'waterfall/wide_750x560', 'avatar/5', 'no-such-kind/1', 'qr/https%3A%2F%2Ffenlo'])(

@@ -1,15 +1,17 @@
-import { createHash, createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
-import { createReadStream, mkdtempSync } from 'node:fs';
-import { open, writeFile } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
+import { createHash, createHmac, randomBytes, randomUUID, timingSafeEqual } from 'node:crypto';
+import { createReadStream, createWriteStream } from 'node:fs';
+import { link, open, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { Readable } from 'node:stream';
-import type { Context, Hono } from 'hono';
-import { bodyLimit } from 'hono/body-limit';
+import { pipeline } from 'node:stream/promises';
+import type { ReadableStream } from 'node:stream/web';
+import { Busboy } from '@fastify/busboy';
+import type { Context, Hono, MiddlewareHandler } from 'hono';
+import { openOwnFolder } from './ownFolder';
+import { absolutePrivate, isPassFor } from './privateUrls';
 import { Code, Refusal } from './refusal';
 import { callerOf } from './sessions';
 import { settings } from './settings';
-import { absolute } from './urls';
 
 const MOST_BYTES = 104_857_600;
 /** The other fields of the form. */
@@ -18,7 +20,7 @@ const UNKNOWN_TYPE = 'application/octet-stream';
 /** The only names a file can get: nothing in them leads out of the folder. */
 const KEY = /^(?:unchecked_media\/)?[\w-]+\.(?:png|mp4)$/;
 
-const folder = mkdtempSync(join(tmpdir(), 'fenlo-files-'));
+const folder = openOwnFolder();
 const pathOf = (bucket: string, key: string) =>
   join(folder, createHash('sha256').update(`${bucket}/${key}`).digest('hex'));
 
@@ -28,17 +30,51 @@ function isSigned(policy: string, signature: string) {
   return given.length === expected.length && timingSafeEqual(given, expected);
 }
 
-/** The file of an upload form; nothing when its signature, age, size or name is wrong. */
-async function uploaded(c: Context): Promise<{ key: string; content: Buffer } | undefined> {
-  const form = await c.req.parseBody();
-  const { key, policy, signature, OSSAccessKeyId, file } = form;
-  if (typeof key !== 'string' || typeof policy !== 'string' || typeof signature !== 'string')
-    return undefined;
-  if (!(file instanceof File) || file.size > MOST_BYTES || !KEY.test(key)) return undefined;
-  if (OSSAccessKeyId !== settings.uploadKeyId || !isSigned(policy, signature)) return undefined;
+const isInOrder = ({ key = '', policy = '', signature = '', OSSAccessKeyId }: Record<string, string>) => {
+  if (!KEY.test(key) || OSSAccessKeyId !== settings.uploadKeyId || !isSigned(policy, signature)) return false;
   const { expiration } = JSON.parse(Buffer.from(policy, 'base64').toString()) as { expiration: string };
-  if (!(Date.parse(expiration) > Date.now())) return undefined;
-  return { key, content: Buffer.from(await file.arrayBuffer()) };
+  return Date.parse(expiration) > Date.now();
+};
+
+/** Stores a file while it comes in. */
+async function store(bucket: string, key: string, content: Readable) {
+  const path = pathOf(bucket, key);
+  const arriving = `${path}.${randomUUID()}`;
+  try {
+    await pipeline(content, createWriteStream(arriving));
+    // Fails when there is one: what is stored is never replaced.
+    await link(arriving, path);
+  } finally {
+    await rm(arriving, { force: true });
+  }
+}
+
+/**
+ * Stores the file of an upload form, under its own key or the given one. Fails when the form's signature, age, size or
+ * key is wrong; these fields come before the file.
+ */
+async function upload(c: Context, bucket: string, givenKey?: string) {
+  const headers = { 'content-type': c.req.header('content-type') ?? '' };
+  const form = new Busboy({
+    headers,
+    limits: { files: 1, fileSize: MOST_BYTES, fieldSize: MOST_FIELD_BYTES },
+  });
+  const fields: Record<string, string> = {};
+  let storing: Promise<void> | undefined;
+  form.on('field', (name, value) => {
+    fields[name] = value;
+  });
+  form.on('file', (_, content) => {
+    if (!isInOrder(fields)) return form.destroy(new Error('The form is not in order.'));
+    storing = store(bucket, givenKey ?? (fields.key as string), content);
+    // Either one that fails ends the other.
+    storing.catch((error) => form.destroy(error));
+    form.on('error', (error) => content.destroy(error as Error));
+    content.on('limit', () => content.destroy(new Error('The file is too large.')));
+  });
+  await pipeline(Readable.fromWeb(c.req.raw.body as ReadableStream), form);
+  if (!storing) throw new Error('The form has no file.');
+  await storing;
 }
 
 /** So many tell what a file is. */
@@ -80,7 +116,7 @@ async function handOut(c: Context, path: string | URL) {
   };
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(c.req.header('range') ?? '') ?? [];
   const piece = (start: number, end: number) =>
-    Readable.toWeb(createReadStream(path, { start, end })) as ReadableStream;
+    Readable.toWeb(createReadStream(path, { start, end })) as globalThis.ReadableStream;
   if (from === undefined)
     return new Response(piece(0, size), { headers: { ...headers, 'Content-Length': String(size) } });
   const [start, end] = [Number(from), Math.min(to ? Number(to) : Infinity, size - 1)];
@@ -97,24 +133,17 @@ async function handOut(c: Context, path: string | URL) {
 
 const stored = (c: Context, bucket: string, key: string) => handOut(c, pathOf(bucket, key));
 
-const store = (bucket: string, key: string, content: Buffer) =>
-  // What is stored is never replaced.
-  writeFile(pathOf(bucket, key), content, { flag: 'wx' });
-
 /** Object storage as the app knows it, and the private pictures that go through the API. */
 export function addFiles(app: Hono) {
-  const limit = bodyLimit({
-    maxSize: MOST_BYTES + MOST_FIELD_BYTES,
-    onError: (c) => c.body(null, 403),
-  });
-  app.post('/bucket/https/:bucket{picture|video}/', limit, async (c) => {
-    const file = await uploaded(c).catch(() => undefined);
-    if (!file) return c.body(null, 403);
-    return store(c.req.param('bucket'), file.key, file.content).then(
+  // A form that says so is turned away before it is read.
+  const limit: MiddlewareHandler = async (c, next) =>
+    Number(c.req.header('content-length')) > MOST_BYTES + MOST_FIELD_BYTES ? c.body(null, 403) : next();
+  app.post('/bucket/https/:bucket{picture|video}/', limit, (c) =>
+    upload(c, c.req.param('bucket')).then(
       () => c.body(null, 200),
       () => c.body(null, 403),
-    );
-  });
+    ),
+  );
   app.get('/bucket/https/:bucket{picture|video}/:key{.+}', (c) =>
     stored(c, c.req.param('bucket'), c.req.param('key')),
   );
@@ -122,12 +151,11 @@ export function addFiles(app: Hono) {
   app.post('/app/fileUpload/uploadPicWithMediaId', limit, async (c) => {
     try {
       callerOf(c.req.header('fenlo-token'));
-      const file = await uploaded(c).catch(() => undefined);
-      if (!file) throw new Refusal('图片上传失败，请重试');
-      // An identity card: nobody finds it who wasn't told its name.
       const name = `${randomBytes(16).toString('hex')}.png`;
-      await store('private', name, file.content);
-      const data = { privateUrl: absolute(`/private/${name}`), mediaId: name };
+      await upload(c, 'private', name).catch(() => {
+        throw new Refusal('图片上传失败，请重试');
+      });
+      const data = { privateUrl: absolutePrivate(`/private/${name}`), mediaId: name };
       return c.json({ errorCode: Code.SUCCESS, msg: '', data });
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
@@ -136,5 +164,9 @@ export function addFiles(app: Hono) {
   });
   // The film of the seed.
   app.get('/video/sunrise.mp4', (c) => handOut(c, new URL('../assets/sunrise.mp4', import.meta.url)));
-  app.get('/private/:name', (c) => stored(c, 'private', c.req.param('name')));
+  // Identity cards.
+  app.get('/private/:pass/:name', (c) => {
+    const { pass, name } = c.req.param();
+    return isPassFor(name, pass) ? stored(c, 'private', name) : c.body(null, 403);
+  });
 }

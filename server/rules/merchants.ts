@@ -176,32 +176,35 @@ export function statusOf(applyment: Applyment, { userId }: User): ApplymentStatu
   const { rowId, communityId, applymentState, auditDetail, signKey, isRead, record } = applyment;
   const { communityName, subMchid } = communityOf(communityId) as Community;
   const { accountName, accountNumber } = record.accountInfo;
+  const isCommunityOwner = roleOf(userId, communityId) === MembershipStatus.OWNER;
   return {
     rowId,
     applymentState,
     applymentStateDesc: applymentState === FINISH && isRead ? ALREADY_READ : descriptions[applymentState],
     auditDetail,
-    signUrl: applymentState === NEED_SIGN ? absolute(`/sign/${signKey}`) : '',
-    ...(applymentState === ACCOUNT_NEED_VERIFY && {
-      accountValidation: {
-        accountName,
-        accountNo: masked(accountNumber),
-        payAmount: ((1 + (rowId % 99)) / 100).toFixed(2),
-        destinationAccountName: '支付平台商户验证专户',
-        destinationAccountNumber: `7559${String(rowId).padStart(12, '0')}`,
-        destinationAccountBank: '招商银行深圳分行',
-        remark: `FL${rowId}`,
-        deadline: dayOf(Date.now() + TRANSFER_DAYS * DAY_MS),
-        city: '深圳市',
-      },
-    }),
+    // Whoever has the link can sign, and the transfer names the owner's account.
+    signUrl: isCommunityOwner && applymentState === NEED_SIGN ? absolute(`/sign/${signKey}`) : '',
+    ...(isCommunityOwner &&
+      applymentState === ACCOUNT_NEED_VERIFY && {
+        accountValidation: {
+          accountName,
+          accountNo: masked(accountNumber),
+          payAmount: ((1 + (rowId % 99)) / 100).toFixed(2),
+          destinationAccountName: '支付平台商户验证专户',
+          destinationAccountNumber: `7559${String(rowId).padStart(12, '0')}`,
+          destinationAccountBank: '招商银行深圳分行',
+          remark: `FL${rowId}`,
+          deadline: dayOf(Date.now() + TRANSFER_DAYS * DAY_MS),
+          city: '深圳市',
+        },
+      }),
     applymentId: String(rowId),
     outRequestNo: `FL${rowId}`,
     subMchid,
     legalValidationUrl: '',
     communityId,
     communityName,
-    isCommunityOwner: roleOf(userId, communityId) === MembershipStatus.OWNER,
+    isCommunityOwner,
   };
 }
 
