@@ -29,7 +29,6 @@ import {
   avatarOf,
   communityCard,
   communityRow,
-  friendsAmong,
   isOpenTo,
   oneSessionEach,
   participantsOf,
@@ -297,11 +296,11 @@ export const activity: Handlers<
     const shown = activityForUser(caller, activityId);
     const { userId } = caller.user;
     const members = participantsOf(shown.activityId);
-    const isFriend = (user: User) => Number(areFriends(userId, user.userId));
-    const friendsFirst = members.toSorted((a, b) => isFriend(b) - isFriend(a));
+    const isFriend = (user: User) => areFriends(userId, user.userId);
+    const friendsFirst = members.toSorted((a, b) => Number(isFriend(b)) - Number(isFriend(a)));
     return {
       userInfo: paged(friendsFirst, page).map((user) => participantRow(user, shown.activityId, userId)),
-      friendCount: friendsAmong(userId, members),
+      friendCount: members.filter(isFriend).length,
     };
   },
 

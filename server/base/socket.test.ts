@@ -9,7 +9,7 @@ import { Club, Who } from '../seed/names';
 import { otherIds } from '../seed/people';
 import { BackEnd } from '../test/backEnd';
 import { activityOf, groupOf, newId, tables } from './store';
-import type { StoredMessage } from './tables';
+import { type StoredMessage, type Ticket, TicketState } from './tables';
 
 const { LIN, SU, ZHOU, CHEN, HE } = Who;
 
@@ -282,6 +282,31 @@ it('tells an administrator last of all that the role has ended', async () => {
   await backEnd.as(LIN, 'sendChatMeessage', text('g1', `room_0_${Club.HIKE}_${LIN}_B`));
   expect(await chen.heard('TYPE_KICK_OUT_ADMIN')).toMatchObject([{ msgData: { communityId: Club.HIKE } }]);
   expect(await chen.heard('TYPE_CHAT')).toEqual([]);
+});
+
+it('brings nothing that waited to an administrator whose role has ended meanwhile', async () => {
+  const token = await backEnd.tokenOf(CHEN, Club.HIKE);
+  await backEnd.as(LIN, 'sendChatMeessage', text('g2', `room_0_${Club.HIKE}_${LIN}_B`));
+  expect(await (await Phone.open(token)).heard('TYPE_HISTORY_CHAT')).not.toEqual([]);
+  await backEnd.as(ZHOU, 'delCommunityAdmin', { communityId: Club.HIKE, adminId: CHEN });
+  expect(await (await Phone.open(token)).heard('TYPE_HISTORY_CHAT')).toEqual([]);
+});
+
+it('lets nobody go on hearing a discussion who was barred from it, unless they take part', async () => {
+  const { activityId } = activityNamed(tables, '梧桐山日出徒步');
+  const [reader] = otherIds.filter((userId) => !tables.tickets.has({ activityId, userId }));
+  const [holder] = tables.tickets.where({ activityId, state: TicketState.TO_USE });
+  const barred = [reader as number, (holder as Ticket).userId];
+  const phones = await Promise.all(barred.map((userId) => Phone.of(userId)));
+  for (const [i, phone] of phones.entries()) {
+    phone.send({ msgSubType: 'TYPE_LEAVING_MESSAGE', msgData: { activityId } });
+    await expect.poll(() => phone.heard('TYPE_HISTORY_LEAVING_MESSAGE')).toHaveLength(1);
+    const entry = { blackAuth: 1, blackInfinityTime: true, blackDays: 0, blackStartTime: Date.now() };
+    tables.blackEntries.insert({ communityId: Club.HIKE, userId: barred[i] as number, ...entry });
+  }
+  await backEnd.as(ZHOU, 'sendActivityChatMessage', { activityId, messageContent: '集合点改了' });
+  const lines = phones.map(async (phone) => (await phone.heard('TYPE_LEAVING_MESSAGE')).length);
+  expect(await Promise.all(lines)).toEqual([0, 1]);
 });
 
 it('names on a phone that rings who writes, or what the news is about', async () => {

@@ -73,18 +73,31 @@ function speakTo(connection: Connection, task: () => void) {
   }
 }
 
+/** What is still to be sent, in the order of the calls that caused it; each step speaks to one app. */
+const leaving: Iterator<void>[] = [];
+/** Whoever calls meanwhile waits no longer for an answer, however many apps are spoken to. */
+const SLICE_MS = 10;
+
+function sendOn() {
+  const end = performance.now() + SLICE_MS;
+  while (leaving[0] && performance.now() < end) if (leaving[0].next().done) leaving.shift();
+  if (leaving.length > 0) setImmediate(sendOn);
+}
+
 /** Sends each of these apps a frame of its own, once the call that caused it has succeeded. */
 export function pushToAll(
   isReached: (connection: Connection) => boolean,
   build: (connection: Connection) => Frame,
 ) {
-  const leave = () => {
+  function* leave() {
     for (const connection of connections)
-      speakTo(connection, () => {
+      yield speakTo(connection, () => {
         if (isReached(connection)) send(connection, build(connection));
       });
-  };
-  onSuccess(() => setTimeout(leave));
+  }
+  onSuccess(() => {
+    if (leaving.push(leave()) === 1) setTimeout(sendOn);
+  });
 }
 
 /** Sends a frame once the reply of the call that caused it has left; `build` runs for each connected app. */
@@ -120,6 +133,8 @@ export const onMissed = (opener: (connection: Connection, send: (frame: Frame) =
 
 const catchUp = (connection: Connection) =>
   speakTo(connection, () => {
+    // A token for a community can outlive its user's role there.
+    if (!hears(connection, connection)) return;
     for (const open of openers) open(connection, (frame) => send(connection, frame));
   });
 

@@ -1,11 +1,12 @@
 import type { ActivityParticipant, LeaveMessage } from '../../src/shared/api/types';
 import { onSuccess } from '../base/atomic';
 import { type Connection, type Frame, onFrame, pushToAll } from '../base/socket';
-import { newId, tables, userOf } from '../base/store';
+import { activityOf, friendIdsOf, newId, tables, userOf } from '../base/store';
 import { type StoredLeaveMessage, TicketState, type User } from '../base/tables';
 import { onMembersChanged } from './queue';
 import { activityForUser } from './rights';
-import { friendsAmong, participantsOf, userRow } from './rows';
+import { participantsOf, userRow } from './rows';
+import { mayOpen } from './visibility';
 
 /** What a line is that nobody wrote. */
 export const SYSTEM_LINE = 1;
@@ -16,7 +17,11 @@ const ROW_SIZE = 5;
 /** Which activity's discussion an app shows: one at a time. */
 const places = new WeakMap<Connection, number>();
 
-const isIn = (activityId: number) => (connection: Connection) => places.get(connection) === activityId;
+/** Whoever reads along, and still may: somebody barred meanwhile hears no more. */
+const isIn = (activityId: number) => (connection: Connection) => {
+  const activity = places.get(connection) === activityId && activityOf(activityId);
+  return !!activity && mayOpen(activity, connection.userId);
+};
 
 export function leaveMessage(stored: StoredLeaveMessage, viewerId: number): LeaveMessage {
   const { userNick, userAvatarUrl, userSex, verified } = userRow(userOf(stored.userId) as User, viewerId);
@@ -111,10 +116,11 @@ const toTell = new Set<number>();
 function tellMembers(activityId: number) {
   toTell.delete(activityId);
   const people = participantsOf(activityId);
+  const ids = new Set(people.map(({ userId }) => userId));
   pushToAll(isIn(activityId), ({ userId }) =>
     frame('TYPE_ACTIVITY_MEMBER', activityId, {
       userInfo: strip(people, activityId, userId),
-      friendCount: friendsAmong(userId, people),
+      friendCount: friendIdsOf(userId).filter((id) => ids.has(id)).length,
       participantCount: people.length,
     }),
   );

@@ -5,7 +5,7 @@ import { isOnBusinessSide, isStaff } from '../base/roles';
 import { activityOf, communityOf, groupOf, roleOf, tables } from '../base/store';
 import type { Activity, Community, Purchase } from '../base/tables';
 import { partnersOf } from './rows';
-import { blackAuthOf, isVisibleTo, takesPart } from './visibility';
+import { blackAuthOf, isVisibleTo, mayOpen } from './visibility';
 
 const rights = {
   owner: [(role: number) => role === MembershipStatus.OWNER, '只有圈子主可以操作'],
@@ -13,11 +13,10 @@ const rights = {
   checker: [isOnBusinessSide, '您不是该圈子的管理员'],
 } as const;
 
-/** An activity whose page the caller may open. Whoever takes part can do so, whatever has happened since. */
+/** An activity whose page the caller may open. */
 export function activityForUser({ user }: Caller, activityId: number | null | undefined): Activity {
   const activity = activityOf(activityId);
-  if (!activity || !(isVisibleTo(activity, user.userId) || takesPart(activity, user.userId)))
-    throw new Refusal('活动不存在');
+  if (!activity || !mayOpen(activity, user.userId)) throw new Refusal('活动不存在');
   return activity;
 }
 

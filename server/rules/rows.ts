@@ -312,12 +312,6 @@ export const participantsOf = (activityId: number): User[] => {
   return [...new Set(holders.map(({ userId }) => userId))].map(userOf).filter((user) => !!user);
 };
 
-/** How many of these people are a user's friends. */
-export function friendsAmong(userId: number, people: User[]): number {
-  const ids = new Set(people.map((person) => person.userId));
-  return friendIdsOf(userId).filter((id) => ids.has(id)).length;
-}
-
 /** Where a user has been, as far as the viewer may see it. Where they are going to be is nobody else's business. */
 export const attendedBy = (userId: number, viewerId: number): Activity[] => {
   const held = tables.tickets.where({ userId }).filter(holdsPlace);

@@ -38,3 +38,7 @@ export function isMeantFor(activity: Activity, userId: number): boolean {
 /** Whether the user may see the activity, be it over or not. */
 export const isVisibleTo = (activity: Activity, userId: number): boolean =>
   !blackAuthOf(userId, groupOf(activity).communityId) && isMeantFor(activity, userId);
+
+/** Whether the user may open the activity's page. Whoever takes part can do so, whatever has happened since. */
+export const mayOpen = (activity: Activity, userId: number): boolean =>
+  isVisibleTo(activity, userId) || takesPart(activity, userId);
