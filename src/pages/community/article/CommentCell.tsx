@@ -1,19 +1,14 @@
 import { useMemoizedFn } from 'ahooks';
 import { memo, useState } from 'react';
-import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useActionSheet } from '@/components/overlays/useActionSheet';
+import { CommentRow, MoreReplies } from '@/components/posts/CommentRow';
 import type { Written } from '@/components/posts/useWritten';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
-import { useSinglePress } from '@/hooks/useSinglePress';
-import { useToUser } from '@/hooks/useToUser';
-import { Icon } from '@/icons/Icon';
 import { clipboard } from '@/platform/clipboard';
-import { Picture } from '@/platform/picture';
 import { storageService } from '@/services/storage/storageService';
-import { getImageURI_square } from '@/services/upload';
 import type { ArticleComment } from '@/shared/api/types';
 import type { ReplyTarget } from './useArticleComments';
 
@@ -23,11 +18,10 @@ interface Actions {
   onComment: (target: ReplyTarget) => void;
 }
 
-interface TextProps extends Pick<Actions, 'onDelete' | 'onComment'> {
-  commentInfo: ArticleComment;
+interface CommentProps extends Actions, Written {
+  comment: ArticleComment;
   /** The comment below which an answer stands. */
   tweetsCommentTopParentId?: number;
-  style?: StyleProp<TextStyle>;
 }
 
 const [SHOWN, DELETED] = [0, 1];
@@ -35,18 +29,18 @@ const SHOWN_REPLIES = 2;
 const [COPY, REMOVE] = [1, 2];
 
 /** What somebody wrote: a tap answers it, a long press copies it or takes one's own back. */
-export function CommentTextView({
-  commentInfo,
+function CommentView({
+  comment,
   tweetsCommentTopParentId,
-  style,
+  onLike,
   onDelete,
   onComment,
-}: TextProps) {
-  const toUser = useSinglePress(useToUser());
+  ...written
+}: CommentProps) {
   const { toast } = useToast();
   const { actionSheetShow, actionSheetHide } = useActionSheet();
-  const { rowId, userId, userNick, repliedUserId, tweetsCommentContent } = commentInfo;
-  const isDeleted = commentInfo.tweetsCommentStatus === DELETED;
+  const { rowId, userId, userNick, tweetsCommentContent, tweetsCommentStatus } = comment;
+  const isDeleted = tweetsCommentStatus === DELETED;
 
   const answer = () => {
     if (isDeleted) return toast('该评论已删除');
@@ -54,7 +48,7 @@ export function CommentTextView({
       userNick,
       repliedUserId: userId,
       tweetsCommentParentId: rowId,
-      tweetsCommentTopParentId: commentInfo.childTweetsComment ? rowId : tweetsCommentTopParentId,
+      tweetsCommentTopParentId: comment.childTweetsComment ? rowId : tweetsCommentTopParentId,
     });
   };
   const copy = async () => {
@@ -63,7 +57,7 @@ export function CommentTextView({
   };
   const remove = () => {
     actionSheetHide();
-    onDelete(commentInfo);
+    onDelete(comment);
   };
   const offer = () => {
     if (isDeleted) return;
@@ -76,81 +70,18 @@ export function CommentTextView({
       onCancel: actionSheetHide,
     });
   };
+  const deletedText = comment.repliedUserId ? '该回复已删除' : '该评论已删除';
   return (
-    // A text by itself can't be held down in a browser.
-    <Pressable onPress={answer} onLongPress={offer}>
-      <Text style={[styles.text, style]}>
-        {isDeleted ? (
-          <Text style={styles.deleted}>{repliedUserId ? '该回复已删除' : '该评论已删除'}</Text>
-        ) : (
-          tweetsCommentContent
-        )}
-        {commentInfo.atFriendList.map((friend) => (
-          <Text key={friend.userId} role="link" style={styles.mention} onPress={() => toUser(friend.userId)}>
-            {' '}
-            @{friend.userNick}
-          </Text>
-        ))}
-        {/* A day and its hour stay on one line. */}
-        <Text style={styles.time}> {commentInfo.createTimeStr.replaceAll(' ', '\u00A0')}</Text>
-      </Text>
-    </Pressable>
-  );
-}
-
-interface CommentProps extends Actions, Written {
-  comment: ArticleComment;
-  tweetsCommentTopParentId?: number;
-}
-
-/** One comment, or one answer below it. */
-function CommentLine({
-  comment,
-  tweetsCommentTopParentId,
-  writtenId,
-  writtenRef,
-  onLike,
-  ...actions
-}: CommentProps) {
-  const toUser = useSinglePress(useToUser());
-  const { userId, userNick, isLiked } = comment;
-  const isReply = tweetsCommentTopParentId !== undefined;
-  const open = () => toUser(userId);
-  return (
-    <View
-      ref={comment.rowId === writtenId ? writtenRef : undefined}
-      style={[styles.line, isReply && styles.reply]}
-    >
-      <Pressable role="link" aria-label={userNick} onPress={open}>
-        <Picture
-          source={{ uri: getImageURI_square(comment.userAvatarUrl, 100) }}
-          style={isReply ? styles.smallAvatar : styles.avatar}
-        />
-      </Pressable>
-      <View style={styles.texts}>
-        <Text numberOfLines={1} style={styles.nick} onPress={open}>
-          {userNick}
-        </Text>
-        <CommentTextView
-          commentInfo={comment}
-          tweetsCommentTopParentId={tweetsCommentTopParentId}
-          {...actions}
-        />
-      </View>
-      {comment.tweetsCommentStatus === SHOWN && (
-        <Pressable
-          role="button"
-          aria-label="赞"
-          aria-pressed={isLiked}
-          hitSlop={px(8)}
-          style={styles.like}
-          onPress={() => onLike(comment)}
-        >
-          <Icon name={isLiked ? '$comment_like_select' : '$comment_like_unselect'} size={20} />
-          <Text style={styles.likes}>{comment.likedNum}</Text>
-        </Pressable>
-      )}
-    </View>
+    <CommentRow
+      comment={comment}
+      text={isDeleted ? deletedText : tweetsCommentContent}
+      isDeleted={isDeleted}
+      isReply={tweetsCommentTopParentId !== undefined}
+      onPress={answer}
+      onLongPress={offer}
+      onLike={tweetsCommentStatus === SHOWN ? () => onLike(comment) : undefined}
+      {...written}
+    />
   );
 }
 
@@ -171,20 +102,16 @@ export const CommentCell = memo(function CommentCell({
   const hiddenCount = isUnfolded ? 0 : replies.length - SHOWN_REPLIES;
   return (
     <View style={[styles.cell, showSplit && styles.split]}>
-      <CommentLine comment={commentInfo} {...actions} />
+      <CommentView comment={commentInfo} {...actions} />
       {(isUnfolded ? replies : replies.slice(0, SHOWN_REPLIES)).map((reply) => (
-        <CommentLine
+        <CommentView
           key={reply.rowId}
           comment={reply}
           tweetsCommentTopParentId={commentInfo.rowId}
           {...actions}
         />
       ))}
-      {hiddenCount > 0 && (
-        <Pressable role="button" hitSlop={px(6)} style={styles.more} onPress={unfold}>
-          <Text style={styles.moreText}>展开{hiddenCount}条回复</Text>
-        </Pressable>
-      )}
+      {hiddenCount > 0 && <MoreReplies title={`展开${hiddenCount}条回复`} onPress={unfold} />}
     </View>
   );
 });
@@ -192,28 +119,4 @@ export const CommentCell = memo(function CommentCell({
 const styles = StyleSheet.create({
   cell: { marginHorizontal: px(20), paddingVertical: px(14), gap: px(14) },
   split: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: colors.line },
-  line: { flexDirection: 'row', gap: px(10) },
-  reply: { marginLeft: px(45) },
-  avatar: {
-    width: px(35),
-    height: px(35),
-    borderRadius: px(18),
-    backgroundColor: colors.groundPicture,
-  },
-  smallAvatar: {
-    width: px(26),
-    height: px(26),
-    borderRadius: px(13),
-    backgroundColor: colors.groundPicture,
-  },
-  texts: { flex: 1, minWidth: 0, gap: px(3) },
-  nick: { ...textStyles.bodySmall, lineHeight: px(18), fontWeight: 'bold' },
-  text: { ...textStyles.body, lineHeight: px(21) },
-  deleted: { color: colors.textMuted },
-  mention: { color: colors.link },
-  time: { fontSize: px(11), color: colors.textHint },
-  like: { width: px(28), alignItems: 'center' },
-  likes: { fontSize: px(10), color: colors.textMuted },
-  more: { marginLeft: px(45) },
-  moreText: { fontSize: px(12), color: colors.brand },
 });
