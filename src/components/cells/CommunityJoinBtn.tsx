@@ -3,12 +3,15 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { followText } from '@/services/followText';
-import { useActivityHome } from '../context';
 
-/** Follows the community that holds the activity. */
-export function CommunityJoinBtn() {
-  const { communityInfo, subscribeCommunnity } = useActivityHome();
-  const { communityMembershipStatus: status } = communityInfo;
+interface Props {
+  /** None until the community is known. */
+  communityMembershipStatus?: number | null;
+  subscribeCommunnity: () => void;
+}
+
+/** Follows a community, or tells how the user stands to it. */
+export function CommunityJoinBtn({ communityMembershipStatus: status, subscribeCommunnity }: Props) {
   if (status === undefined || status === null) return null;
   const text = followText(status);
   if (text)
@@ -18,8 +21,8 @@ export function CommunityJoinBtn() {
       </View>
     );
   return (
-    <Pressable role="button" style={[styles.box, styles.open]} onPress={() => void subscribeCommunnity()}>
-      <Icon name="$avtivity-community-add" size={px(10)} />
+    <Pressable role="button" style={[styles.box, styles.open]} onPress={subscribeCommunnity}>
+      <Icon name="$avtivity-community-add" size={12} />
       <Text style={styles.text}>关注</Text>
     </Pressable>
   );

@@ -1,6 +1,7 @@
 import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { CommunityJoinBtn } from '@/components/cells/CommunityJoinBtn';
 import { MenuListCell } from '@/components/cells/MenuListCell';
 import {
   CommunityJoinSheet,
@@ -18,7 +19,6 @@ import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
 import { getImageURI_square } from '@/services/upload';
 import type { ReplyOf } from '@/shared/api/types';
-import { CommunityJoinBtn } from './CommunityJoinBtn';
 
 export type Params = { communityInfo: JoinedCommunity };
 

@@ -3,6 +3,7 @@ import { memo, type Ref } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Avatar } from '@/components/cells/Avatar';
+import { CommunityJoinBtn } from '@/components/cells/CommunityJoinBtn';
 import { Star } from '@/components/form/Star';
 import { SidewaysScroll } from '@/components/list/SidewaysScroll';
 import { colors } from '@/fe-design/colors';
@@ -12,7 +13,6 @@ import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import { useActivityHome } from '../context';
 import { ActivityJoinMember } from './ActivityJoinMember';
-import { CommunityJoinBtn } from './CommunityJoinBtn';
 import { CommunityPicture } from './CommunityPicture';
 import { Recommendations, type RecommendationsHandle } from './Recommendations';
 import { RenderHtmlComponent } from './RenderHtmlComponent';
@@ -63,7 +63,7 @@ const Questions = memo(function Questions() {
 });
 
 const Community = memo(function Community() {
-  const { communityInfo } = useActivityHome();
+  const { communityInfo, subscribeCommunnity } = useActivityHome();
   const navigation = useNavigation();
   const show = (communityId?: number) => () =>
     navigation.dispatch(StackActions.push('Community', { communityId }));
@@ -92,7 +92,10 @@ const Community = memo(function Community() {
               <Text style={styles.grey}>{communityInfo.activityNum ?? 0} 活动</Text>
             </View>
           </View>
-          <CommunityJoinBtn />
+          <CommunityJoinBtn
+            communityMembershipStatus={communityInfo.communityMembershipStatus}
+            subscribeCommunnity={subscribeCommunnity}
+          />
         </View>
         <Text numberOfLines={3} style={styles.overview}>
           {communityInfo.communityOverview || '圈子主很懒，一句介绍也不想说'}
