@@ -1,3 +1,4 @@
+import { monitorEventLoopDelay } from 'node:perf_hooks';
 import type { Context, Hono } from 'hono';
 import type { ApplymentState } from '../src/shared/api/types';
 import { decideRealName } from './areas/users';
@@ -30,12 +31,16 @@ const reviews = {
   bankCard: decideCard,
 };
 
+/** How long other work kept this program from answering, since that was asked last. */
+const stops = monitorEventLoopDelay({ resolution: 1 });
+
 /** Calls by which tests and the app's stand-ins play the outside world. */
 export function addControlCalls(app: Hono) {
   // A foreign page can't send this header: the answer to its preflight doesn't allow it.
   const guard = (handle: (body: never, c: Context) => unknown) => async (c: Context) => {
     if (c.req.header('x-fenlo-dev') !== '1') return c.notFound();
-    const body = c.req.method === 'POST' ? await c.req.json() : undefined;
+    // Many need no body.
+    const body = c.req.method === 'POST' ? JSON.parse((await c.req.text()) || '{}') : undefined;
     const reply = handle(body as never, c);
     return c.json((reply === undefined ? {} : reply) as object);
   };
@@ -85,12 +90,17 @@ export function addControlCalls(app: Hono) {
     ),
   );
   app.post(
-    '/_dev/memory',
-    guard(() => ({ bytes: process.memoryUsage().rss })),
+    '/_dev/load',
+    guard(() => {
+      stops.enable();
+      const longestStopMs = stops.max / 1e6;
+      stops.reset();
+      return { bytes: process.memoryUsage().rss, longestStopMs };
+    }),
   );
   app.post(
     '/_dev/age',
-    guard(({ minutes }: { minutes: number }) => letTimePass(minutes * MINUTE_MS)),
+    guard(({ minutes = 0 }: { minutes?: number }) => letTimePass(minutes * MINUTE_MS)),
   );
   app.post(
     '/_dev/review',

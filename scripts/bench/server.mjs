@@ -1,11 +1,8 @@
 import { randomUUID } from 'node:crypto';
-import { Agent, request } from 'node:http';
-import { tsImport } from 'tsx/esm/api';
 import { startBackEnd } from './backEnd.mjs';
+import { connect } from './client.mjs';
 import { figure, median } from './figures.mjs';
-
-const { endpoints } = await tsImport('../../src/shared/api/endpoints.ts', import.meta.url);
-const { encodeQuery } = await tsImport('../../src/shared/api/query.ts', import.meta.url);
+import { measureStops } from './stops.mjs';
 
 const CITY = '深圳市';
 const USER_ID = 1;
@@ -40,34 +37,10 @@ const calls = {
   Notices: () => ['queryAllTypeNotify', {}],
 };
 
-/** Calls the back end over one connection that stays open, and tells how long each answer took. */
-function connect(url, token) {
-  const agent = new Agent({ keepAlive: true, maxSockets: 1 });
-  const headers = { 'fenlo-token': token, 'content-type': 'application/json' };
-  return async ([name, data]) => {
-    const [form, path] = endpoints[name];
-    const isJson = form === '$postJson';
-    const begin = performance.now();
-    const text = await new Promise((resolve, reject) => {
-      const call = request(
-        isJson ? url + path : `${url}${path}?${encodeQuery(data)}`,
-        { agent, headers, method: form === '$get' ? 'GET' : 'POST' },
-        async (reply) => resolve(Buffer.concat(await reply.toArray()).toString()),
-      );
-      call.on('error', reject).end(isJson ? JSON.stringify(data) : undefined);
-    });
-    const time = performance.now() - begin;
-    const { errorCode, msg } = JSON.parse(text);
-    // A refusal is quick, but no answer.
-    if (errorCode !== 10000) throw new Error(`${name}: ${msg}`);
-    return time;
-  };
-}
-
 async function* measureCalls(client, size) {
   for (const [name, call] of Object.entries(calls)) {
     const times = [];
-    for (let i = 0; i < ROUNDS; i++) times.push(await client(call(i)));
+    for (let i = 0; i < ROUNDS; i++) times.push((await client(call(i))).time);
     yield figure(`${name}, ${size.toLocaleString('en')} activities`, median(times), 'ms', CALL_MS, 1);
   }
 }
@@ -83,7 +56,7 @@ async function measureCrowd(clients) {
   const callOnAndOn = async (client) => {
     while (performance.now() - begin < LOAD_MS && started < MOST_CALLS) {
       const i = started++;
-      times.push(await client(kinds[i % kinds.length](i)));
+      times.push((await client(kinds[i % kinds.length](i))).time);
     }
   };
   await Promise.all(clients.map(callOnAndOn));
@@ -107,8 +80,9 @@ export async function* measureServer(folder) {
       // The crowd comes first: a server that has just started is slow.
       if (size === SIZES[0]) {
         yield* await measureCrowd(clients);
-        const { bytes } = await backEnd.control('memory', {});
+        const { bytes } = await backEnd.control('load', {});
         yield figure(`${CLIENTS} clients: memory`, bytes / 1e6, 'MB');
+        yield* measureStops(backEnd);
       }
       yield* measureCalls(clients[0], size);
     }
