@@ -1,17 +1,11 @@
 import type { MediaPickResult, PickedMedia } from '@/components/media/MediaPicker/types';
 import { apiCatalogue, isOk } from '@/services/api';
-import {
-  assembleSendMessage,
-  isAfterPause,
-  timeDivider,
-  upsateChatRoomMessageByUUID,
-  writer,
-} from '@/services/chat/chatMessages';
+import { assembleSendMessage, isAfterPause, timeDivider, writer } from '@/services/chat/chatMessages';
 import { parsingRoomId } from '@/services/chat/chatRooms';
 import { chatStorageService } from '@/services/chat/chatStorageService';
+import { ownSide, postMessage } from '@/services/chat/postMessage';
 import type { ChatRoomData } from '@/services/chat/records';
 import { sendInOrder } from '@/services/chat/sendInOrder';
-import { eventBus } from '@/services/eventBus';
 import { signInState, UserType } from '@/services/storage/signInState';
 import { uploadFiles } from '@/services/upload';
 import {
@@ -33,15 +27,6 @@ const underway = new Set<string>();
 
 const changeMessage = chatStorageService.changeMessage.bind(chatStorageService);
 
-/** In whose name a message is written: the signed-in side, and its community. */
-const ownSide = () => {
-  const { userType, currentCommunityInfoToB: community } = signInState;
-  return {
-    isCommunityMsg: userType,
-    communityId: userType === UserType.MANAGE ? community?.communityId : undefined,
-  };
-};
-
 type Change = ReturnType<typeof chatStorageService.follow>;
 
 /** Puts a message into its room, below a time line when there was a pause; with it comes what changes it later. */
@@ -61,12 +46,8 @@ function canStillSend({ roomId }: SendMessageBody, { isCommunityMsg, communityId
 }
 
 async function deliver(message: ChatMessageInfo, body: SendMessageBody, change: Change) {
-  const { uuid } = message;
-  const reply = canStillSend(body, message) ? await sendInOrder(body) : undefined;
-  underway.delete(uuid);
-  if (reply && !isOk(reply)) eventBus.emit('messageRefused', reply.msg);
-  const sent = isOk(reply) ? reply.data : undefined;
-  change((latest) => upsateChatRoomMessageByUUID([latest], uuid, sent)[0] ?? latest);
+  await postMessage(message, canStillSend(body, message) ? body : undefined, change);
+  underway.delete(message.uuid);
 }
 
 const bodyOf = ({ roomId, chatType, userInfo }: ChatRoomData, message: ChatMessageInfo) => ({
