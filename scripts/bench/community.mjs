@@ -35,7 +35,9 @@ export async function* measureCommunity({ browser, url, stored, firstCard, contr
   const results = await timeResults(view);
   yield figure('Search: results after their reply', results, 'ms', RESULT_LIMIT_MS);
 
-  await page.getByRole('link', { name: COMMUNITY.name, exact: true }).last().click();
+  await page.getByRole('tab', { name: '圈子' }).click();
+  const found = page.getByRole('link', { name: COMMUNITY.name, exact: true }).filter({ visible: true });
+  await found.first().click();
   const posts = page.getByRole('tab', { name: /^动态 / });
   await posts.waitFor();
   // The sheet rises by itself.
