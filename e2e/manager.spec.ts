@@ -118,8 +118,10 @@ test('an administrator is named, and loses the role in the middle of the work', 
 }) => {
   const chen = await anotherPhone(CHEN, Club.HIKE);
   await tab(chen, '管理').click();
-  await press(chen, '粉丝管理');
-  await expect(seen(chen, '阿澈')).toBeVisible();
+  // Whoever has no community can open these pages as well: they must not outlive the role.
+  await press(chen, '编辑山野徒步社');
+  await press(chen, '关注权限');
+  await chen.getByRole('radio', { name: '回答问题后需审核' }).click();
 
   await openManagement(page, backEnd, ZHOU, Club.HIKE);
   await press(page, '管理员设置');
@@ -140,6 +142,25 @@ test('an administrator is named, and loses the role in the middle of the work', 
   await expect(seen(chen, '选择圈子')).toBeVisible();
   await expect(seen(chen, '夜跑南山')).toBeVisible();
   await expect(seen(chen, '山野徒步社')).toBeHidden();
+});
+
+test('what members see can be looked at, and not be used', async ({ page, backEnd }) => {
+  await backEnd.as(ZHOU, 'followingCommunity', { communityId: Club.HIKE, follow: true });
+  await openManagement(page, backEnd, ZHOU, Club.HIKE);
+  await press(page, '用户视角');
+  const following = button(page, '已关注');
+  for (const part of [button(page, '聊天'), following, seen(page, '梧桐山日出徒步')]) {
+    const { x, y, width, height } = (await part.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+    await page.mouse.click(x + width / 2, y + height / 2);
+    await page.touchscreen.tap(x + width / 2, y + height / 2);
+    await part.press('Enter');
+  }
+  await page.mouse.move(180, 200);
+  await page.mouse.wheel(0, 400);
+  await expect(following).not.toBeInViewport();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await press(page, '返回');
+  await expect(button(page, '用户视角')).toBeVisible();
 });
 
 test('a fan is barred for a week and then comes back; another one is asked to leave', async ({

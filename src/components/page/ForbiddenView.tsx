@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { withoutKeyPresses } from '@/platform/keys';
+import { withoutPresses } from '@/platform/keys';
 
 interface Props {
   Forbidden?: boolean;
@@ -11,7 +11,7 @@ interface Props {
 export function ForbiddenView({ Forbidden, children }: Props) {
   if (!Forbidden) return children;
   return (
-    <View style={styles.untouchable} {...withoutKeyPresses}>
+    <View style={styles.untouchable} {...withoutPresses}>
       {children}
     </View>
   );

@@ -1,5 +1,5 @@
-import type { OnKeys, WithoutKeyPresses } from './types';
+import type { OnKeys, WithoutPresses } from './types';
 
 export const onKeys: OnKeys = () => ({});
 
-export const withoutKeyPresses: WithoutKeyPresses = {};
+export const withoutPresses: WithoutPresses = {};

@@ -1,4 +1,4 @@
-import type { OnKeys, WithoutKeyPresses } from './types';
+import type { OnKeys, WithoutPresses } from './types';
 
 export const onKeys: OnKeys = (actions) => ({
   onKeyDown: (event: KeyboardEvent) => {
@@ -10,7 +10,9 @@ export const onKeys: OnKeys = (actions) => ({
   },
 });
 
-export const withoutKeyPresses: WithoutKeyPresses = {
+export const withoutPresses: WithoutPresses = {
+  // The page's own styles find it by this: what lies deeper in it may take touches again.
+  dataSet: { untouchable: '' },
   onKeyDownCapture: (event: KeyboardEvent) => {
     if (event.key !== 'Enter' && event.key !== ' ') return;
     event.preventDefault();

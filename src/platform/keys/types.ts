@@ -1,5 +1,8 @@
 /** Props of a view that has the keyboard's focus: what its keys do, by their browser names. Phones have none. */
 export type OnKeys = (actions: Record<string, () => void>) => object;
 
-/** Props of a view in which no key presses a button. Phones have none. */
-export type WithoutKeyPresses = object;
+/**
+ * Props of a view in which nothing can be pressed, by finger, mouse or key. A touch reaches what lies beneath it. Phones
+ * do it by `pointerEvents` alone.
+ */
+export type WithoutPresses = object;

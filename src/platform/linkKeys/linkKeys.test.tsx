@@ -1,7 +1,7 @@
 import { act } from 'react';
 import { Pressable, View } from 'react-native';
 import { expect, it, vi } from 'vitest';
-import { withoutKeyPresses } from '@/platform/keys';
+import { withoutPresses } from '@/platform/keys';
 import { render } from '@/testing/render';
 import { openLinksByKey } from './index.web';
 
@@ -9,7 +9,7 @@ openLinksByKey();
 
 it.each([
   ['opens a card', {}, 1],
-  ['opens nothing where keys press nothing', withoutKeyPresses, 0],
+  ['opens nothing where keys press nothing', withoutPresses, 0],
 ])('the Enter key %s', async (_name, around, times) => {
   const open = vi.fn();
   const { host, unmount } = await render(
