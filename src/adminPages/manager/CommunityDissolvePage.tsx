@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { TextInputView } from '@/components/form/TextInputView';
 import { useDialog } from '@/components/overlays/useDialog';
+import { useLeaveQuestion } from '@/components/overlays/useLeaveQuestion';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Container } from '@/components/page/Container';
 import { FootBar, FootButton } from '@/components/page/FootBar';
@@ -12,29 +13,29 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import { appStore } from '@/services/appStore';
-import { globalAtoms } from '@/services/atoms';
 import { REASON_BYTES } from '@/shared/communityRules';
+import { useLeaveCommunity } from '../shell/useLeaveCommunity';
 
 export interface Params {
   communityId: number;
 }
 
 /** Ends a community, once its owner has said why. */
-export default function CommunityDissolvePage({ navigation, route }: PageProps<Params>) {
+export default function CommunityDissolvePage({ route }: PageProps<Params>) {
   const { communityId } = route.params;
   const { toast } = useToast();
   const { dialogShow, dialogHide } = useDialog();
   const { request } = useRequest();
+  const leaveCommunity = useLeaveCommunity();
   const [reason, setReason] = useState('');
+  const { leave } = useLeaveQuestion(reason.trim() !== '');
 
   const dissolve = async () => {
     dialogHide();
     const call = () => apiCatalogue.dissolutionCommunity({ communityId, reason });
     if (!(await request(call, { say: toast }))) return;
     toast('解散圈子成功');
-    void appStore.set(globalAtoms.CommunityToB, {});
-    navigation.reset({ index: 0, routes: [{ name: 'ChangeCommunityPage' }] });
+    leaveCommunity();
   };
   const ask = () => {
     if (!reason) return toast('请填写解散原因');
@@ -43,7 +44,7 @@ export default function CommunityDissolvePage({ navigation, route }: PageProps<P
 
   return (
     <Container>
-      <Header title="解散圈子" />
+      <Header title="解散圈子" goBack={leave} />
       <View style={styles.page}>
         <View style={styles.card}>
           <Text style={styles.title}>请填写解散圈子原因</Text>

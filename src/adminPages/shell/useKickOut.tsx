@@ -4,12 +4,12 @@ import { useDialog } from '@/components/overlays/useDialog';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
-import { appStore } from '@/services/appStore';
-import { globalAtoms } from '@/services/atoms';
+import { useLeaveCommunity } from './useLeaveCommunity';
 
 /** Tells the user that they no longer have a role in the community. From there they can choose another one. */
 export function useKickOut() {
   const { dialogShow, dialogHide } = useDialog();
+  const leaveCommunity = useLeaveCommunity();
   return useMemoizedFn(() =>
     dialogShow({
       iconRender: () => <Icon name="$icon_hint_Lightbulb" size={px(72)} />,
@@ -24,7 +24,7 @@ export function useKickOut() {
       confirmText: '好的',
       comfirm: () => {
         dialogHide();
-        void appStore.set(globalAtoms.CommunityToB, {});
+        leaveCommunity();
       },
     }),
   );
