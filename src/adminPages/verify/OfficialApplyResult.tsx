@@ -20,6 +20,7 @@ import { clipboard } from '@/platform/clipboard';
 import { checkPermission, saveBase64Image } from '@/services/album';
 import { apiCatalogue } from '@/services/api';
 import { ApplymentState, type ApplymentStatusInfo } from '@/shared/api/types';
+import { useStanding } from './useStanding';
 
 export type Params = undefined;
 
@@ -149,16 +150,19 @@ export default function OfficialApplyResult({ navigation }: PageProps<Params>) {
     hasFailed,
     load,
   } = useRecord(() => apiCatalogue.clientQueryApplymentStatus({ communityId }));
-  const { data: standing } = useRecord(() => apiCatalogue.canApply({ communityId }));
+  const { renewStanding, standingNow } = useStanding();
   const rowId = applyObj?.rowId;
   usePreventSwipeBack();
+  useEffect(renewStanding, [renewStanding]);
   useEffect(() => {
     if (rowId) void apiCatalogue.readApplymentStatus({ rowId });
   }, [rowId]);
 
   const goToTabs = () => navigation.navigate('MainTab');
-  const applyAgain = () => {
-    if (standing?.applymentsAble) navigation.navigate('OfficialApplymentPage');
+  const applyAgain = async () => {
+    const standing = await standingNow();
+    if (!standing) return;
+    if (standing.applymentsAble) navigation.navigate('OfficialApplymentPage');
     else toast('暂时无法申请官V，请联系客服');
   };
 
@@ -216,7 +220,7 @@ export default function OfficialApplyResult({ navigation }: PageProps<Params>) {
               ),
             ]}
           >
-            <Action title="重新认证" onPress={applyAgain} />
+            <Action title="重新认证" onPress={() => void applyAgain()} />
           </Result>
         );
       default:

@@ -18,14 +18,15 @@ import reviews from '../../manager/assets/icon_management_pingjia.png';
 import publish from '../../manager/assets/icon_management_post.png';
 import posts from '../../manager/assets/icon_management_poster.png';
 import checkers from '../../manager/assets/icon_management_scan.png';
+import type { useStanding } from '../../verify/useStanding';
 import { cardStyles } from './cardStyles';
-import { type ApplyResult, answerOfReserved } from './officialRules';
+import { answerOfReserved, isUnderReview } from './officialRules';
 import type { ManagedCommunity } from './useManagedCommunity';
 import { useOfficialAnswer } from './useOfficialAnswer';
 
 interface Props {
   newCommunityInfo: ManagedCommunity;
-  applyResult: ApplyResult;
+  standingNow: ReturnType<typeof useStanding>['standingNow'];
   /** The state of the application for the official verification, by its name. */
   officialResult?: string;
 }
@@ -41,12 +42,12 @@ const OfficerV = () => (
 /** The ways to everything that the community's staff can set. */
 export const CommunitySetting = memo(function CommunitySetting({
   newCommunityInfo,
-  applyResult,
+  standingNow,
   officialResult,
 }: Props) {
   const { navigate } = useNavigation();
   const { toast } = useToast();
-  const answer = useOfficialAnswer();
+  const answer = useOfficialAnswer(standingNow);
   const { communityId = 0, subMchid = '' } = newCommunityInfo;
   const isOfficial = !!newCommunityInfo.officialCommunityFlag;
 
@@ -85,12 +86,12 @@ export const CommunitySetting = memo(function CommunitySetting({
       <MenuListCell title="圈子设置" titleStyle={textStyles.title} value=" " showBorder />
       <View style={cardStyles.cells}>
         {items.map(({ title, picture, isReserved, open }) => {
+          const isClosed = isReserved && !isOfficial;
           const press = () => {
-            const refusal = isReserved && answerOfReserved(isOfficial, applyResult, officialResult);
-            if (refusal) answer(refusal);
+            if (isReserved && isUnderReview(officialResult)) toast('官V认证审核中');
+            else if (isClosed) void answer(answerOfReserved);
             else open();
           };
-          const isClosed = isReserved && !isOfficial;
           return (
             <Pressable key={title} role="button" aria-label={title} style={styles.item} onPress={press}>
               <Picture source={picture} style={[styles.picture, isClosed && styles.closed]} />

@@ -56,7 +56,7 @@ function useApplicationNote() {
 /** The community as its owner and staff see it, with the ways to everything that can be set. */
 export function Manager() {
   const { isChecker } = useCurrentCommunity();
-  const { communityInfo, application, applyResult, load, updateInfo } = useManagedCommunity();
+  const { communityInfo, application, standingNow, load, updateInfo } = useManagedCommunity();
   const { statusBarHeight } = useStatusBar();
   const bar = useRef<HeaderHandle>(null);
   const board = useRef<ShareBoardHandle>(null);
@@ -109,14 +109,14 @@ export function Manager() {
           </View>
           <ManagerHeader
             communityInfo={communityInfo}
-            applyResult={applyResult}
+            standingNow={standingNow}
             officialResult={application.description}
             updateInfo={updateInfo}
           />
           <CommunityData />
           <CommunitySetting
             newCommunityInfo={communityInfo}
-            applyResult={applyResult}
+            standingNow={standingNow}
             officialResult={application.state}
           />
           <View style={styles.end} />

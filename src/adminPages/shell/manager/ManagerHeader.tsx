@@ -13,14 +13,15 @@ import { Picture } from '@/platform/picture';
 import { MembershipStatus } from '@/shared/api/types';
 import certified from '../../manager/assets/img_guanV_certified.png';
 import notCertified from '../../manager/assets/img_guanV_not_certified.png';
+import type { useStanding } from '../../verify/useStanding';
 import { NoticeBar, type NoticeEntry } from './NoticeBar';
-import { type ApplyResult, answerOfBadge, answerOfNotice } from './officialRules';
+import { answerOfBadge, answerOfNotice } from './officialRules';
 import type { ManagedCommunity } from './useManagedCommunity';
 import { useOfficialAnswer } from './useOfficialAnswer';
 
 interface Props {
   communityInfo: ManagedCommunity;
-  applyResult: ApplyResult;
+  standingNow: ReturnType<typeof useStanding>['standingNow'];
   /** How the application for the official verification stands, in words. */
   officialResult?: string;
   updateInfo(): void;
@@ -31,7 +32,7 @@ const { OWNER, ADMINISTRATOR } = MembershipStatus;
 /** Who the community is for others, and what its staff should know. */
 export const ManagerHeader = memo(function ManagerHeader({
   communityInfo,
-  applyResult,
+  standingNow,
   officialResult,
   updateInfo,
 }: Props) {
@@ -40,7 +41,7 @@ export const ManagerHeader = memo(function ManagerHeader({
   const isOfficial = !!communityInfo.officialCommunityFlag;
   const { navigate } = useNavigation();
   const { previewImagesShow } = usePreviewImages();
-  const answer = useOfficialAnswer();
+  const answer = useOfficialAnswer(standingNow);
 
   const notices = useMemo(() => {
     const list: NoticeEntry[] = [];
@@ -49,7 +50,7 @@ export const ManagerHeader = memo(function ManagerHeader({
     return list;
   }, [officialResult, remind, role]);
   const openNotice = useMemoizedFn((type: NoticeEntry['type']) => {
-    if (type === 'official') answer(answerOfNotice(applyResult));
+    if (type === 'official') void answer(answerOfNotice);
     else navigate('CreateCommunityPage', { isEdit: true, communityId });
   });
 
@@ -98,7 +99,7 @@ export const ManagerHeader = memo(function ManagerHeader({
         role="button"
         aria-label={isOfficial ? '官V已认证' : '官V未认证'}
         style={styles.badge}
-        onPress={() => answer(answerOfBadge(isOfficial, applyResult))}
+        onPress={() => !isOfficial && void answer(answerOfBadge)}
       >
         <Picture
           source={isOfficial ? certified : notCertified}

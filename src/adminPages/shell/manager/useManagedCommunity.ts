@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { CommunitySwitchInfo } from '@/shared/api/types';
+import { useStanding } from '../../verify/useStanding';
 import { useRefreshCommunity } from '../useRefreshCommunity';
-import type { ApplyResult } from './officialRules';
 
 export type ManagedCommunity = Partial<CommunitySwitchInfo> & { showCommunity?: boolean };
 
@@ -18,11 +18,7 @@ export function useManagedCommunity() {
   const refreshCommunity = useRefreshCommunity();
   const [communityInfo, setCommunityInfo] = useState<ManagedCommunity>(community);
   const [application, setApplication] = useState<{ description?: string; state?: string }>({});
-  const [applyResult, setApplyResult] = useState<ApplyResult>({
-    applymentsAble: false,
-    hadApplyments: false,
-    certified: 0,
-  });
+  const { renewStanding, standingNow } = useStanding();
 
   const updateInfo = useMemoizedFn(async () => {
     const record = await refreshCommunity();
@@ -31,10 +27,6 @@ export function useManagedCommunity() {
     const list = await apiCatalogue.getCommunitySwitchInfoList({ page: 1, size: 10 });
     if (isOk(list)) setCommunityInfo((known) => ({ ...known, showCommunity: list.data.length > 1 }));
   });
-  const updateApplyResult = async () => {
-    const reply = await apiCatalogue.canApply({ communityId });
-    if (isOk(reply)) setApplyResult(reply.data);
-  };
   const updateApplication = async () => {
     const reply = await apiCatalogue.clientQueryApplymentStatus({ communityId });
     if (reply?.errorCode === NO_APPLICATION) return setApplication({});
@@ -46,8 +38,8 @@ export function useManagedCommunity() {
 
   const load = useMemoizedFn(() => {
     void updateInfo();
-    void updateApplyResult();
+    renewStanding();
     void updateApplication();
   });
-  return { communityInfo, application, applyResult, load, updateInfo };
+  return { communityInfo, application, standingNow, load, updateInfo };
 }

@@ -2,10 +2,11 @@ import { useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useToast } from '@/fe-design/toast/useToast';
-import type { answerOfReserved } from './officialRules';
+import type { Standing, useStanding } from '../../verify/useStanding';
+import type { Answer } from './officialRules';
 
-/** Does what the rules of the official verification answer to a tap. */
-export function useOfficialAnswer() {
+/** Does what a rule of the official verification answers to a tap, as soon as it is known how the community stands. */
+export function useOfficialAnswer(standingNow: ReturnType<typeof useStanding>['standingNow']) {
   const { navigate } = useNavigation();
   const { dialogShow, dialogHide } = useDialog();
   const { toast } = useToast();
@@ -26,8 +27,10 @@ export function useOfficialAnswer() {
       },
     });
 
-  return useMemoizedFn((answer: ReturnType<typeof answerOfReserved>) => {
-    if (!answer) return;
+  return useMemoizedFn(async (rule: (standing: Standing) => Answer) => {
+    const standing = await standingNow();
+    if (!standing) return;
+    const answer = rule(standing);
     if ('text' in answer) toast(answer.text);
     else if ('page' in answer) navigate(answer.page);
     else onDeAuthenticate();
