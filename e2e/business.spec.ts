@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { Club, Who } from '../server/seed/names';
 import { PermissionType } from '../src/shared/api/types';
 import { expect, test } from './fixtures';
-import { press, seen, tab } from './screen';
+import { button, press, seen, tab } from './screen';
 
 const { LIN, ZHOU, CHEN, XU, XIN, GAO } = Who;
 
@@ -26,6 +26,9 @@ test('whoever runs two communities changes sides and communities, also without a
 }) => {
   await backEnd.signIn(page, ZHOU);
   await changeSides(page, '我的');
+  await expect(seen(page, '选择圈子')).toBeVisible();
+  await page.goBack();
+  await changeSides(page, '我的');
   // The token comes late, and the user is in a hurry.
   await backEnd.control('fault', { function: 'switchToken', delayMs: 1500, times: 1 });
   await choose(page, '山野徒步社', '确定');
@@ -33,8 +36,15 @@ test('whoever runs two communities changes sides and communities, also without a
   await expect(seen(page, '梧桐山日出徒步')).toBeVisible();
   await expect(tab(page, '消息')).toContainText(/\d/);
 
+  // That there are other communities is known late: nothing in the menu may move under the finger.
+  await backEnd.control('fault', { function: 'getCommunitySwitchInfoList', delayMs: 1500, times: 1 });
+  const communities = page.waitForResponse(/getCommunitySwitchInfoList/);
   await tab(page, '管理').click();
   await press(page, '菜单');
+  const placeOf = async (name: string) => (await button(page, name).boundingBox())?.y;
+  const place = await placeOf('通知设置');
+  await communities;
+  expect(await placeOf('通知设置')).toBe(place);
   await press(page, '当前圈子');
   await expect(page.getByRole('radio')).toHaveCount(2);
   await context.setOffline(true);
@@ -152,8 +162,13 @@ test('a switch that the back end refuses goes back, and says why', async ({ page
   await backEnd.signIn(page, ZHOU, Club.HIKE);
   await tab(page, '管理').click();
   await press(page, '菜单');
+  // What isn't known shows no switch.
+  await backEnd.control('fault', { function: 'getBusinessSetting', drop: true, times: 1 });
   await press(page, '通知设置');
+  await expect(seen(page, '加载失败')).toBeVisible();
   const newFans = page.getByRole('switch', { name: '新增粉丝' });
+  await expect(newFans).toBeHidden();
+  await press(page, '点击重试');
   await expect(newFans).toBeChecked();
   await backEnd.control('fault', { function: 'setBusinessSetting', errorCode: 50000, times: 1 });
   await newFans.click();

@@ -12,6 +12,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
+import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { Icon } from '@/icons/Icon';
 import { restartTabs } from '@/navigation/restartTabs';
 import type { PageProps } from '@/navigation/types';
@@ -99,6 +100,11 @@ export default function ChangeCommunityPage({ navigation }: PageProps<Params>) {
     navigation.canGoBack()
       ? navigation.goBack()
       : void work(async () => appStore.set(globalAtoms.UserType, UserType.USER));
+  // The system's own way back would leave the app from there.
+  useHardwardPress(() => {
+    leave();
+    return true;
+  });
 
   return (
     <Container backgroundColor={colors.ground}>

@@ -49,7 +49,7 @@ export default function ManagerEmptyPage({ navigation }: PageProps<Params>) {
   const bar = useRef<HeaderHandle>(null);
   const { getUserInfo } = useGetUserInfo();
   const { certifiedStatus, msg } = profile;
-  const openMenu = useAccountMenu({ ...placeholderOf(profile), certifiedStatus, msg });
+  const openMenu = useAccountMenu({ ...placeholderOf(profile), certifiedStatus, msg, showCommunity: false });
 
   useEffect(() => {
     let isOpen = true;

@@ -17,7 +17,7 @@ export function useAccountMenu(communityInfo: Partial<CommunityToB> & { showComm
     ...account,
     changeCommunity: () => navigate('ChangeCommunityPage'),
   };
-  // Whether there are other communities may be known only once the menu is open.
+  // The menu may be open before the user is known.
   // biome-ignore lint/correctness/useExhaustiveDependencies: only what the menu shows changes it.
   useEffect(() => rightMenuUpdate(options), [communityInfo]);
 

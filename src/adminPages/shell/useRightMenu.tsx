@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { MenuListCell } from '@/components/cells/MenuListCell';
 import { Image } from '@/components/media/Image';
@@ -11,7 +12,7 @@ import type { CommunityToB } from '@/shared/api/types';
 import { RoleTag } from './RoleTag';
 
 interface Options {
-  /** `showCommunity` once the user works for several. */
+  /** `showCommunity` unless the user works for this one alone, or for none. */
   communityInfo: Partial<CommunityToB> & { showCommunity?: boolean };
   onCancel(): void;
   verify(): void;
@@ -24,6 +25,8 @@ const open = navigationRef.navigate;
 
 /** The menu of the business side. */
 function RightMenu({ communityInfo, onCancel, verify, switchIdentity, exit, changeCommunity }: Options) {
+  // What becomes known later must not move the entries under a finger.
+  const [hasCommunity] = useState(communityInfo.showCommunity !== false);
   const { userAvatarUrl, userNick, communityName, communityProfilePictureUrl } = communityInfo;
   return (
     <SideMenu
@@ -45,7 +48,7 @@ function RightMenu({ communityInfo, onCancel, verify, switchIdentity, exit, chan
       onCancel={onCancel}
       exit={exit}
     >
-      {communityInfo.showCommunity && (
+      {hasCommunity && (
         <View style={styles.card}>
           <MenuListCell
             title="当前圈子"

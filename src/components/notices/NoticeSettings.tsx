@@ -5,6 +5,7 @@ import { HocSwitch } from '@/components/form/HocSwitch';
 import { Switch } from '@/components/form/Switch';
 import { useNoticePermission } from '@/components/notices/useNoticePermission';
 import { Header } from '@/components/page/Header';
+import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import type { useNoticeSwitches } from './useNoticeSwitches';
@@ -17,7 +18,7 @@ interface Props<Setting extends { rowId: number }> {
 
 /** Which notices a side brings. While the phone shows none, every switch leads to its settings. */
 export function NoticeSettings<Setting extends { rowId: number; receiveMessageNotification: boolean }>({
-  setting: { notices, handleGetNoticeSetting, handleSetNotice },
+  setting: { notices, isLoaded, hasFailed, handleGetNoticeSetting, handleSetNotice },
   cards,
 }: Props<Setting>) {
   const { isAllowed, openSettings } = useNoticePermission((now) =>
@@ -46,16 +47,20 @@ export function NoticeSettings<Setting extends { rowId: number; receiveMessageNo
   return (
     <View style={styles.page}>
       <Header title="通知设置" />
-      <ScrollView contentContainerStyle={styles.cards}>
-        {!isAllowed && <View style={styles.card}>{row('接收消息通知', false)}</View>}
-        {cards.map((rows) => (
-          <View key={rows[0]?.[0]} style={styles.card}>
-            {rows.map(([title, field]) =>
-              row(title, !!notices[field], (on) => void handleSetNotice(field, on)),
-            )}
-          </View>
-        ))}
-      </ScrollView>
+      {isLoaded ? (
+        <ScrollView contentContainerStyle={styles.cards}>
+          {!isAllowed && <View style={styles.card}>{row('接收消息通知', false)}</View>}
+          {cards.map((rows) => (
+            <View key={rows[0]?.[0]} style={styles.card}>
+              {rows.map(([title, field]) =>
+                row(title, !!notices[field], (on) => void handleSetNotice(field, on)),
+              )}
+            </View>
+          ))}
+        </ScrollView>
+      ) : (
+        <RecordState hasFailed={hasFailed} load={handleGetNoticeSetting} />
+      )}
     </View>
   );
 }

@@ -8,7 +8,7 @@ interface Service<Setting> {
   load(): Promise<ApiResult<Setting> | undefined>;
   /** Takes the record's id and the one switch that has changed. */
   save(change: Partial<Setting>): Promise<ApiResult | undefined>;
-  /** What counts until the record has come. */
+  /** What a single switch is saved from, where the record isn't loaded. */
   defaults: Omit<Setting, 'rowId'>;
 }
 
@@ -23,6 +23,8 @@ export function useNoticeSwitches<Setting extends { rowId: number }>({
   const latest = useRef(notices);
   /** What the server holds, as far as is known. */
   const saved = useRef(notices);
+  const [isLoaded, setIsLoaded] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
   const { request } = useRequest();
   const { toast, toastError } = useToast();
 
@@ -48,11 +50,14 @@ export function useNoticeSwitches<Setting extends { rowId: number }>({
   };
 
   const handleGetNoticeSetting = async () => {
-    const reply = await request(load, { isQuiet: true });
+    setHasFailed(false);
+    const reply = await request(load, { isQuiet: true, withoutOverlay: true });
+    setHasFailed(!reply);
     if (!reply) return;
     saved.current = reply.data;
     hold(reply.data);
+    setIsLoaded(true);
   };
 
-  return { notices, handleSetNotice, handleGetNoticeSetting };
+  return { notices, isLoaded, hasFailed, handleSetNotice, handleGetNoticeSetting };
 }

@@ -121,7 +121,7 @@ export function useMenu<Options extends object>(menu: ReturnType<typeof menuServ
 const styles = StyleSheet.create({
   user: { paddingHorizontal: px(15), paddingBottom: px(16), alignItems: 'center', gap: px(8) },
   picture: { width: px(50), height: px(50), borderRadius: px(25) },
-  name: { ...textStyles.title, lineHeight: px(22), textAlign: 'center' },
+  name: { ...textStyles.title, minHeight: px(22), lineHeight: px(22), textAlign: 'center' },
   groups: { paddingHorizontal: px(15), paddingBottom: px(90), gap: px(10) },
   card: { borderRadius: px(10), overflow: 'hidden', backgroundColor: colors.ground },
   row: { paddingVertical: px(15) },

@@ -34,5 +34,7 @@ export const watchBrowserBack: WatchBrowserBack = ({ canGoBack, goBack }) => {
       settle(true);
     } else history.back();
   });
+  // The first page may have a way back of its own.
+  settle();
   return () => settle();
 };
