@@ -11,8 +11,7 @@ import { phone } from './render';
 type Routes = { Before: undefined; Page: object | undefined };
 
 /** For tests: opens a page in a navigator, above another one to which its ways back lead. */
-// biome-ignore lint/suspicious/noExplicitAny: a page of any parameters.
-export async function openPage(Page: ComponentType<any>, params?: object) {
+export async function openPage(Page: ComponentType<never>, params?: object) {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
   const Stack = createNativeStackNavigator<Routes>();
   const container = createNavigationContainerRef<Routes>();
@@ -26,7 +25,7 @@ export async function openPage(Page: ComponentType<any>, params?: object) {
             <NavigationContainer ref={container}>
               <Stack.Navigator screenOptions={{ headerShown: false }}>
                 <Stack.Screen name="Before" component={Before} />
-                <Stack.Screen name="Page" component={Page} />
+                <Stack.Screen name="Page" component={Page as ComponentType} />
               </Stack.Navigator>
             </NavigationContainer>
           </ThemeProvider>
