@@ -1,4 +1,4 @@
-import { useMemoizedFn } from 'ahooks';
+import { useMemoizedFn, useUnmount } from 'ahooks';
 import type { PickedMedia } from '@/components/media/MediaPicker/types';
 import { useLoading } from '@/components/overlays/useLoading';
 import { useToast } from '@/fe-design/toast/useToast';
@@ -17,6 +17,7 @@ export const toUploadFile = ({ uri, type, filename }: PickedMedia): UploadFile =
 export function useStoredPictures() {
   const { loadingShow, loadingHide } = useLoading();
   const { toastError } = useToast();
+  useUnmount(loadingHide);
   return useMemoizedFn(async (pictures: PickedMedia[]): Promise<string[]> => {
     const kept = pictures.map(({ uri }) => uri).filter(isStored);
     const local = pictures.filter(({ uri }) => !isStored(uri));

@@ -1,3 +1,4 @@
+import { partition } from 'es-toolkit/array';
 import { useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { MenuItemType, MenuListCell } from '@/components/cells/MenuListCell';
@@ -110,13 +111,13 @@ export function ImageMedia({ title, imageList, onChoose, onLayout }: ImageProps)
   );
 }
 
-function Question({ question, index }: { question: CustomQuestion; index: number }) {
+function Question({ question }: { question: CustomQuestion }) {
   const { updateCustomQuestion, choosePictures, setHintRef } = usePayInfo();
-  const { type, title, option } = question;
+  const { id, type, title, option } = question;
   const value = option[0]?.content ?? '';
   const images = useMemo(() => option.map(({ content }) => content), [option]);
-  const onLayout: OnQuestionLayout = (_event, handle) => setHintRef(question.id, handle);
-  const onChangeText = (text: string) => updateCustomQuestion(index, { text });
+  const onLayout: OnQuestionLayout = (_event, handle) => setHintRef(id, handle);
+  const onChangeText = (text: string) => updateCustomQuestion(id, { text });
 
   const oneLine = oneLineAnswers[type];
   if (oneLine)
@@ -130,7 +131,7 @@ function Question({ question, index }: { question: CustomQuestion; index: number
         <SelectForm
           title={title}
           options={option}
-          change={(radioIndex) => updateCustomQuestion(index, { radioIndex })}
+          change={(radioIndex) => updateCustomQuestion(id, { radioIndex })}
           onLayout={onLayout}
         />
       );
@@ -139,7 +140,7 @@ function Question({ question, index }: { question: CustomQuestion; index: number
         <ImageMedia
           title={title}
           imageList={images}
-          onChoose={(pictures) => choosePictures(index, pictures)}
+          onChoose={(pictures) => void choosePictures(id, pictures)}
           onLayout={onLayout}
         />
       );
@@ -151,14 +152,12 @@ function Question({ question, index }: { question: CustomQuestion; index: number
 /** The sign-up form: the contact details first, then the organiser's own questions. */
 export function ActivityForm() {
   const { customQuestions } = usePayInfo();
-  const questions = customQuestions.map((question, index) => ({ question, index }));
-  const isContact = ({ question }: (typeof questions)[number]) => question.type < QuestionType.TEXT;
-  const inOrder = [...questions.filter(isContact), ...questions.filter((entry) => !isContact(entry))];
+  const [contacts, questions] = partition(customQuestions, ({ type }) => type < QuestionType.TEXT);
   return (
     <View style={styles.card}>
       <Text style={styles.head}>报名信息</Text>
-      {inOrder.map(({ question, index }) => (
-        <Question key={question.id} question={question} index={index} />
+      {[...contacts, ...questions].map((question) => (
+        <Question key={question.id} question={question} />
       ))}
     </View>
   );

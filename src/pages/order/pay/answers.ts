@@ -34,7 +34,7 @@ export function wrongAnswer({ type, option }: CustomQuestion): string | undefine
   return option.length > 0 && option.every(({ content }) => content) ? undefined : '请上传图片';
 }
 
-export const picturesAsOptions = (addresses: readonly string[]): CustomQuestionOption[] =>
+const picturesAsOptions = (addresses: readonly string[]): CustomQuestionOption[] =>
   addresses.map((content, id) => ({ content, id, selected: false }));
 
 export type AnswerChange = { text: string } | { radioIndex: number } | { images: readonly string[] };

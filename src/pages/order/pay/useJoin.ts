@@ -33,7 +33,6 @@ export function useJoin(service: ReturnType<typeof useService>) {
   const { toast, toastWarn, toastError } = useToast();
   const { request } = useRequest();
   const pay = useRef<ModalSheetHandle>(null);
-  const [isBusy, setIsBusy] = useState(false);
   const [isPaying, setIsPaying] = useState(false);
   /** A result has been taken, or the page has closed: whatever else comes is late. */
   const isOver = useRef(false);
@@ -176,17 +175,14 @@ export function useJoin(service: ReturnType<typeof useService>) {
   });
 
   /** What "确认报名" and "立即支付" do. */
-  const confirm = useMemoizedFn(async () => {
-    if (isBusy) return;
+  const confirm = useMemoizedFn(() => {
     if (!isLoaded) return void load({ isAsked: true });
-    setIsBusy(true);
-    const accepted = await submit().catch(() => undefined);
-    setIsBusy(false);
+    const accepted = submit();
     if (!accepted || isOver.current) return;
     answers.current = accepted;
     if (isFree) void join();
     else pay.current?.open();
   });
 
-  return { pay, isBusy: isBusy || isLoading, isPaying, confirm, join, askResult, handleTimeout };
+  return { pay, isBusy: isLoading, isPaying, confirm, join, askResult, handleTimeout };
 }
