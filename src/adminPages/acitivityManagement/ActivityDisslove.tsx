@@ -1,8 +1,10 @@
 import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Textarea } from '@/components/form/Textarea';
 import { useDialog } from '@/components/overlays/useDialog';
+import { useLeaveQuestion } from '@/components/overlays/useLeaveQuestion';
 import { useRequest } from '@/components/overlays/useRequest';
+import { FormScroll } from '@/components/page/FormScroll';
 import { Header } from '@/components/page/Header';
 import { HeaderButton } from '@/components/page/HeaderButton';
 import { colors } from '@/fe-design/colors';
@@ -51,6 +53,7 @@ export default function ActivityDisslove({ route, navigation }: PageProps<Params
   const { communityId } = useCurrentCommunity();
   const [chosenId, setChosenId] = useState(-1);
   const [reason, setReason] = useState('');
+  const { leave } = useLeaveQuestion(chosenId === OTHER && reason.trim() !== '');
   const { toast } = useToast();
   const { dialogShow, dialogHide } = useDialog();
   const { request } = useRequest();
@@ -83,12 +86,12 @@ export default function ActivityDisslove({ route, navigation }: PageProps<Params
   };
   return (
     <View style={styles.page}>
-      <Header title="解散活动" rightRender={() => <HeaderButton title="确定" onPress={confirm} />} />
-      <ScrollView
-        automaticallyAdjustKeyboardInsets
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.content}
-      >
+      <Header
+        title="解散活动"
+        goBack={leave}
+        rightRender={() => <HeaderButton title="确定" onPress={confirm} />}
+      />
+      <FormScroll contentContainerStyle={styles.content}>
         <Card>
           <Text style={styles.title}>请选择解散活动原因</Text>
           <View role="radiogroup" style={styles.reasons}>
@@ -106,7 +109,7 @@ export default function ActivityDisslove({ route, navigation }: PageProps<Params
           )}
         </Card>
         <Text style={styles.note}>注：活动一经解散不可恢复，建议先联系客服沟通情况</Text>
-      </ScrollView>
+      </FormScroll>
     </View>
   );
 }
