@@ -18,7 +18,7 @@ it('says nothing of an account that could not be loaded, and loads it at the nex
       <AccountPage navigation={navigation} route={{} as never} />
     </ThemeProvider>,
   );
-  expect(page.host.textContent).not.toMatch(/未填写|未绑定/);
+  expect(page.host.textContent).not.toMatch(/未填写|未绑定|对外展示/);
 
   const data = { userMobile: '13900000005', wxBinding: false } as UserJurisdiction;
   ask.mockResolvedValue({ errorCode: 10000, msg: '', data });

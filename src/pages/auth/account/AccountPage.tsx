@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { MenuListCell } from '@/components/cells/MenuListCell';
 import { Switch } from '@/components/form/Switch';
+import { LoadFailed } from '@/components/list/LoadFailed';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -21,7 +22,7 @@ const privacyRows = [
 
 /** What the account is bound to, what others may see of it, and the way to delete it. */
 export default function AccountPage({ navigation }: PageProps<Params>) {
-  const { info, load, isShown, handleChangeSwitch } = useAccount();
+  const { info, hasFailed, load, isShown, handleChangeSwitch } = useAccount();
   const bindWeChat = useWeChatBinding(navigation, load);
   const [isPersonal, setIsPersonal] = useState(() => commonService.getPersonalRecommandStatus());
   const phone = info?.userMobile ?? '';
@@ -57,21 +58,26 @@ export default function AccountPage({ navigation }: PageProps<Params>) {
         </View>
         <View style={[styles.card, styles.next]}>
           <MenuListCell title="隐私设置" titleStyle={styles.section} showBorder renderCustom={() => null} />
-          {privacyRows.map(({ type, title }) => (
-            <MenuListCell
-              key={type}
-              title={title}
-              renderCustom={() => (
-                <Switch
-                  aria-label={title}
-                  activeBackground={colors.success}
-                  disabled={!info}
-                  checked={isShown(type)}
-                  onChange={(on) => handleChangeSwitch(on, type)}
-                />
-              )}
-            />
-          ))}
+          {hasFailed ? (
+            <LoadFailed onRetry={() => void load()} style={styles.failed} />
+          ) : (
+            privacyRows.map(({ type, title }) => (
+              <MenuListCell
+                key={type}
+                title={title}
+                renderCustom={() =>
+                  info && (
+                    <Switch
+                      aria-label={title}
+                      activeBackground={colors.success}
+                      checked={isShown(type)}
+                      onChange={(on) => handleChangeSwitch(on, type)}
+                    />
+                  )
+                }
+              />
+            ))
+          )}
           <MenuListCell
             title="开启个性化推荐"
             renderCustom={() => (
@@ -101,6 +107,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.groundPage },
   card: { margin: px(15), borderRadius: px(10), backgroundColor: colors.ground },
   next: { marginTop: 0 },
+  failed: { height: px(140) },
   unbound: { color: colors.brand },
   section: { fontSize: px(16), fontWeight: 'bold', color: colors.text },
 });

@@ -28,6 +28,7 @@ const flagOf = {
 /** The signed-in account as the server knows it, with its three privacy switches. */
 export function useAccount() {
   const [info, setInfo] = useState<UserJurisdiction>();
+  const [hasFailed, setHasFailed] = useState(false);
   /** Switches that were tapped and still wait for their answer. */
   const [tapped, setTapped] = useState<Partial<Record<SwitchType, boolean>>>({});
   const lastSave = useRef(Promise.resolve());
@@ -38,6 +39,7 @@ export function useAccount() {
     loadingShow();
     const reply = await apiCatalogue.getUserJurisdiction();
     loadingHide();
+    setHasFailed(!isOk(reply));
     if (isOk(reply)) setInfo(reply.data);
     else toast(reasonOf(reply));
   });
@@ -64,5 +66,5 @@ export function useAccount() {
   };
 
   const isShown = (type: SwitchType) => tapped[type] ?? info?.[flagOf[type]] === 1;
-  return { info, load, isShown, handleChangeSwitch };
+  return { info, hasFailed: hasFailed && !info, load, isShown, handleChangeSwitch };
 }
