@@ -7,8 +7,9 @@ import { Code, Refusal, refuseIf } from '../base/refusal';
 import { repeatable } from '../base/repeatable';
 import { isOnBusinessSide } from '../base/roles';
 import { endSignIns, makeToken, signIn, tokenInfo } from '../base/sessions';
-import { newId, newUser, roleOf, tables, userOf } from '../base/store';
+import { newId, newUser, nobody, roleOf, tables, userOf } from '../base/store';
 import type { User } from '../base/tables';
+import { unschedule } from '../base/timers';
 import { absolute, withoutHost } from '../base/urls';
 import { isForbidden } from '../rules/forbidden';
 import { provenApple, provenWeChat } from '../rules/identities';
@@ -66,7 +67,7 @@ export function checkBirthday(userBirthday: string) {
   refuseIf(!/^\d{4}\/\d{2}\/\d{2}$/.test(userBirthday), '请选择生日');
 }
 
-/** Deletes an account: its number and identities are free again, its communities are dissolved. */
+/** Deletes an account and what it tells of its owner: its number and identities are free again, its communities end. */
 function deleteUser(user: User) {
   const { userId } = user;
   leaveCommunities(user);
@@ -77,7 +78,10 @@ function deleteUser(user: User) {
   tables.friendApplies.removeWhere({ toId: userId });
   tables.follows.removeWhere({ userId });
   tables.follows.removeWhere({ followedUserId: userId });
-  tables.users.change(user, { isDelete: true, mobilePhone: '', unionId: undefined, appleId: undefined });
+  tables.remarks.removeWhere({ aboutId: userId });
+  tables.phoneProofs.removeWhere({ userId });
+  unschedule('realName', userId);
+  tables.users.change(user, nobody);
   endSignIns(userId, 'deleted');
 }
 

@@ -24,7 +24,7 @@ import { tellColleagues } from '../rules/notify';
 import { waitingRefunds, waitingTasks } from '../rules/pending';
 import { decideRefund } from '../rules/refunds';
 import { activityForStaff, communityFor } from '../rules/rights';
-import { activityRow, avatarOf, nickOf, userRow } from '../rules/rows';
+import { activityRow, avatarOf, userRow } from '../rules/rows';
 
 const { TO_USE } = TicketState;
 
@@ -41,7 +41,7 @@ function refundRow(apply: RefundApply) {
     stateGroupId,
     activityId,
     userAvatarUrl: avatarOf(user),
-    userNick: nickOf(user),
+    userNick: user.userNick,
     createTimeStr: momentText(sentAt),
     applyCount: cents.length,
     refundAmount: yuan(cents.reduce((sum, amount) => sum + amount, 0)),

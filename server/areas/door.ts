@@ -7,7 +7,7 @@ import { type Activity, type Ticket, TicketState, type User } from '../base/tabl
 import { momentText } from '../base/times';
 import { checkIn } from '../rules/deposits';
 import { activityForStaff } from '../rules/rights';
-import { activityRow, avatarOf, nickOf } from '../rules/rows';
+import { activityRow, avatarOf } from '../rules/rows';
 
 const { TO_USE, USED } = TicketState;
 
@@ -29,7 +29,7 @@ function checkInfo(ticket: Ticket, viewerId: number, outcome: Partial<TicketChec
       activityPosterUrl,
       activityCategory,
     },
-    userNick: nickOf(holder),
+    userNick: holder.userNick,
     userAvatarUrl: avatarOf(holder),
     verified: holder.certifiedStatus === 3,
     ticketNumber,
@@ -89,11 +89,11 @@ export const door: Handlers<'checkTicket' | 'checkTicketInfoNum' | 'checkTicketI
     const word = keyword?.trim().toLowerCase() ?? '';
     const found = holdersAtDoor(activity.activityId, statusTabCode === 1).filter(
       ({ holder, tickets }) =>
-        nickOf(holder).toLowerCase().includes(word) ||
+        holder.userNick.toLowerCase().includes(word) ||
         tickets.some(({ ticketNumber }) => ticketNumber.includes(word)),
     );
     return paged(found, { page, size: HOLDERS_A_PAGE }).map(({ holder, tickets }) => ({
-      userNick: nickOf(holder),
+      userNick: holder.userNick,
       userAvatarUrl: avatarOf(holder),
       verified: holder.certifiedStatus === 3,
       ticketList: tickets.map(({ ticketId, ticketNumber }) => ({

@@ -22,6 +22,8 @@ it('offers free places to all of the chosen members or to none', async () => {
   // This one has bought a ticket since the list was loaded.
   expect((await offer(newcomer, LIN)).errorCode).toBe(CHOICE_OUTDATED);
   expect(tables.freeInvites.has({ activityId })).toBe(false);
+  const deleted = tables.users.find({ isDelete: true })?.userId as number;
+  expect((await offer(newcomer, deleted)).msg).toContain('该用户已注销');
   expect((await offer()).errorCode).toBe(REFUSED);
   expect((await offer(newcomer)).errorCode).toBe(OK);
 });

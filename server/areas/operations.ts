@@ -14,7 +14,7 @@ import { placesLeft, queueIsOpen, refuseOver, saleStatusOf } from '../rules/plac
 import { callOff, removeMember } from '../rules/published';
 import { quitQueue } from '../rules/queue';
 import { activityForStaff, communityFor, readerCommunity } from '../rules/rights';
-import { activityRow, avatarOf, holdsPlace, nickOf, participantsOf, userCard } from '../rules/rows';
+import { activityRow, avatarOf, holdsPlace, participantsOf, userCard } from '../rules/rows';
 import {
   broughtBy,
   chartsOf,
@@ -108,7 +108,7 @@ export const operations: Handlers<
         activityMeetLocation: activity.activityMeetLocation,
         activityPosterUrl: row.activityPosterUrl,
         activityOwnerAvatarUrl: avatarOf(publisher),
-        activityOwnerNickName: nickOf(publisher),
+        activityOwnerNickName: publisher.userNick,
         isMultiple: row.isMultiple,
         ticketId: kindsOf(activity)[0]?.ticketId ?? 0,
         activityMeetTime: activity.activityMeetTime,
@@ -158,7 +158,7 @@ export const operations: Handlers<
         return {
           orderRowId: transferId,
           userAvatarUrl: avatarOf(payer),
-          userNick: nickOf(payer),
+          userNick: payer.userNick,
           userSex: payer.userSex,
           orderUpdateDateStr: instantText(at),
           isRefund: paidBack > 0,

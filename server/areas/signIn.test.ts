@@ -2,6 +2,8 @@
 
 import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import type { RequestOf } from '../../src/shared/api/types';
+import { tables } from '../base/store';
+import type { User } from '../base/tables';
 import { remoteAddress } from '../base/urls';
 import { checkCode } from '../rules/smsCodes';
 import { Who } from '../seed/names';
@@ -228,6 +230,34 @@ describe('a sign-in', () => {
     await backEnd.send(undefined, 'userRegister', other);
     const codes = [old, data.token].map((token) => backEnd.send(token, 'getUserMineVO'));
     expect((await Promise.all(codes)).map(({ errorCode }) => errorCode)).toEqual([OK, 10042]);
+  });
+
+  it('leaves no detail of a person whose account was deleted', async () => {
+    const details = {
+      userNick: '林小满',
+      slogan: '周末见',
+      userBirthday: '1999/03/08',
+      userConstellation: '双鱼座',
+    };
+    const proven = { realName: '林满', idCard: '4403**********0021', company: '小满咖啡' };
+    const user = tables.users.find({ userId: Who.LIN }) as User;
+    tables.users.change(user, { ...details, ...proven, userSex: 'F', certifiedStatus: 1 });
+    await backEnd.as(Who.SU, 'setUserRemark', { userId: Who.LIN, remarkName: '满满' });
+    await sendCode(LIN);
+    const data = { phoneNum: LIN, smsCode: await backEnd.smsCode(LIN), userId: Who.LIN };
+    await backEnd.as(Who.LIN, 'logoffUser', data);
+
+    const replies = await Promise.all([
+      backEnd.as(Who.SU, 'getUserInfoByChat', { userId: Who.LIN }),
+      backEnd.as(Who.SU, 'getChatUserCardInfo', { userId: Who.LIN }),
+      backEnd.as(Who.SU, 'getOtherUserInfo', { userId: Who.LIN }),
+      backEnd.as(Who.SU, 'getUserInfoByUserIds', { userIds: [Who.LIN] }),
+    ]);
+    expect(replies[0].data).toMatchObject({ userNick: '已注销用户', remarkName: '' });
+    expect(replies[1].data).toMatchObject({ userSex: 'N' });
+    const left = JSON.stringify([replies, tables.users.find({ userId: Who.LIN })]);
+    const told = [...Object.values(details), ...Object.values(proven), '满满', '岁', LIN];
+    expect(told.filter((detail) => left.includes(detail))).toEqual([]);
   });
 
   it('deletes no account but its own', async () => {

@@ -51,6 +51,31 @@ export const newUser = (facts: Facts): User => ({
   userAvatarUrl: facts.userAvatarUrl || `/picture/avatar/${facts.userId}.png`,
 });
 
+/** What is left of an account that was deleted: others' lists and chats go on, without a detail of the person. */
+export const nobody = {
+  isDelete: true,
+  userNick: '已注销用户',
+  userAvatarUrl: '/picture/nobody/deleted.png',
+  userSex: 'N',
+  mobilePhone: '',
+  userBirthday: '',
+  userConstellation: '',
+  // An empty star sign in place of an age.
+  showAgeType: 1,
+  slogan: '',
+  province: '',
+  city: '',
+  universityGraduated: '',
+  company: '',
+  industry: '',
+  certifiedStatus: 0,
+  certifiedMsg: '',
+  realName: '',
+  idCard: '',
+  unionId: undefined,
+  appleId: undefined,
+} as const satisfies Partial<User>;
+
 export const userOf = (userId: number) => tables.users.find({ userId });
 
 export const communityOf = (communityId: number | undefined | null) =>

@@ -7,7 +7,6 @@ import { activityOf, groupOf } from '../base/store';
 import { type Activity, TicketState } from '../base/tables';
 import { instantText, MINUTE_MS } from '../base/times';
 import { absolute } from '../base/urls';
-import { nickOf } from '../rules/rows';
 import { kindName, paidFor, participantsIn, purchaseRow, purchasesOf } from '../rules/signUps';
 
 // The list of participants as a spreadsheet. Its link is opened in a browser, where nobody is signed in: it can't be
@@ -73,7 +72,7 @@ function rowsOf(activity: Activity) {
           .join(isChoice ? '、' : '\n');
       });
       return [
-        text(nickOf(user)),
+        text(user.userNick),
         text(kindName(own.purchase.ticketId)),
         number(ticketCount),
         text(own.tickets.map(({ ticketNumber }) => ticketNumber).join('、')),

@@ -36,6 +36,7 @@ export function freeInvitesOf({ activityId }: Activity, ticketId: number): FreeI
 export function obstacleFor(user: User, activity: Activity, organiser: User): string {
   const { userId } = user;
   const { activityId } = activity;
+  if (user.isDelete) return '该用户已注销';
   if (userId === organiser.userId) return '不能邀请自己';
   const tickets = tables.tickets.where({ userId, activityId });
   if (tickets.some(({ state }) => state !== TicketState.GIVEN_UP)) return '该用户已报名此活动';

@@ -48,9 +48,7 @@ function ageOf({ userBirthday }: User): number {
   return now.getFullYear() - year - (hadBirthday ? 0 : 1);
 }
 
-export const avatarOf = (user: User) =>
-  user.isDelete ? absolute('/picture/nobody/deleted.png') : absolute(user.userAvatarUrl);
-export const nickOf = (user: User) => (user.isDelete ? '已注销用户' : user.userNick);
+export const avatarOf = ({ userAvatarUrl }: User) => absolute(userAvatarUrl);
 
 const extraOf = (user: User) => (user.showAgeType === AGE ? `${ageOf(user)}岁` : user.userConstellation);
 
@@ -59,7 +57,7 @@ export function userRow(user: User, viewerId: number): UserRow {
   const remark = tables.remarks.find({ userId: viewerId, aboutId: user.userId });
   return {
     userId: user.userId,
-    userNick: nickOf(user),
+    userNick: user.userNick,
     remarkName: remark?.remarkName ?? '',
     userAvatarUrl: avatarOf(user),
     userSex: user.userSex,

@@ -4,7 +4,7 @@ import { type Activity, type Purchase, type Ticket, TicketState, type User } fro
 import { DAY_MS, dayOf, instantText } from '../base/times';
 import { moneyOf, yuan } from './money';
 import { waitingFor } from './queue';
-import { avatarOf, holdsPlace, nickOf, partnersOf } from './rows';
+import { avatarOf, holdsPlace, partnersOf } from './rows';
 
 // Who signed up for a session, as its organiser sees them.
 
@@ -29,7 +29,7 @@ export function participantsIn(activityId: number): Participant[] {
 /** Whether a search by a name or by a ticket's number finds somebody. */
 export const isFound = ({ user, tickets }: Participant, word: string) =>
   !word ||
-  nickOf(user).toLowerCase().includes(word.toLowerCase()) ||
+  user.userNick.toLowerCase().includes(word.toLowerCase()) ||
   tickets.some(({ ticketNumber }) => ticketNumber.includes(word));
 
 /** What was paid for these tickets, in yuan; also what has gone back since, as a deposit does. */
@@ -38,7 +38,7 @@ export const paidFor = (tickets: Ticket[]) =>
 
 export const personRow = ({ user, tickets }: Participant, rank: number): RegistrationItem => ({
   userId: user.userId,
-  userNick: nickOf(user),
+  userNick: user.userNick,
   userAvatarUrl: avatarOf(user),
   userSex: user.userSex,
   verified: user.certifiedStatus === 3,

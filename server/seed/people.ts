@@ -1,5 +1,5 @@
 import { validate } from '../../src/shared/validate';
-import { newUser } from '../base/store';
+import { newUser, nobody } from '../base/store';
 import type { Tables, User } from '../base/tables';
 import { DAY_MS, HOUR_MS } from '../base/times';
 import { Who } from './names';
@@ -100,7 +100,7 @@ export function seedPeople(tables: Tables) {
   });
   const know = (userId: number, facts: Partial<User>) =>
     tables.users.change(tables.users.find({ userId }) as User, facts);
-  know(otherIds.at(-1) as number, { isDelete: true, mobilePhone: '' });
+  know(otherIds.at(-1) as number, nobody);
   know(Who.SU, { unionId: 'union-w2' });
   know(Who.ZHOU, { certifiedStatus: 3, realName: '周野', idCard: '4403**********1103' });
   know(Who.XU, { certifiedStatus: 2, certifiedMsg: '照片不清晰，请重新上传' });
