@@ -106,6 +106,14 @@ test('a person applies, is refused, applies again, signs, and may take money', a
   await expect(seen(page, '6214000000003003')).toBeVisible();
   await press(page, '返回');
   await expect(field(page, '认证人姓名')).toHaveValue('苏晴');
+  // The form is left open until the next evening, when the number has to be confirmed anew.
+  await backEnd.control('age', { minutes: 25 * 60 });
+  await press(page, '下一步');
+  await press(page, '提交认证信息');
+  await expect(seen(page, '请重新验证手机号码')).toBeVisible();
+  await press(page, '返回');
+  await expect(seen(page, '已验证')).toBeVisible();
+  await confirmPhone(page, backEnd);
   await press(page, '下一步');
   // The answer gets lost; the application must not.
   await backEnd.control('fault', { function: 'applyForManualVerifying', drop: true, times: 1 });

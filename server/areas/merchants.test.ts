@@ -62,6 +62,34 @@ it('takes an application once, and only with a number that was proven here', asy
   const other = { ...record, mediaAccount: '微博:读书会' };
   expect((await backEnd.as(SU, 'applyForManualVerifying', other)).errorCode).toBe(50000);
   expect((await stateOf()).applymentState).toBe(CHECKING);
+  // So it does once the review has gone on.
+  await decide(true);
+  expect([await send(), tables.applyments.count({ communityId: Club.READ })]).toEqual(['', 1]);
+});
+
+it('lets nobody apply again whose other community has become official since the refusal', async () => {
+  await provePhone(AWKWARD);
+  const { data: owned } = await backEnd.as(AWKWARD, 'getCommunityDetailB', { communityId: Club.GAME });
+  const { data } = await backEnd.as(AWKWARD, 'createCommunity', {
+    ...owned,
+    communityId: 0,
+    communityName: '新圈子',
+  });
+  const other = tables.communities.find({ communityId: data });
+  if (other) tables.communities.change(other, { officialCommunityFlag: true });
+  expect(await standing(AWKWARD, Club.GAME)).toEqual([false, true, 0]);
+  const again = await backEnd.as(AWKWARD, 'applyForManualVerifying', recordFor(Club.GAME));
+  expect(again.msg).toContain('已有一个官V圈子');
+});
+
+it('sends nobody for another code who would get none', async () => {
+  await backEnd.as(SU, 'sendPhoneSmsCode', { phoneNumber: PHONE });
+  const smsCode = (await backEnd.smsCode(PHONE)) === '0000' ? '1111' : '0000';
+  const prove = async () =>
+    (await backEnd.as(SU, 'verifySmsCodeV2', { phone: PHONE, smsCode, smsType: 8 })).msg;
+  for (let i = 0; i < 10; i++) expect(await prove()).toBe('验证码错误');
+  const another = await backEnd.as(SU, 'sendPhoneSmsCode', { phoneNumber: PHONE });
+  expect([await prove(), another.msg]).toEqual(Array(2).fill('验证码错误次数过多，请明天再试'));
 });
 
 it('leads from a refusal to a new application, the signing, and the right to take money', async () => {

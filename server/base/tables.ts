@@ -75,6 +75,8 @@ export type SmsCode = Readonly<{
   phone: string;
   code: string;
   sentAt: number;
+  /** Then another one can always be had. */
+  isCaptchaSolved: boolean;
 }>;
 
 /** What somebody tried in vain: others may still try. */

@@ -11,6 +11,8 @@ const LIFE_MS = 30 * MINUTE_MS;
 /** Nor may ever new captchas buy ever new tries: this is for a day. */
 const MOST_FORGIVEN = 30;
 
+const TOO_MANY_TODAY = '验证码错误次数过多，请明天再试';
+
 const isMobile = (phone: string | null | undefined): phone is string => /^1[2-9]\d{9}$/.test(phone ?? '');
 
 /** Sends a new code. Only a solved captcha forgives wrong tries. */
@@ -20,11 +22,11 @@ export function sendCode(phone: string | null | undefined, isCaptchaSolved: bool
   const counted = triesOf(phone, caller);
   const wrongTries = isCaptchaSolved ? 0 : counted.wrongTries;
   const forgiven = counted.forgiven + counted.wrongTries - wrongTries;
-  refuseIf(wrongTries >= MOST_WRONG_TRIES || forgiven > MOST_FORGIVEN, '验证码错误次数过多，请稍后再试');
+  refuseIf(wrongTries >= MOST_WRONG_TRIES || forgiven > MOST_FORGIVEN, TOO_MANY_TODAY);
   const code = String(randomInt(10_000)).padStart(4, '0');
   const sentAt = Date.now();
   tables.smsCodes.removeWhere({ phone });
-  tables.smsCodes.insert({ phone, code, sentAt });
+  tables.smsCodes.insert({ phone, code, sentAt, isCaptchaSolved });
   setTries(phone, caller, { wrongTries, forgiven });
   onSuccess(() => {
     post(outbox.sms, { phone, code, sentAt });
@@ -38,7 +40,9 @@ export function checkCode(phone: string | null | undefined, code: string | null 
   const sent = tables.smsCodes.find({ phone: phone ?? '' });
   if (!sent || Date.now() - sent.sentAt > LIFE_MS) throw new Refusal('验证码已失效，请重新获取');
   const caller = callerAddress();
-  refuseIf(triesOf(sent.phone, caller).wrongTries >= MOST_WRONG_TRIES, '验证码错误次数过多，请重新获取');
+  // Where no captcha is asked, another code wouldn't be sent today.
+  const tooMany = sent.isCaptchaSolved ? '验证码错误次数过多，请重新获取' : TOO_MANY_TODAY;
+  refuseIf(triesOf(sent.phone, caller).wrongTries >= MOST_WRONG_TRIES, tooMany);
   if (sent.code === code) return;
   countWrongTry(sent.phone, caller);
   throw new Refusal('验证码错误');

@@ -45,6 +45,10 @@ export function OfficialApplyContact() {
   const { toast, toastSuccess, toastError } = useToast();
   const isProven = smsFlag && smsPhone === phone;
 
+  const write = (text: string) => {
+    setCode(text);
+    handleCodeChange(text);
+  };
   /** Whether the wait for the code begins: it runs its time whatever the answer is. */
   const send = () => {
     if (!phone) {
@@ -52,6 +56,9 @@ export function OfficialApplyContact() {
       return false;
     }
     setIsSent(true);
+    write('');
+    // Also a number that was proven too long ago gets a field for its code again.
+    change({ smsFlag: false });
     void apiCatalogue.sendPhoneSmsCode({ phoneNumber: phone }).then((reply) => {
       if (isOk(reply)) toastSuccess('发送成功，请注意查收');
       else toastError(reasonOf(reply));
@@ -85,10 +92,7 @@ export function OfficialApplyContact() {
               textContentType="oneTimeCode"
               maxLength={MOST_CODE_DIGITS}
               value={code}
-              onChangeText={(text) => {
-                setCode(text);
-                handleCodeChange(text);
-              }}
+              onChangeText={write}
               onBlur={() => void confirmCode()}
               style={styles.code}
             />

@@ -14,7 +14,7 @@ import { Place, Section } from './parts';
 const notes = `1. 授权函的信息全部需打印，不支持手写商户信息；
 2. 扫描件或照片大小不得超过2M，所有材料均需清晰，且盖有：①商户号主体红章  ②法定代表人/负责人章或签字；
 3. 授权函模板可在选择认证方式-所需材料处下载；
-4. 支持JPG、JPEG、PNG、PDF格式。`;
+4. 支持JPG、JPEG、PNG格式。`;
 
 /** The letter by which an enterprise lets an agent apply. */
 export function OfficialApplyLetter() {

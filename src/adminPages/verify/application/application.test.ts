@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { momentOf } from '@/components/form/DateTimePicker/days';
 import { ContactType, IDCardValidity } from '@/shared/api/types';
 import { type FormPlace, faultsOf } from './checks';
+import { completeForm } from './completeForm';
 import { periodFault } from './dates';
 import { type ApplyForm, emptyForm, VerifyTypeCellType } from './form';
 import { formOf, recordOf } from './record';
@@ -9,89 +10,22 @@ import { formOf, recordOf } from './record';
 const { PERSONAL, LEGAL, AGENT } = VerifyTypeCellType;
 const community = { communityId: 3, communityName: '周末读书会' };
 
-/** Everything an agent can fill in; the other kinds use a part of it. */
-const complete: ApplyForm = {
-  userInfoData: {
-    username: '苏晴',
-    idCard: '44030519950909102X',
-    idCardAddress: '广东省深圳市南山区',
-    velidity: IDCardValidity.SHORT,
-    starttime: '2020/05/20',
-    endtime: '2040/05/20',
-    front: '/front',
-    frontLocalUrl: '',
-    frontMediaId: 'front',
-    obverse: '/back',
-    obverseLocalUrl: '',
-    obverseMediaId: 'back',
-    accountName: '深圳晴读文化有限公司',
-    account: '6214000000003003',
-    bank: '招商银行',
-    city: ['广东省', '深圳市'],
-    bankAddressCode: '440300',
-    agentName: '陈果',
-    agentIDCard: '440305199308121026',
-    agentVelidity: IDCardValidity.SHORT,
-    agentStarttime: '2019/01/01',
-    agentEndtime: '2039/01/01',
-    agentFront: '/agentFront',
-    agentFrontLocal: '',
-    agentFrontMediaId: 'agentFront',
-    agentObverse: '/agentBack',
-    agentObverseLocal: '',
-    agentObverseMediaId: 'agentBack',
-    beneficiaryType: AGENT,
-    beneficiaryUsername: '高远',
-    beneficiaryIdCard: '440305198804301015',
-    beneficiaryVelidity: IDCardValidity.LONG,
-    beneficiaryStarttime: '2015/03/01',
-    beneficiaryEndtime: '',
-    beneficiaryAddress: '重庆市渝中区',
-    beneficiaryFront: '/ownerFront',
-    beneficiaryFrontLocal: '',
-    beneficiaryFrontMediaId: 'ownerFront',
-    beneficiaryObverse: '/ownerBack',
-    beneficiaryObverseLocal: '',
-    beneficiaryObverseMediaId: 'ownerBack',
-  },
-  enterpriseData: {
-    enterpriseType: '企业',
-    businessLicense: '/licence',
-    businessLicenseLocal: '',
-    businessLicenseMediaId: 'licence',
-    enterpriseCode: '91440300MA5F00000X',
-    enterpriseName: '深圳晴读文化有限公司',
-    date: '2018/06/01',
-    letterUrl: '/letter',
-    letterMediaId: 'letter',
-    letterLocalUrl: '',
-  },
-  contactData: {
-    phone: '13800112233',
-    smsFlag: true,
-    smsPhone: '13800112233',
-    email: 'su@example.com',
-    wxAccount: 'suqing_book',
-  },
-  communityIntro: { circleIntroduction: '每月共读一本书', mediaAccount: '公众号:周末读书会' },
-};
-
 describe('the checks', () => {
   const firstFault = (form: ApplyForm, kind = AGENT, club: object = community) => {
     const [first] = faultsOf(recordOf(form, kind, club), kind);
     return first && [first.place, first.text];
   };
   const withUser = (changes: Partial<ApplyForm['userInfoData']>): ApplyForm => ({
-    ...complete,
-    userInfoData: { ...complete.userInfoData, ...changes },
+    ...completeForm,
+    userInfoData: { ...completeForm.userInfoData, ...changes },
   });
   const withContact = (changes: Partial<ApplyForm['contactData']>): ApplyForm => ({
-    ...complete,
-    contactData: { ...complete.contactData, ...changes },
+    ...completeForm,
+    contactData: { ...completeForm.contactData, ...changes },
   });
 
   it.each([PERSONAL, LEGAL, AGENT])('let a complete application of kind %i through', (kind) => {
-    expect(faultsOf(recordOf(complete, kind, community), kind)).toEqual([]);
+    expect(faultsOf(recordOf(completeForm, kind, community), kind)).toEqual([]);
   });
 
   it.each<[string, ApplyForm, FormPlace, string]>([
@@ -134,7 +68,7 @@ describe('the checks', () => {
     ['读'.repeat(21), '店面名称需在20个汉字/60个英文以内'],
     ['读'.repeat(20), undefined],
   ])('judge the name %s', (communityName, text) => {
-    expect(firstFault(complete, PERSONAL, { communityName })?.[1]).toBe(text);
+    expect(firstFault(completeForm, PERSONAL, { communityName })?.[1]).toBe(text);
   });
 
   it('ask for no end of a card without one, and send none', () => {
@@ -145,12 +79,12 @@ describe('the checks', () => {
 });
 
 describe('the form filled from an earlier application', () => {
-  const record = recordOf(complete, AGENT, community);
+  const record = recordOf(completeForm, AGENT, community);
   const city = ['广东省', '深圳市'];
 
   it('is the one that was sent, but for the code', () => {
-    const contactData = { ...complete.contactData, smsFlag: false };
-    expect(formOf(record, AGENT, city)).toEqual({ ...complete, contactData });
+    const contactData = { ...completeForm.contactData, smsFlag: false };
+    expect(formOf(record, AGENT, city)).toEqual({ ...completeForm, contactData });
   });
 
   it('takes no agent over where the legal person was the contact', () => {

@@ -31,7 +31,7 @@ export function useOfficialApply(verifyType: VerifyTypeCellType) {
   /** The form was handed in with something missing: from now on it shows what is. */
   const [isMarked, setIsMarked] = useState(false);
   const { request } = useRequest();
-  const { toast, toastSuccess } = useToast();
+  const { toast, toastError, toastSuccess } = useToast();
 
   const setForm = (next: ApplyForm) => {
     written.current = next;
@@ -42,7 +42,10 @@ export function useOfficialApply(verifyType: VerifyTypeCellType) {
     (changes: Partial<ApplyForm[Part]>) =>
       setForm({ ...written.current, [part]: { ...written.current[part], ...changes } });
   const handleContactChange = changeIn('contactData');
-  const { handleCodeChange, confirmCode } = usePhoneProof(form.contactData.phone, handleContactChange);
+  const { handleCodeChange, confirmCode, whyRefused } = usePhoneProof(
+    form.contactData.phone,
+    handleContactChange,
+  );
 
   /** Fills the form from an earlier application, as long as nobody has begun to write. */
   const fill = async (record: Partial<ApplymentRecord> | undefined) => {
@@ -60,9 +63,10 @@ export function useOfficialApply(verifyType: VerifyTypeCellType) {
     const organizationType = organizationOf(verifyType);
     const last = await apiCatalogue.queryRecentApplymentRecord({ communityId, organizationType });
     if (!isOk(last)) return;
-    void fill(last.data);
+    const filling = fill(last.data);
     // Its pictures can be shown for a while only: the second answer brings fresh addresses.
     const fresh = await apiCatalogue.asyncCacheApplyInfoEcho(last.data ?? {});
+    await filling;
     if (isOk(fresh)) await fill(fresh.data);
   });
 
@@ -74,12 +78,13 @@ export function useOfficialApply(verifyType: VerifyTypeCellType) {
     // Whoever has typed the code and goes on at once need not press again.
     const confirming = confirmCode();
     if (confirming) toast('请稍后，正在验证验证码的正确性');
-    const isRefused = (await confirming) === false;
+    await confirming;
     const [first] = faultsOf(recordNow(), verifyType);
     setIsMarked(!!first);
     if (!first) return setStepType(Step.CHECK);
-    // Why the code was refused has just been said.
-    if (!isRefused || first.place !== 'smsFlag') toast(first.text);
+    const refusal = first.place === 'smsFlag' && whyRefused();
+    if (refusal) toastError(refusal);
+    else toast(first.text);
     onFault(first);
   };
 
