@@ -10,7 +10,7 @@ import { atomically } from './base/atomic';
 import { openToAll } from './base/caller';
 import { addClientApp } from './base/clientApp';
 import { withFault } from './base/faults';
-import type { Reads } from './base/reads';
+import { type Reads, WrongValue } from './base/reads';
 import { Code, Refusal, refuseIf } from './base/refusal';
 import { callerOf } from './base/sessions';
 import { callerOrigin, remoteAddress } from './base/urls';
@@ -27,6 +27,7 @@ function answer(name: EndpointName, token: string | undefined, read: () => unkno
     const reply = atomically(() => handlers[name](caller, read()));
     return { errorCode: Code.SUCCESS, msg: successTexts[name] ?? '', data: reply };
   } catch (error) {
+    if (error instanceof WrongValue) console.error(`${name}: ${error.reason}.`);
     if (error instanceof Refusal) return { errorCode: error.code, msg: error.message, data: error.data };
     // Queries and bodies hold codes and tokens: the log names the endpoint alone.
     console.error(`${name}:`, error);

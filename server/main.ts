@@ -86,12 +86,10 @@ if (process.argv[1]?.endsWith('main.ts')) {
   start().then(
     ({ port }) => console.log(`Back end: http://localhost:${port}`),
     (error: NodeJS.ErrnoException) => {
-      const isTaken = error.code === 'EADDRINUSE';
-      console.error(
-        isTaken
-          ? `Port ${settings.port} is taken: choose another with PORT.`
-          : `The back end can't start: ${error.message}`,
-      );
+      if (error.code === 'EADDRINUSE')
+        console.error(`Port ${settings.port} is taken: choose another with PORT.`);
+      // With file and line: most often it is a slip in the seed.
+      else console.error("The back end can't start.", error);
       process.exit(1);
     },
   );

@@ -1,6 +1,6 @@
 // @vitest-environment node
 
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { type EndpointName, endpoints } from '../../src/shared/api/endpoints';
 import { handlers } from '../areas';
 import { tables } from '../base/store';
@@ -39,7 +39,17 @@ function knownValues(): Record<string, unknown> {
   };
 }
 
+it('names a field of the wrong type in the log, but not what it held', async () => {
+  const log = vi.spyOn(console, 'error').mockReturnValue();
+  const body = { activityId: 1, ticketRowIds: [1, { code: '1234' }], reason: '' };
+  expect((await backEnd.as(Who.LIN, 'applyRefund', body as never)).errorCode).toBe(50000);
+  expect(log.mock.calls).toEqual([['applyRefund: ticketRowIds.1 should be a number.']]);
+  log.mockRestore();
+});
+
 it('answers any input in words or soundly, and goes on as before', async () => {
+  // Each odd value is named there.
+  vi.spyOn(console, 'error').mockReturnValue();
   const names = (Object.keys(handlers) as EndpointName[]).filter((name) => !ending.includes(name));
   const token = await backEnd.tokenOf(Who.ZHOU);
   const known = knownValues();
