@@ -18,6 +18,9 @@ const noteOf = ({ isStartDate, isFinishDate }: ActivityInnerInfo['applyChartData
   return isFinishDate ? '活动结束日' : '';
 };
 
+/** The first day's note runs to the right, or it would lie on the numbers of the axis. */
+const besideAxis = { align: 'left', offset: [-4, 0], rich: { value: { fontSize: 12, align: 'left' } } };
+
 /** The sign-ups of each day, along which the finger moves. */
 export const applyOption = ({ applyChartData }: Partial<ActivityInnerInfo>): ChartOption => ({
   dataZoom: [{ type: 'inside', throttle: '50', minValueSpan: 6, start: 1, end: 50, zoomLock: true }],
@@ -48,7 +51,7 @@ export const applyOption = ({ applyChartData }: Partial<ActivityInnerInfo>): Cha
         applyChartData?.map((day) => ({
           name: day.name,
           value: day.value,
-          label: { formatter: `{value|{c}}\n{name|${noteOf(day)}}` },
+          label: { formatter: `{value|{c}}\n{name|${noteOf(day)}}`, ...(day.isStartDate && besideAxis) },
         })) ?? [],
       lineStyle: { color: GREEN, width: 1 },
       areaStyle: {
