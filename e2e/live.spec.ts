@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { Club, Who } from '../server/seed/names';
 import { expect, storedText, test } from './fixtures';
+import { look } from './screen';
 
 // Without it the home page asks for it first.
 test.use({ permissions: ['notifications'] });
@@ -44,22 +45,16 @@ test('a notification leads its reader to the chats, and one for a community to t
   });
   await backEnd.signIn(page, OWNER);
   await expect(page.getByText('我的', { exact: true })).toBeVisible();
-  const look = (visibilityState: 'hidden' | 'visible') =>
-    page.evaluate((state) => {
-      Object.defineProperty(document, 'hidden', { value: state === 'hidden', configurable: true });
-      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, visibilityState);
   // The push service hears of the user a while after its code has come.
   await page.waitForLoadState('networkidle');
   await page.clock.runFor(21_000);
   const openNotification = async (room: string, text: string) => {
     await page.evaluate(() => Reflect.deleteProperty(window, 'shown'));
-    await Promise.all([page.waitForResponse(/_dev\/outbox/), look('hidden')]);
+    await Promise.all([page.waitForResponse(/_dev\/outbox/), look(page, 'hidden')]);
     await backEnd.sendMessage(MEMBER, room, text);
     await page.clock.runFor(5000);
     await tapNotification(page);
-    await look('visible');
+    await look(page, 'visible');
     await page.clock.runFor(1000);
   };
 

@@ -36,15 +36,13 @@ test('a stranger meets somebody by their new name, becomes a friend, gives a rem
 
   const xin = await anotherPhone(XIN);
   await search(xin, NEW_NAME);
-  const found = xin.getByRole('button', { name: NEW_NAME }).filter({ visible: true }).first();
-  await found.click();
+  await xin.getByRole('button', { name: NEW_NAME }).filter({ visible: true }).first().click();
   await press(xin, '加好友');
   await expect(xin.getByText('金牛座').last()).toBeVisible();
   await expect(xin.getByRole('button', { name: '等待验证' })).toBeDisabled();
 
   await backEnd.as(LIN, 'agreeFriendShipApply', { userId: XIN, followedFlag: true, delFlag: false });
-  await press(xin, '返回');
-  await found.click();
+  // The open page follows.
   await press(xin, '给TA备注');
   await xin.getByPlaceholder('请输入备注名').fill('山友小满');
   await press(xin, '完成');

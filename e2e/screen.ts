@@ -16,6 +16,14 @@ export const buttons = (page: Page, name: Name) =>
 export const button = (page: Page, name: Name) => buttons(page, name).last();
 export const press = (page: Page, name: Name) => button(page, name).click();
 
+/** The user turns to another window or app, or comes back. */
+export const look = (page: Page, visibilityState: 'hidden' | 'visible') =>
+  page.evaluate((state) => {
+    Object.defineProperty(document, 'hidden', { value: state === 'hidden', configurable: true });
+    Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, visibilityState);
+
 /** Looks for something on the home page, up to its results. */
 export async function search(page: Page, word: string) {
   await page.getByLabel('搜索').click();

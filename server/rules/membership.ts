@@ -130,6 +130,7 @@ export function decideApply(community: Community, applicant: User, isAgreed: boo
 export function endReviews({ communityId }: Community) {
   for (const apply of tables.followApplies.where({ communityId, applyStatus: ApplyState.PENDING }))
     tables.followApplies.change(apply, { applyStatus: ApplyState.INVALID });
+  tellColleagues(communityId);
 }
 
 // Staff may ask for what another one of them has done already, or what was done although its answer got lost. That is

@@ -47,6 +47,9 @@ function reviewAtom(): StoredAtom<DynamicReview> {
   );
 }
 
+const dynamicReviewAtom = reviewAtom();
+const dynamicReviewAtomB = reviewAtom();
+
 const signedInAtom = atom(storageService.token !== '');
 
 const heldToken = atom(storageService.token);
@@ -85,10 +88,13 @@ const heldType = atom(storageService.userType);
 const heldCommunity = atom(storageService.currentCommunityInfoToB);
 
 /** Pages change sides only once the store has the new side's token; of several choices the newest holds. */
-const showStoredSide = atom(null, (_get, set) => {
+const showStoredSide = atom(null, (get, set) => {
   if (storageService.isSwitching || storageService.token === '') return;
   set(heldType, storageService.userType);
-  set(heldCommunity, storageService.currentCommunityInfoToB);
+  const community = storageService.currentCommunityInfoToB;
+  // The post was written in the former community's name.
+  if (community?.communityId !== get(heldCommunity)?.communityId) set(dynamicReviewAtomB, noReview);
+  set(heldCommunity, community);
   set(readLists);
 });
 
@@ -122,9 +128,6 @@ const counters = {
   followAtom_B: counter(),
   jointAtom_B: counter(),
 };
-
-const dynamicReviewAtom = reviewAtom();
-const dynamicReviewAtomB = reviewAtom();
 
 /** Brings back what the store holds now, and nothing of the person who was signed in before. */
 const freshSignIn = atom(null, (_get, set) => {

@@ -77,6 +77,24 @@ it('asks for the token of a community, and for the one of the user side', async 
   expect(raised).toEqual(['b3', 'c']);
 });
 
+it('leaves the review of a post behind with the community in whose name it was written', async () => {
+  const use = async (communityId: number) => {
+    const before = switches.length;
+    const chosen = set(CommunityToB, { communityId });
+    await switchRequested(before + 1);
+    await switches[before]?.answer(`b${communityId}`);
+    await chosen;
+  };
+  await set(UserType, 0);
+  await use(3);
+  const isInReview = () => get(globalAtoms.dynamicReviewAtomB).inReview;
+  set(globalAtoms.dynamicReviewAtomB, { inReview: true, result: 1, postId: 5 });
+  await set(CommunityToB, { communityId: 3, communityName: '新名字' });
+  expect(isInReview()).toBe(true);
+  await use(4);
+  expect(isInReview()).toBe(false);
+});
+
 it('switches nothing for the community in use or for none', async () => {
   await set(UserType, 0);
   const first = set(CommunityToB, { communityId: 3 });

@@ -30,6 +30,7 @@ export function useCommunityWatch() {
   useEffect(initSubscript, [initSubscript]);
   // What happened before isn't told any more.
   useEffect(() => eventBus.on('socketOpen', catchUp), [catchUp]);
+  useEffect(() => eventBus.on('changedByOthers', catchUp), [catchUp]);
   // A notice can tell that the community may take money now.
   useSocket<{ messageType: number }>({
     type: ['TYPE_ADVICE'],

@@ -5,6 +5,7 @@ import { useLoading } from '@/components/overlays/useLoading';
 import { useRequest } from '@/components/overlays/useRequest';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useOnReturn } from '@/hooks/useOnReturn';
 import { useSocket } from '@/hooks/useSocket';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
@@ -86,6 +87,7 @@ export function useOrder(opened: OrderSimple, { hasTabs }: Options) {
     [loadingHide, dialogHide],
   );
 
+  const noteLoad = useOnReturn(() => void (joinGroupId && getOrderTabs(true)));
   const getOrderInfo = useMemoizedFn(async (tabCode: number, isQuiet = !hasTabs) => {
     const thisLoad = ++lastLoad.current;
     if (!isQuiet) loadingShow();
@@ -108,6 +110,7 @@ export function useOrder(opened: OrderSimple, { hasTabs }: Options) {
   /** The tab that the user has opened stays, as long as the order has it. */
   const getOrderTabs = useMemoizedFn(async (isQuiet?: boolean) => {
     const thisLoad = ++lastLoad.current;
+    noteLoad();
     if (hasTabs && !isQuiet) loadingShow();
     const reply = await apiCatalogue.orderStatusTabList({ joinGroupId, ticketFolderTab });
     if (thisLoad !== lastLoad.current) return;
@@ -141,8 +144,6 @@ export function useOrder(opened: OrderSimple, { hasTabs }: Options) {
     // The insurer has answered.
     type: ['TYPE_INTERNAL'],
     onmessage: () => void (joinGroupId && getOrderInfo(topMenuType)),
-    // A ticket may have been checked in while the phone couldn't hear of it.
-    onreconnection: () => void (joinGroupId && getOrderTabs(true)),
   });
 
   const handleRefundTickets = useMemoizedFn(async (ticketRowIds: number[]) => {

@@ -11,7 +11,7 @@ import { InforMationTab } from './InforMationTab';
 /** What the community was told and written. */
 export function Message() {
   const { communityId } = useCurrentCommunity();
-  // What colleagues have decided meanwhile isn't told.
+  // Some applications end without anybody's decision, which isn't told.
   useFocusEffect(useMemoizedFn(() => void loadPending(communityId)));
   return (
     <Container hasHeader={false} backgroundColor={colors.ground}>

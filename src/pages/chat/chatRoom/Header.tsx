@@ -55,7 +55,7 @@ export function UserHeader({ userInfo, toChatManagement }: { userInfo: UserCard;
     await load();
   };
 
-  const name = card?.remarkName || userNick;
+  const name = card?.remarkName || card?.userNick || userNick;
   return (
     <>
       <Pressable role="button" aria-label={`${name}的聊天设置`} onPress={toChatManagement}>

@@ -6,7 +6,15 @@ import { eventBus } from '@/services/eventBus';
 import { storageService } from '@/services/storage/storageService';
 import { uploadFiles } from '@/services/upload';
 import type { ChatMessageInfo, UserCard } from '@/shared/api/types';
-import { confirmSent, renewWriters, sendAgain, sendMedia, sendText } from './conversation';
+import {
+  confirmSent,
+  renewCommunity,
+  renewShares,
+  renewWriters,
+  sendAgain,
+  sendMedia,
+  sendText,
+} from './conversation';
 import { menuItems } from './menuItems';
 import { resendBody } from './resendBody';
 
@@ -16,7 +24,7 @@ vi.mock('@/services/upload', async (original) => ({
 }));
 vi.mock('@/services/api', async (original) => ({
   ...(await original<object>()),
-  apiCatalogue: { sendChatMeessage: vi.fn(), checkSendStatus: vi.fn() },
+  apiCatalogue: { sendChatMeessage: vi.fn(), checkSendStatus: vi.fn(), getShareInfo: vi.fn() },
 }));
 
 const [SENT, SENDING, FAILED, DIVIDER] = [1, 99, 100, 6];
@@ -175,4 +183,41 @@ it.each<[string, Partial<ChatMessageInfo>, string[]]>([
   ['a picture of somebody else', { userId: 9, messageContentType: 1 }, []],
 ])('offers for %s what can be done with it', (_name, fields, texts) => {
   expect(menuItems(stored('a', fields)).map(({ text }) => text)).toEqual(texts);
+});
+
+it('shows a shared activity where it takes place now, and keeps what can no longer be had', async () => {
+  const ask = vi.mocked(apiCatalogue.getShareInfo);
+  const ACTIVITY = 5;
+  const card = (activityId: number) => ({
+    messageContentType: ACTIVITY,
+    share: { activityId, activityMeetLocation: '梧桐山' },
+  });
+  chatStorageService.putMessages(ROOM, [stored('moved', card(1)), stored('gone', card(2)), stored('text')]);
+  ask.mockImplementation(async (query) =>
+    query?.shareId === 1
+      ? { errorCode: 10000, msg: '', data: { activityId: 1, activityMeetLocation: '深圳湾' } }
+      : { errorCode: 50000, msg: '内容已不存在', data: undefined as never },
+  );
+  await renewShares(room());
+  const placeIn = (uuid: string) => chatStorageService.findMessage(ROOM, uuid)?.share?.activityMeetLocation;
+  expect([placeIn('moved'), placeIn('gone')]).toEqual(['深圳湾', '梧桐山']);
+  expect(ask).toHaveBeenCalledTimes(2);
+});
+
+it('shows a community in its chat under the name that it has now', async () => {
+  const roomId = 'room_0_3_7_B';
+  const communityInfo = {
+    communityId: 3,
+    communityName: '山野',
+    communityProfilePictureUrl: 'a.png',
+    officalCommunityFlag: true,
+  };
+  const chat = () => chatStorageService.getChatRoom(roomId) as ChatRoomData;
+  chatStorageService.creatChatRoom({ roomId, chatType: 0, userInfo: null, communityInfo });
+  chatStorageService.putMessages(roomId, [stored('a', { isMe: false, userId: 2, userNick: '山野' })]);
+  const now = { ...communityInfo, communityName: '山海', activityNum: 4 };
+  vi.mocked(apiCatalogue.getShareInfo).mockResolvedValue({ errorCode: 10000, msg: '', data: now });
+  await renewCommunity(chat());
+  expect(chat().communityInfo).toEqual({ ...communityInfo, communityName: '山海' });
+  expect(chat().messages[0]?.userNick).toBe('山海');
 });

@@ -1,5 +1,9 @@
+import { pick } from 'es-toolkit/object';
+import { isEqual } from 'es-toolkit/predicate';
 import type { MediaPickResult, PickedMedia } from '@/components/media/MediaPicker/types';
 import { apiCatalogue, isOk } from '@/services/api';
+import { appStore } from '@/services/appStore';
+import { changeCards } from '@/services/chat/changeCards';
 import { assembleSendMessage, isAfterPause, timeDivider, writer } from '@/services/chat/chatMessages';
 import { parsingRoomId } from '@/services/chat/chatRooms';
 import { chatStorageService } from '@/services/chat/chatStorageService';
@@ -9,6 +13,7 @@ import { sendInOrder } from '@/services/chat/sendInOrder';
 import { signInState, UserType } from '@/services/storage/signInState';
 import { uploadFiles } from '@/services/upload';
 import {
+  type ChatCommunityCard,
   ChatFileStatus,
   type ChatMedia,
   type ChatMessageInfo,
@@ -16,11 +21,11 @@ import {
   MessageStatus,
   type SendMessageBody,
 } from '@/shared/api/types';
-import { resendBody } from './resendBody';
+import { resendBody, shareIdOf } from './resendBody';
 
 // What is on its way goes on without the page: nothing here belongs to one.
 
-const { PICTURE, VIDEO, TIME_DIVIDER } = MessageContentType;
+const { PICTURE, VIDEO, TIME_DIVIDER, ACTIVITY, COMMUNITY } = MessageContentType;
 
 /** Messages whose answer is still to come, and will mark them. */
 const underway = new Set<string>();
@@ -205,6 +210,41 @@ export function renewWriters({ roomId, userInfo, communityInfo, messages }: Chat
     return isOutdated ? [{ ...message, ...next }] : [];
   });
   if (changed.length > 0) chatStorageService.putMessages(roomId, changed);
+}
+
+async function shareNow(messageContentType: number, shareId: number) {
+  const reply = await apiCatalogue.getShareInfo({ messageContentType, shareId });
+  return isOk(reply) ? reply.data : undefined;
+}
+
+/** Shows shared activities and communities as they are now: one may have moved, or have another name. */
+export const renewShares = ({ roomId, messages }: ChatRoomData) =>
+  Promise.all(
+    messages.map(async (message) => {
+      const { uuid, messageContentType: kind, share: known } = message;
+      const shareId = shareIdOf(message);
+      if (!shareId || (kind !== ACTIVITY && kind !== COMMUNITY)) return;
+      const share = await shareNow(kind, shareId);
+      if (share && !isEqual(share, known)) changeMessage(roomId, uuid, { share });
+    }),
+  );
+
+const communityFields = [
+  'communityId',
+  'communityName',
+  'communityProfilePictureUrl',
+  'officalCommunityFlag',
+] as const satisfies (keyof ChatCommunityCard)[];
+
+/** Shows the community with which the user chats under the name and the picture that it has now. */
+export async function renewCommunity({ roomId, communityInfo }: ChatRoomData) {
+  const now = communityInfo && (await shareNow(COMMUNITY, communityInfo.communityId));
+  if (!now) return;
+  const card = pick(now, communityFields) as unknown as ChatCommunityCard;
+  if (isEqual(card, communityInfo)) return;
+  changeCards(roomId, () => ({ communityInfo: card }));
+  const room = appStore.get(chatStorageService.shownRoom(roomId));
+  if (room.messages) renewWriters(room as ChatRoomData);
 }
 
 /** The addresses of all pictures of the room, the oldest first. */

@@ -16,12 +16,16 @@ const shareIds: Record<number, string> = {
   [ARTICLE]: 'id',
 };
 
+/** What a message shares; nothing when that was gone already. */
+export const shareIdOf = ({ messageContentType, share }: ChatMessageInfo) =>
+  (share as Record<string, number> | null)?.[shareIds[messageContentType] ?? ''];
+
 /** What to send for a message that failed; nothing for a file that never left the phone. */
 export function resendBody(
   { roomId, chatType }: ChatRoomData,
   message: ChatMessageInfo,
 ): SendMessageBody | undefined {
-  const { uuid, messageContentType, messageContent, strangerMessage, media, share } = message;
+  const { uuid, messageContentType, messageContent, strangerMessage, media } = message;
   const common = { uuid, roomId, messageContentType, messageContent, strangerMessage };
   const written = { ...common, chatType, isCommunityMsg: 0 };
   if (messageContentType === TEXT) return written;
@@ -38,7 +42,7 @@ export function resendBody(
       fileUrl,
     };
   }
-  const shareId = (share as Record<string, number> | null)?.[shareIds[messageContentType] ?? ''];
+  const shareId = shareIdOf(message);
   if (!shareId) return undefined;
   return { ...common, chatType: message.chatType, isCommunityMsg: message.isCommunityMsg, shareId };
 }

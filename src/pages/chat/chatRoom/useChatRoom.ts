@@ -8,6 +8,7 @@ import { usePreviewImages } from '@/components/media/usePreviewImages';
 import { useVideo } from '@/components/media/useVideo';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useGetUserInfo } from '@/hooks/useGetUserInfo';
+import { useOnReturn } from '@/hooks/useOnReturn';
 import { appState } from '@/platform/appState';
 import { clipboard } from '@/platform/clipboard';
 import { appStore } from '@/services/appStore';
@@ -24,6 +25,8 @@ import {
   confirmSent,
   picturesOf,
   recall,
+  renewCommunity,
+  renewShares,
   renewWriters,
   sendAgain,
   sendMedia,
@@ -92,10 +95,21 @@ export function useChatRoom(roomId: string) {
     if (room) renewWriters(room);
   }, [latestRoom, userInfo]);
 
+  /** What is shown of others may have changed since it was stored, and again while somebody looks at it. */
+  const renewOthers = useMemoizedFn(() => {
+    noteLoad();
+    const room = latestRoom();
+    if (!room) return;
+    void renewShares(room);
+    void renewCommunity(room);
+  });
+  const noteLoad = useOnReturn(renewOthers);
+
   useEffect(() => {
     const timer = setTimeout(() => {
       const room = latestRoom();
       if (room) void confirmSent(room);
+      renewOthers();
     }, CONFIRM_DELAY_MS);
 
     const tellChatList = () => {
@@ -110,7 +124,7 @@ export function useChatRoom(roomId: string) {
       stopWatching();
       tellChatList();
     };
-  }, [roomId, latestRoom]);
+  }, [roomId, latestRoom, renewOthers]);
 
   /** Brings more of the past into view. */
   const showOlder = useMemoizedFn(() => {
@@ -121,6 +135,7 @@ export function useChatRoom(roomId: string) {
     const older = { ...room, messages: room.messages.slice(known) };
     renewWriters(older);
     void confirmSent(older);
+    void renewShares(older);
   });
 
   const scrollToBottom = useMemoizedFn(() => {

@@ -2,6 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useCNoticeSetting } from '@/components/notices/useCNoticeSetting';
 import { useNoticeCards } from '@/components/notices/useNoticeCards';
+import { useAppState } from '@/hooks/useAppState';
 import { useGetUserInfo } from '@/hooks/useGetUserInfo';
 import { useWhenDrawn } from '@/hooks/useWhenDrawn';
 import { notificationPermissions } from '@/services/location';
@@ -32,6 +33,8 @@ function Services() {
   return null;
 }
 
+const today = () => new Date().toDateString();
+
 /** They begin once the feed has been drawn. */
 const HomeServices = () => useWhenDrawn() && <Services />;
 
@@ -41,12 +44,15 @@ export default function Home() {
   const { locations, ...location } = useHomeLocation();
   const context = useMemo(() => ({ locations }), [locations]);
   const [attempt, setAttempt] = useState(0);
+  // Whoever comes back on another day would find among what is to come what is over.
+  const [day, setDay] = useState(today);
+  useAppState({ onActive: () => setDay(today()) });
 
   return (
     <LocationContext.Provider value={context}>
       <View style={styles.page}>
         <HomeHeader city={locations?.city} locations={locations} {...location} />
-        {isDrawn && <HomeFeed key={attempt} retry={() => setAttempt(attempt + 1)} />}
+        {isDrawn && <HomeFeed key={`${day} ${attempt}`} retry={() => setAttempt(attempt + 1)} />}
         {isDrawn && <HomeServices />}
       </View>
     </LocationContext.Provider>

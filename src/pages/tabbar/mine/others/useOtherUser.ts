@@ -1,27 +1,19 @@
 import { useMemoizedFn } from 'ahooks';
-import { useEffect, useState } from 'react';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
-import { apiCatalogue, isOk } from '@/services/api';
+import { useRecord } from '@/hooks/useRecord';
+import { apiCatalogue } from '@/services/api';
 import { FriendRelation, type OtherUserInfo } from '@/shared/api/types';
 
 /** Another user as the signed-in one sees them, and what there can be between the two. */
 export function useOtherUser(userId: number) {
-  const [user, setUser] = useState<OtherUserInfo>();
-  const [hasFailed, setHasFailed] = useState(false);
+  const { data: user, hasFailed, load, replace } = useRecord(() => apiCatalogue.getOtherUserInfo({ userId }));
   const { toast } = useToast();
   const { request } = useRequest();
   const { dialogShow, dialogHide } = useDialog();
 
-  const load = useMemoizedFn(async () => {
-    setHasFailed(false);
-    const reply = await apiCatalogue.getOtherUserInfo({ userId });
-    if (isOk(reply)) setUser(reply.data);
-    else setHasFailed(true);
-  });
-  useEffect(() => void load(), [load]);
-  const change = (fields: Partial<OtherUserInfo>) => setUser((known) => known && { ...known, ...fields });
+  const change = useMemoizedFn((fields: Partial<OtherUserInfo>) => user && replace({ ...user, ...fields }));
 
   const addFriend = async () => {
     if (await request(() => apiCatalogue.addFriend({ userId }), { say: toast })) {
@@ -62,5 +54,5 @@ export function useOtherUser(userId: number) {
     });
   };
 
-  return { user, hasFailed: hasFailed && !user, load, change, addFriend, askToEndFriendship };
+  return { user, hasFailed, load, change, addFriend, askToEndFriendship };
 }
