@@ -25,7 +25,7 @@ interface RefundTicketModalProps {
   joinGroupId: string;
   /** When given, the user hears before giving tickets up that the fee doesn't come back. */
   activityId?: number;
-  refund(ticketRowIds: number[]): void;
+  refund(ticketRowIds: number[], joinGroupId: string): void;
   appeal(ticketRowIds: number[]): void;
 }
 
@@ -62,6 +62,8 @@ export function RefundTicketModal({ ref, joinGroupId, activityId, refund, appeal
   const [pending, setPending] = useState<ComponentProps<typeof RecordState>>();
   /** Replies for a sheet that has been closed or opened again since come too late. */
   const opening = useRef(0);
+  /** The order whose tickets are listed. */
+  const listed = useRef(joinGroupId);
   const choice = refundChoice(tickets, mode);
   const isAllSelected = !pending && choice.isAllSelected;
 
@@ -80,6 +82,7 @@ export function RefundTicketModal({ ref, joinGroupId, activityId, refund, appeal
 
   const open: RefundTicketModalHandle['open'] = async ({ menuType, joinGroupId: shown = joinGroupId }) => {
     const thisOpening = ++opening.current;
+    listed.current = shown;
     const load = async () => open({ menuType, joinGroupId: shown });
     setTickets([]);
     setPending({ hasFailed: false, load });
@@ -116,7 +119,7 @@ export function RefundTicketModal({ ref, joinGroupId, activityId, refund, appeal
       if (isOk(reply) && !reply.data) {
         const confirmed = () => {
           close();
-          refund(toGiveUp);
+          refund(toGiveUp, listed.current);
         };
         return ask(confirmed, {
           title: '提示',
@@ -126,7 +129,9 @@ export function RefundTicketModal({ ref, joinGroupId, activityId, refund, appeal
       }
     }
     close();
-    ask(() => refund(toGiveUp), { title: count > 1 ? '确定放弃这些票吗？' : '确定放弃该张票吗？' });
+    ask(() => refund(toGiveUp, listed.current), {
+      title: count > 1 ? '确定放弃这些票吗？' : '确定放弃该张票吗？',
+    });
   };
 
   const confirm = () => {

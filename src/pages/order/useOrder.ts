@@ -19,6 +19,7 @@ import type {
 import { OrderStatus, OrderType } from './enums';
 import type { InsuranceLaunchOptions } from './insurance/useInsurance';
 import { emitUpdateOrderList } from './orderEvents';
+import { useGiveUpTickets } from './useGiveUpTickets';
 import { useOrganiserContact } from './useOrganiserContact';
 
 export interface OrderSimple {
@@ -146,11 +147,11 @@ export function useOrder(opened: OrderSimple, { hasTabs }: Options) {
     onmessage: () => void (joinGroupId && getOrderInfo(topMenuType)),
   });
 
-  const handleRefundTickets = useMemoizedFn(async (ticketRowIds: number[]) => {
-    if (ticketRowIds.length === 0) return;
-    if (await request(() => apiCatalogue.refundTicket({ activityId, ticketRowIds }))) toast('退票成功');
-    emitUpdateOrderList();
-  });
+  const giveUpTickets = useGiveUpTickets();
+  /** The page may list several orders for the activity. */
+  const handleRefundTickets = useMemoizedFn((ticketRowIds: number[], ofOrder: string) =>
+    giveUpTickets({ activityId, joinGroupId: ofOrder, ticketRowIds }),
+  );
 
   /** `done` runs once the user has left the waiting list. */
   const handleExitWaiting = useMemoizedFn((done: () => void) =>

@@ -4,15 +4,14 @@ import { useEffect, useRef, useState } from 'react';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
-import { useRequest } from '@/components/overlays/useRequest';
 import { px } from '@/fe-design/px';
 import { apiCatalogue } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
 import { serviceInfoOf } from '@/services/serviceInfo';
 import { FeeMode, type TicketFolderOrder } from '@/shared/api/types';
 import { OrderStatus, OrderType } from '../enums';
-import { emitUpdateOrderList } from '../orderEvents';
 import { RefundTicketModal, type RefundTicketModalHandle } from '../RefundTicketModal';
+import { useGiveUpTickets } from '../useGiveUpTickets';
 import { OrderCell } from './OrderCell';
 
 interface OrderListProps {
@@ -26,7 +25,7 @@ const PAGE_SIZE = 10;
 /** One tab of the ticket folder. */
 export function OrderList({ tab, scene }: OrderListProps) {
   const navigation = useNavigation();
-  const { request } = useRequest();
+  const giveUpTickets = useGiveUpTickets();
   const sheet = useRef<RefundTicketModalHandle>(null);
   const [refunded, setRefunded] = useState<TicketFolderOrder>();
   const { listProps, refreshing, onRefresh, onUpdate } = useRefreshService<
@@ -60,14 +59,6 @@ export function OrderList({ tab, scene }: OrderListProps) {
     navigation.navigate(page, { joinGroupId, activityId, ticketFolderTab: tab });
   });
 
-  const giveUp = async (ticketRowIds: number[]) => {
-    if (!refunded || ticketRowIds.length === 0) return;
-    const { activityId } = refunded;
-    await request(() => apiCatalogue.refundTicket({ activityId, ticketRowIds }));
-    // The order may stand in another tab now.
-    emitUpdateOrderList();
-  };
-
   return (
     <>
       <RecyclerFlatList
@@ -95,7 +86,9 @@ export function OrderList({ tab, scene }: OrderListProps) {
         ref={sheet}
         activityId={refunded?.activityId}
         joinGroupId={refunded?.joinGroupId ?? ''}
-        refund={(ticketRowIds) => void giveUp(ticketRowIds)}
+        refund={(ticketRowIds, joinGroupId) =>
+          void giveUpTickets({ activityId: refunded?.activityId ?? 0, joinGroupId, ticketRowIds })
+        }
         appeal={(ticketRowIds) =>
           navigation.navigate('OrderRefundPage', { activityId: refunded?.activityId ?? 0, ticketRowIds })
         }
