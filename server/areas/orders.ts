@@ -298,10 +298,10 @@ export const orders: Handlers<
     }
     // The phone may not have heard the first answer.
     if (purchase.state !== UNPAID) return { isPassVerify: true };
-    activityToJoin(caller, purchase.activityId);
     refuseIf(Date.now() > purchase.createOrderDate + PAY_MS, '订单已超时取消，请重新报名');
-    refuseIfMoved(activityFor(purchase), read);
-    const wrong = wrongAnswer(groupOf(activityFor(purchase)).customQuestions, customQuestionParam);
+    const activity = activityToJoin(caller, purchase.activityId);
+    refuseIfMoved(activity, read);
+    const wrong = wrongAnswer(groupOf(activity).customQuestions, customQuestionParam);
     if (wrong)
       return { isPassVerify: false, customQuestionErrorMsg: wrong.msg, questionId: wrong.questionId };
     tables.purchases.change(purchase, { answers: customQuestionParam });
