@@ -20,7 +20,7 @@ const { TO_USE, USED } = TicketState;
 const PAID = '大梅沙海边露营';
 const [RUNS, STEPS] = [5, 200];
 /** How many kinds of things can happen below. */
-const DEEDS = 10;
+const DEEDS = 11;
 
 const backEnd = await BackEnd.forTests();
 
@@ -122,6 +122,12 @@ async function play(run: number): Promise<Set<string>> {
       return backEnd.as(waiting?.userId ?? ZHOU, 'quitWaiting', { activityId });
     },
     remove: (userId: number) => backEnd.as(ZHOU, 'kickOut', { activityId, userId }),
+    bar: (userId: number) => {
+      const communityId = Club.HIKE;
+      if (upTo(2) === 0) return backEnd.as(ZHOU, 'delBlacklistMember', { communityId, userId });
+      const ban = { blackAuth: 1, blackDayNum: '1', blackInfinityTime: true };
+      return backEnd.as(ZHOU, 'addBlacklistMember', { communityId, userId, ...ban });
+    },
     changeNumber: () =>
       edit((_record, _session, ticket) => {
         const sold = tables.tickets.where({ ticketId: ticket.ticketId, state: TO_USE }).length;

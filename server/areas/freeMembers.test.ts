@@ -3,7 +3,7 @@
 import { expect, it } from 'vitest';
 import { tables } from '../base/store';
 import { activityNamed } from '../seed/activities';
-import { Who } from '../seed/names';
+import { Club, Who } from '../seed/names';
 import { otherIds } from '../seed/people';
 import { BackEnd } from '../test/backEnd';
 
@@ -26,4 +26,10 @@ it('offers free places to all of the chosen members or to none', async () => {
   expect((await offer(newcomer, deleted)).msg).toContain('该用户已注销');
   expect((await offer()).errorCode).toBe(REFUSED);
   expect((await offer(newcomer)).errorCode).toBe(OK);
+
+  // This one was barred since.
+  const ban = { blackAuth: 1, blackDayNum: '7', blackInfinityTime: false };
+  await backEnd.as(ZHOU, 'addBlacklistMember', { communityId: Club.HIKE, userId: newcomer, ...ban });
+  const accept = { activityId, ticketId, handleAction: true };
+  expect((await backEnd.as(newcomer, 'handleActivityFreeUserApply', accept)).errorCode).toBe(REFUSED);
 });

@@ -482,7 +482,8 @@ export const orders: Handlers<
   },
   getActivityInsuranceInfo: (caller, { joinGroupId }) => insuranceOf(purchaseOf(caller, joinGroupId)),
 
-  handleActivityFreeUserApply({ user }, { ticketId, handleAction }) {
+  handleActivityFreeUserApply(caller, { ticketId, handleAction }) {
+    const { user } = caller;
     const kind = tables.ticketKinds.find({ ticketId });
     const invite = tables.freeInvites.find({
       ticketId,
@@ -493,7 +494,7 @@ export const orders: Handlers<
     tables.freeInvites.change(invite, {
       messageStatus: handleAction ? InviteState.AGREED : InviteState.REFUSED,
     });
-    if (handleAction) giveFreePlace(kind, user);
+    if (handleAction) giveFreePlace(kind, user, activityToJoin(caller, kind.activityId));
   },
 };
 

@@ -174,9 +174,8 @@ function addTicket(
 }
 
 /** A place without a fee, given by the organiser. */
-export function giveFreePlace(kind: TicketKind, { userId }: User) {
+export function giveFreePlace(kind: TicketKind, { userId }: User, activity: Activity) {
   const { activityId, ticketId } = kind;
-  const activity = activityOf(activityId) as Activity;
   refuseOver(activity);
   refuseIf(placesLeft(kind) < 1, '该票种已没有名额');
   const id = newId();
