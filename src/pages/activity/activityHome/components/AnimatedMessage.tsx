@@ -40,22 +40,28 @@ function AnimatedMessageView<Message>({ messages, renderItem }: Props<Message>) 
   const place = useRef<TickerPlace>({ steps: 0, last: SLOTS - 1 });
   const [shown, setShown] = useState(place.current);
   const step = useSharedValue(0);
-  const height = useSharedValue(ROW * Math.min(messages.length, SHOWN));
-
+  const shownHeight = ROW * Math.min(messages.length, SHOWN);
+  const height = useSharedValue(shownHeight);
   useEffect(() => {
-    height.value = withTiming(ROW * Math.min(messages.length, SHOWN));
-    if (messages.length < SLOTS) return;
+    height.value = withTiming(shownHeight);
+  }, [shownHeight, height]);
 
+  const isRolling = messages.length >= SLOTS;
+  const count = useRef(messages.length);
+  count.current = messages.length;
+  // A message that comes doesn't start the second anew: in a lively discussion the rows would stand still.
+  useEffect(() => {
+    if (!isRolling) return;
     const timer = setInterval(() => {
       const { steps, last } = place.current;
-      const next = { steps: steps + 1, last: (last + 1) % messages.length };
+      const next = { steps: steps + 1, last: (last + 1) % count.current };
       place.current = next;
       step.value = withTiming(next.steps, undefined, (isDone) => {
         if (isDone) scheduleOnRN(setShown, next);
       });
     }, STEP_MS);
     return () => clearInterval(timer);
-  }, [messages, height, step]);
+  }, [isRolling, step]);
 
   const window = useAnimatedStyle(() => ({ height: height.value }));
   return (
