@@ -82,10 +82,12 @@ async function edit(backEnd: BackEnd, name: string, change: (record: ActivityPar
   if (errorCode !== SUCCESS) throw new Error(`the edit was refused: ${msg}`);
 }
 
-const endLater = ({ activityTimesInfo }: ActivityParamModel) => {
-  for (const session of activityTimesInfo)
-    session.activityFinishTimeStr = session.activityFinishTimeStr.replace(/..$/, '59');
-};
+const endAtMinute =
+  (minute: string) =>
+  ({ activityTimesInfo }: ActivityParamModel) => {
+    for (const session of activityTimesInfo)
+      session.activityFinishTimeStr = session.activityFinishTimeStr.replace(/..$/, minute);
+  };
 
 test('two invited tickets: a form, a cancelled payment, a second try, and codes that a scanner reads', async ({
   page,
@@ -156,7 +158,7 @@ test('a sign-up that is open follows its organiser: another time, and a question
   await expect(seen(page, '订单信息')).toBeVisible();
 
   await edit(backEnd, '大梅沙海边露营', (record) => {
-    endLater(record);
+    endAtMinute('59')(record);
     record.customQuestion = [
       { type: QuestionType.TEXT, title: '紧急联系人', option: [{ id: 0, content: '', selected: false }] },
     ];
@@ -192,10 +194,14 @@ test('whoever comes too late for the last tickets sees it at once, and takes oth
   await expect(page.getByText('x1')).toBeVisible();
 });
 
-async function openOrder(page: Page, name: string) {
+async function openFolder(page: Page) {
   await page.getByRole('tab', { name: '我的' }).click();
   await page.getByRole('button', { name: '菜单' }).click();
   await page.getByRole('button', { name: '我的票夹' }).click();
+}
+
+async function openOrder(page: Page, name: string) {
+  await openFolder(page);
   const order = page.getByRole('link', { name }).filter({ hasText: '张' });
   await expect(
     page
@@ -223,6 +229,26 @@ async function checkIn(page: Page, backEnd: BackEnd, name: string) {
   await backEnd.as(ORGANISER, 'checkTicket', { activityId, communityId: 0, qrCode, isForceCheck: false });
   return activityId;
 }
+
+test('a moved session shows at once in the ticket folder, in the order and on the page of the activity', async ({
+  page,
+  backEnd,
+}) => {
+  const RUN = '羊台山越野训练';
+  await backEnd.signIn(page, LIN);
+  await openFolder(page);
+  await expect(seen(page, /07:00-12:00/)).toBeVisible();
+  await edit(backEnd, RUN, endAtMinute('10'));
+  await expect(seen(page, /07:00-12:10/)).toBeVisible();
+  await seen(page, /07:00-12:10/).click();
+  await expect(seen(page, '活动主页')).toBeVisible();
+  await edit(backEnd, RUN, endAtMinute('20'));
+  await expect(seen(page, /07:00-12:20/)).toBeVisible();
+  await seen(page, '活动主页').click();
+  await expect(button(page, '查看地图')).toBeVisible();
+  await edit(backEnd, RUN, endAtMinute('30'));
+  await expect(seen(page, /07:00-12:30/)).toBeVisible();
+});
 
 test('one of two tickets shows at once that it was checked in, and the other one is given up', async ({
   page,

@@ -1,4 +1,3 @@
-import { useMemoizedFn } from 'ahooks';
 import { useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ActivityCell } from '@/components/cells/ActivityCell';
@@ -12,6 +11,7 @@ import { ActivityShareBoard, type ActivityShareHandle } from '@/components/share
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import type { PageProps } from '@/navigation/types';
+import { useToActivity } from '@/pages/activity/activityHome/useToActivity';
 import { apiCatalogue } from '@/services/api';
 import type { ActivityListItem } from '@/shared/api/types';
 import { CalendarDateModal } from './CalendarDateModal';
@@ -23,7 +23,7 @@ const PAGE_SIZE = 10;
 const DEFAULT_CITY = '深圳市';
 
 /** What takes place in a city on the days that the user chooses. */
-export default function ActivityCalendarPage({ route, navigation }: PageProps<Params>) {
+export default function ActivityCalendarPage({ route }: PageProps<Params>) {
   const { dates, dateModal } = useCalendar();
   const [dateStr, setDateStr] = useState(dates[0]?.dateStr ?? '');
   const shareBoard = useRef<ActivityShareHandle>(null);
@@ -35,13 +35,7 @@ export default function ActivityCalendarPage({ route, navigation }: PageProps<Pa
     tellsRefusals: true,
   });
   const collect = useCollect(setData);
-  const open = useMemoizedFn(({ activityId, communityId, isMultiple }: ActivityListItem) =>
-    navigation.navigate('ActivityHome', {
-      activityId,
-      communityId: communityId || 0,
-      isMultiple: !!isMultiple,
-    }),
-  );
+  const toActivity = useToActivity();
 
   // Another choice draws the strip anew.
   const rows = useMemo(() => [{ type: ViewTypes.HEADER, dateStr }, ...data], [data, dateStr]);
@@ -67,7 +61,7 @@ export default function ActivityCalendarPage({ route, navigation }: PageProps<Pa
             <ActivityCell
               type={1}
               activityInfo={item as unknown as ActivityListItem}
-              toActivity={open}
+              toActivity={toActivity}
               collect={collect}
               share={(activity) => shareBoard.current?.share(activity)}
             />

@@ -1,4 +1,4 @@
-import { StackActions, useIsFocused, useNavigation } from '@react-navigation/native';
+import { useIsFocused } from '@react-navigation/native';
 import { useContext, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ActivityCell } from '@/components/cells/ActivityCell';
@@ -10,14 +10,13 @@ import { useRefreshService } from '@/components/list/useRefreshService';
 import { useHomeHeader } from '@/components/page/useHomeHeader';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { useSinglePress } from '@/hooks/useSinglePress';
+import { useToActivity } from '@/pages/activity/activityHome/useToActivity';
 import { apiCatalogue } from '@/services/api';
 import type { ActivityListItem } from '@/shared/api/types';
 import { LocationView } from './LocationView';
 import { BY_DISTANCE, MyContext } from './moreContext';
 
 const PAGE_SIZE = 10;
-const PRESS_PAUSE_MS = 500;
 const WAITING_ROWS = 8;
 const header = { type: ViewTypes.HEADER } as const;
 
@@ -33,7 +32,6 @@ const DataPlaceholder = () => <Placeholder width={px(345)} height={px(140)} shap
 
 /** The activities of one type. */
 export function ActivityScreen({ activityType }: { activityType: number }) {
-  const navigation = useNavigation();
   const isFocused = useIsFocused();
   const { orderType, locations, isLocationPermissions, handleShare } = useContext(MyContext);
   const { openPositionSetting } = useHomeHeader();
@@ -56,9 +54,7 @@ export function ActivityScreen({ activityType }: { activityType: number }) {
   });
   const collect = useCollect(setData);
   const rows = useMemo(() => [header, ...data], [data]);
-  const open = useSinglePress(({ activityId, communityId, isMultiple }: ActivityListItem) => {
-    navigation.dispatch(StackActions.push('ActivityHome', { activityId, communityId, isMultiple }));
-  }, PRESS_PAUSE_MS);
+  const toActivity = useToActivity();
 
   if (!isLocationPermissions && shownOrder === BY_DISTANCE)
     return <LocationView openLocationPermission={openPositionSetting} />;
@@ -77,7 +73,7 @@ export function ActivityScreen({ activityType }: { activityType: number }) {
             type={1}
             activityInfo={item as unknown as ActivityListItem}
             isShowDistanceStr={shownOrder === BY_DISTANCE}
-            toActivity={open}
+            toActivity={toActivity}
             collect={collect}
             share={handleShare}
           />

@@ -92,7 +92,7 @@ export function ActivityBody({ context, isPreview = false, membersAt, onIcon, ch
           <ForbiddenView Forbidden={isPreview}>
             <ActivityHeader updateTopbarScope={updateTopbarScope} />
           </ForbiddenView>
-          {isDrawn && (
+          {isDrawn && context.isLoaded && (
             <ForbiddenView Forbidden={isPreview}>
               <DiscussionProvider ref={discussion} activityId={context.activityId} hasCount={!isPreview}>
                 <ActivityInfo updateTopbarScope={updateTopbarScope} recommendations={recommendations} />

@@ -9,15 +9,13 @@ import { deviceWidth } from '@/fe-design/screen';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { serviceInfoOf } from '@/services/serviceInfo';
-import type { ActivityCommunityInfo, ActivityDetailInfo } from '@/shared/api/types';
+import { type ActivityCommunityInfo, type ActivityDetailInfo, ActivityStatus } from '@/shared/api/types';
 import { ActivityBody } from './ActivityBody';
 import { ActivityLoading } from './ActivityLoading';
 import { type ActivityHomeParams, useActivity } from './useActivity';
 import { useActivityContext } from './useActivityContext';
 
 export type Params = ActivityHomeParams;
-
-const DISSOLVED = 3;
 
 interface ShareProps {
   ref: Ref<ShareBoardHandle>;
@@ -47,7 +45,7 @@ export default function ActivityHome({ route, navigation }: PageProps<Params>) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: whenever a detail arrives, also that of another session.
   useEffect(() => {
-    if (activityInfo.activityStatus !== DISSOLVED) return;
+    if (activityInfo.activityStatus !== ActivityStatus.DISSOLVED) return;
     toastWarn('活动已解散');
     const communityId = route.params.communityId || activityInfo.communityId;
     navigation.dispatch(StackActions.replace('Community', { communityId }));

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StatusBar, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { LoadFailed } from '@/components/list/LoadFailed';
 import { LottieLoading } from '@/components/list/LottieLoading';
 import { Header } from '@/components/page/Header';
@@ -13,13 +13,22 @@ interface Props {
 /** An activity that comes sooner is shown at once, without something that flashes up before it. */
 const SLOW_MS = 200;
 
-/** Stands where an activity is about to appear, or where it didn't come. */
-export function ActivityLoading({ hasFailed, retry }: Props) {
+function useIsSlow() {
   const [isSlow, setIsSlow] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setIsSlow(true), SLOW_MS);
     return () => clearTimeout(timer);
   }, []);
+  return isSlow;
+}
+
+/** Stands below what is there already. */
+export const SlowLoading = ({ style }: { style: StyleProp<ViewStyle> }) =>
+  useIsSlow() ? <LottieLoading style={style} /> : null;
+
+/** Stands where an activity is about to appear, or where it didn't come. */
+export function ActivityLoading({ hasFailed, retry }: Props) {
+  const isSlow = useIsSlow();
   if (!isSlow) return <View style={styles.page} />;
   return (
     <View style={styles.page}>

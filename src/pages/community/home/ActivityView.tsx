@@ -1,4 +1,4 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
+import { useMemoizedFn } from 'ahooks';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ActivityCell } from '@/components/cells/ActivityCell';
@@ -10,7 +10,7 @@ import { ForbiddenView } from '@/components/page/ForbiddenView';
 import { ActivityShareBoard, type ActivityShareHandle } from '@/components/share/ActivityShareBoard';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
-import { useSinglePress } from '@/hooks/useSinglePress';
+import { useToActivity } from '@/pages/activity/activityHome/useToActivity';
 import { apiCatalogue } from '@/services/api';
 import type { ActivityListItem, LocationInfo, RequestOf } from '@/shared/api/types';
 import { SheetDrag } from './SheetDrag';
@@ -27,8 +27,6 @@ interface Props {
 
 type Page = { page: number; size: number };
 
-const PRESS_PAUSE_MS = 500;
-
 /** The list keeps rows of this type as they are, and draws no known one again for a further page. */
 async function loadActivities(request: NonNullable<RequestOf<'getCommunityActivityList'>> & Page) {
   const reply = await apiCatalogue.getCommunityActivityList(request);
@@ -37,7 +35,6 @@ async function loadActivities(request: NonNullable<RequestOf<'getCommunityActivi
 
 /** A community's activities. */
 export function ActivityView({ communityId, communityBlackStatus, location, isPreviewMode }: Props) {
-  const navigation = useNavigation();
   const { toastWarn } = useToast();
   const shareBoard = useRef<ActivityShareHandle>(null);
   const { listProps, setData } = useFlatList(
@@ -54,18 +51,12 @@ export function ActivityView({ communityId, communityBlackStatus, location, isPr
     ({ activityId }) => activityId,
   );
   const collect = useCollect(setData);
-  const open = useSinglePress((activity: ActivityListItem) => {
-    if (communityBlackStatus) return toastWarn('您已被该圈子设置了查看权限，无法查看或报名该活动。');
-    const { activityId, isMultiple } = activity;
-    navigation.dispatch(
-      StackActions.push('ActivityHome', {
-        activityId,
-        communityId: activity.communityId,
-        isMultiple,
-        uniteCommunityId: communityId,
-      }),
-    );
-  }, PRESS_PAUSE_MS);
+  const toActivity = useToActivity();
+  const open = useMemoizedFn((activity: ActivityListItem) =>
+    communityBlackStatus
+      ? toastWarn('您已被该圈子设置了查看权限，无法查看或报名该活动。')
+      : toActivity(activity, { uniteCommunityId: communityId }),
+  );
 
   return (
     <>

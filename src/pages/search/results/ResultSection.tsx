@@ -1,4 +1,3 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useCollect } from '@/components/cells/ActivityCell/useCollect';
@@ -7,9 +6,9 @@ import { ActivityShareBoard, type ActivityShareHandle } from '@/components/share
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import { useSinglePress } from '@/hooks/useSinglePress';
 import { Icon } from '@/icons/Icon';
-import type { ActivityListItem, DynamicInfo } from '@/shared/api/types';
+import { useToActivity } from '@/pages/activity/activityHome/useToActivity';
+import type { DynamicInfo } from '@/shared/api/types';
 import { SearchResultItem } from './SearchResultItem';
 import { type FoundSection, SEARCH_TYPE } from './search';
 import { useFollowed } from './useFollowed';
@@ -20,21 +19,14 @@ interface Props {
   showMore: () => void;
 }
 
-const PRESS_PAUSE_MS = 500;
-
 /** The first things found of one kind. */
 export function ResultSection({ section: { title, type, rows, hasMore }, searchWord, showMore }: Props) {
-  const navigation = useNavigation();
   const shareBoard = useRef<ActivityShareHandle>(null);
   const [datas, setDatas] = useState(rows);
   usePostChanges<DynamicInfo>((update) => setDatas((known) => update(known as DynamicInfo[])));
   useFollowed(setDatas);
   const collect = useCollect(setDatas);
-  const toActivity = useSinglePress(
-    ({ activityId, communityId, isMultiple }: ActivityListItem) =>
-      navigation.dispatch(StackActions.push('ActivityHome', { activityId, communityId, isMultiple })),
-    PRESS_PAUSE_MS,
-  );
+  const toActivity = useToActivity();
   return (
     <View style={styles.section}>
       <View style={styles.head}>

@@ -1,12 +1,10 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { ActivityCell } from '@/components/cells/ActivityCell';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import type { PagedList } from '@/components/list/useRefreshService';
 import { px } from '@/fe-design/px';
-import { useSinglePress } from '@/hooks/useSinglePress';
-import type { PageParams } from '@/navigation/params';
+import { useToActivity } from '@/pages/activity/activityHome/useToActivity';
 import type { ActivityListItem } from '@/shared/api/types';
 
 interface Props {
@@ -14,18 +12,6 @@ interface Props {
   emptyText: string;
   /** Shows the button that collects an activity. */
   collect?: (activity: ActivityListItem) => void;
-}
-
-const OPENS_EVERY_MS = 500;
-
-/** Opens an activity on a page of its own, once however often its row is tapped. */
-export function useToActivity() {
-  const navigation = useNavigation();
-  return useSinglePress(
-    ({ activityId, communityId, isMultiple }: PageParams['ActivityHome']) =>
-      navigation.dispatch(StackActions.push('ActivityHome', { activityId, communityId, isMultiple })),
-    OPENS_EVERY_MS,
-  );
 }
 
 /** What somebody collected or took part in, page by page. */

@@ -18,6 +18,7 @@ import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
 import { FeeMode } from '@/shared/api/types';
+import { SlowLoading } from '../ActivityLoading';
 import { useActivityHome } from '../context';
 import { ActivityMultiple } from './ActivityMultiple';
 import { CommunityPicture } from './CommunityPicture';
@@ -81,16 +82,10 @@ const CommunityCard = memo(function CommunityCard() {
   );
 });
 
-interface Props {
-  updateTopbarScope(index: number, height: number): void;
-}
-
-/** The poster, the facts, and who holds the activity. */
-export const ActivityHeader = memo(function ActivityHeader({ updateTopbarScope }: Props) {
+/** When and where it takes place, and who holds it. */
+function Facts() {
   const { activityInfo, isMultiple } = useActivityHome();
-  const { previewImagesShow } = usePreviewImages();
   const navigation = useNavigation();
-  const poster = activityInfo.activityPosterUrl?.split('?')[0];
   // Name and price decide; the rest may follow a moment later.
   const isDrawn = useWhenDrawn();
 
@@ -107,6 +102,69 @@ export const ActivityHeader = memo(function ActivityHeader({ updateTopbarScope }
     });
   };
 
+  return (
+    <>
+      {isMultiple && <ActivityMultiple />}
+      {!!activityInfo.activityBulletinContent && (
+        <View style={styles.bulletin}>
+          <NoticeBar
+            mode="link"
+            icon={<Icon name="$avtivity_icon_inform" size={px(16)} />}
+            text={activityInfo.activityBulletinContent}
+            animation
+            textStyle={styles.bulletinText}
+            contentBackground={styles.bulletinGround}
+            rightIcon="$avtivity_icon_orange-arrow"
+            onPress={() =>
+              navigation.navigate('ActivityAnnouncement', { activityId: activityInfo.activityId ?? 0 })
+            }
+          />
+        </View>
+      )}
+      <View style={styles.line}>
+        <Icon name="avtivity_icon_time" size={px(16)} isRare />
+        <Text style={styles.lineText}>{activityInfo.activityTimeStr}</Text>
+      </View>
+      <Pressable role="button" aria-label="查看地图" onPress={showPlace}>
+        <LinearGradient
+          colors={['rgba(255, 255, 255, 0)', 'rgba(255, 255, 255, 0.08)']}
+          locations={[0.5, 1]}
+          start={{ x: 0, y: 0 }}
+          end={{ x: 1, y: 0 }}
+          style={styles.place}
+        >
+          <Icon name="avtivity_icon_distance" size={px(16)} isRare />
+          <View style={styles.placeTexts}>
+            <Text style={styles.lineText}>{activityInfo.activityMeetLocation}</Text>
+            <Text numberOfLines={1} style={styles.address}>
+              {activityInfo.activityMeetPoint}
+            </Text>
+          </View>
+          <Icon name="activity_icon_blue-location" size={px(24)} isRare />
+        </LinearGradient>
+      </Pressable>
+      {isDrawn && activityInfo.activityPaymentType !== FeeMode.FREE && (
+        <View style={styles.line}>
+          <Icon name="avtivity_icon_return-white" size={px(16)} color={RETURN_COLORS} />
+          <Text style={styles.lineText}>退款</Text>
+          <Icon name="avtivity_icon_no" size={px(12)} />
+          <Text style={styles.refund}>{activityInfo.activityRefundTypeStr}</Text>
+        </View>
+      )}
+      {isDrawn && <CommunityCard />}
+    </>
+  );
+}
+
+interface Props {
+  updateTopbarScope(index: number, height: number): void;
+}
+
+/** The poster, the facts, and who holds the activity. It begins with what the tapped card knew. */
+export const ActivityHeader = memo(function ActivityHeader({ updateTopbarScope }: Props) {
+  const { activityInfo, isLoaded } = useActivityHome();
+  const { previewImagesShow } = usePreviewImages();
+  const poster = activityInfo.activityPosterUrl?.split('?')[0];
   return (
     <>
       <Pressable
@@ -132,56 +190,9 @@ export const ActivityHeader = memo(function ActivityHeader({ updateTopbarScope }
         <View style={styles.typeLine}>
           {activityInfo.uniteActivity && <Picture source={jointIcon} style={styles.joint} />}
           <Text style={styles.type}># {activityInfo.activityTypeStr}</Text>
-          <Text style={styles.visitors}>{activityInfo.activityVisitorsNum}人看过</Text>
+          {isLoaded && <Text style={styles.visitors}>{activityInfo.activityVisitorsNum}人看过</Text>}
         </View>
-        {isMultiple && <ActivityMultiple />}
-        {!!activityInfo.activityBulletinContent && (
-          <View style={styles.bulletin}>
-            <NoticeBar
-              mode="link"
-              icon={<Icon name="$avtivity_icon_inform" size={px(16)} />}
-              text={activityInfo.activityBulletinContent}
-              animation
-              textStyle={styles.bulletinText}
-              contentBackground={styles.bulletinGround}
-              rightIcon="$avtivity_icon_orange-arrow"
-              onPress={() =>
-                navigation.navigate('ActivityAnnouncement', { activityId: activityInfo.activityId ?? 0 })
-              }
-            />
-          </View>
-        )}
-        <View style={styles.line}>
-          <Icon name="avtivity_icon_time" size={px(16)} isRare />
-          <Text style={styles.lineText}>{activityInfo.activityTimeStr}</Text>
-        </View>
-        <Pressable role="button" aria-label="查看地图" onPress={showPlace}>
-          <LinearGradient
-            colors={['rgba(255, 255, 255, 0)', 'rgba(255, 255, 255, 0.08)']}
-            locations={[0.5, 1]}
-            start={{ x: 0, y: 0 }}
-            end={{ x: 1, y: 0 }}
-            style={styles.place}
-          >
-            <Icon name="avtivity_icon_distance" size={px(16)} isRare />
-            <View style={styles.placeTexts}>
-              <Text style={styles.lineText}>{activityInfo.activityMeetLocation}</Text>
-              <Text numberOfLines={1} style={styles.address}>
-                {activityInfo.activityMeetPoint}
-              </Text>
-            </View>
-            <Icon name="activity_icon_blue-location" size={px(24)} isRare />
-          </LinearGradient>
-        </Pressable>
-        {isDrawn && activityInfo.activityPaymentType !== FeeMode.FREE && (
-          <View style={styles.line}>
-            <Icon name="avtivity_icon_return-white" size={px(16)} color={RETURN_COLORS} />
-            <Text style={styles.lineText}>退款</Text>
-            <Icon name="avtivity_icon_no" size={px(12)} />
-            <Text style={styles.refund}>{activityInfo.activityRefundTypeStr}</Text>
-          </View>
-        )}
-        {isDrawn && <CommunityCard />}
+        {isLoaded ? <Facts /> : <SlowLoading style={styles.loading} />}
       </View>
     </>
   );
@@ -211,6 +222,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: px(6),
   },
+  loading: { width: 'auto', height: px(200), backgroundColor: 'transparent' },
   joint: { width: px(47), height: px(15) },
   type: { ...textStyles.note, flex: 1 },
   visitors: textStyles.note,

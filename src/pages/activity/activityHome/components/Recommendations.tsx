@@ -1,4 +1,3 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
 import { debounce } from 'es-toolkit/function';
 import { memo, type Ref, useImperativeHandle, useMemo, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
@@ -10,10 +9,10 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { ossImageUrlCompress } from '@/services/upload';
-import type { ActivityListItem } from '@/shared/api/types';
 import { useActivityHome } from '../context';
-import { timeDelay } from '../useActivity';
+import { timeDelay } from '../opening';
 import { useRecommendations } from '../useRecommendations';
+import { useToActivity } from '../useToActivity';
 import { Section } from './Section';
 import { PICTURE_GROUND } from './styles';
 
@@ -32,7 +31,6 @@ const turn = { from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ ro
 export const Recommendations = memo(function Recommendations({ ref }: { ref: Ref<RecommendationsHandle> }) {
   const { activityId } = useActivityHome();
   const { recommendActivitys, getRecommendActivity } = useRecommendations(activityId);
-  const navigation = useNavigation();
   const [loading, setLoading] = useState(false);
 
   const hasNone = recommendActivitys.length === 0;
@@ -52,16 +50,7 @@ export const Recommendations = memo(function Recommendations({ ref }: { ref: Ref
       ),
     [getRecommendActivity],
   );
-  const show = useMemo(
-    () =>
-      debounce(
-        ({ activityId, communityId, isMultiple }: ActivityListItem) =>
-          navigation.dispatch(StackActions.push('ActivityHome', { activityId, communityId, isMultiple })),
-        TAP_MS,
-        firstTap,
-      ),
-    [navigation],
-  );
+  const show = useToActivity();
 
   return (
     <Section

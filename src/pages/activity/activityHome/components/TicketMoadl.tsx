@@ -19,7 +19,7 @@ const buttonTexts = ['未开售', '下一步', '已售罄', '去候补', '已停
 
 /** Chooses a kind of ticket and a number, and leads to the payment. */
 export function TicketMoadl({ ref }: { ref?: Ref<ModalSheetHandle> }) {
-  const { activityInfo, communityInfo, ticketList, getTicketList, selectTicket, uniteCommunityId } =
+  const { activityInfo, communityInfo, ticketList, getTicketList, selectTicket, renew, uniteCommunityId } =
     useActivityHome();
   const navigation = useNavigation();
   const { bottom } = useSafeAreaInsets();
@@ -46,8 +46,12 @@ export function TicketMoadl({ ref }: { ref?: Ref<ModalSheetHandle> }) {
         activityMeetLocation,
       }),
     );
-    // Somebody else may have been quicker: the sheet then shows what is left, or the way into the queue.
-    if (!reply) return void getTicketList({ isUpdate: true });
+    // Somebody else may have been quicker, or the organiser has changed something: the sheet then shows what is left, or
+    // the way into the queue.
+    if (!reply) {
+      renew();
+      return void getTicketList({ isUpdate: true });
+    }
     navigation.navigate('ActivityPayInfo', { activityId, ticketName: chosen.ticketName, ...reply.data });
   };
 

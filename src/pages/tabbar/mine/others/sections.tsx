@@ -9,11 +9,11 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
+import { useToActivity } from '@/pages/activity/activityHome/useToActivity';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
 import { getImageURI_square } from '@/services/upload';
 import type { ApiResult, OtherUserInfo } from '@/shared/api/types';
-import { useToActivity } from '../ActivityRows';
 
 const FIRST_PAGE = { page: 1, size: 10 };
 

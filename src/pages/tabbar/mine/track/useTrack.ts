@@ -5,9 +5,9 @@ import { useRefreshService } from '@/components/list/useRefreshService';
 import type { ListedPost } from '@/components/posts/DynamicCell';
 import { useDynamic } from '@/components/posts/useDynamic';
 import { type MeasuredRow, useLayoutService, withHeights } from '@/components/posts/useLayoutService';
+import { useToActivity } from '@/pages/activity/activityHome/useToActivity';
 import { apiCatalogue, isOk } from '@/services/api';
 import type { DynamicInfo, TrackDate } from '@/shared/api/types';
-import { useToActivity } from '../ActivityRows';
 
 export type TrackRow = MeasuredRow<DynamicInfo | TrackDate>;
 

@@ -7,6 +7,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
+import { useToActivity } from '@/pages/activity/activityHome/useToActivity';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
 import { followText } from '@/services/followText';
@@ -158,6 +159,7 @@ interface Props {
 /** A community with its activities: all of them for its followers, else the first. */
 export const ActivityCard = memo(function ActivityCard({ data, type }: Props) {
   const navigation = useNavigation();
+  const toActivityHome = useToActivity();
   const isFollowTab = type === FOLLOW;
   const Cards = isFollowTab ? FollowCards : NormalCard;
   const picture = data.communityProfilePictureUrl;
@@ -188,9 +190,7 @@ export const ActivityCard = memo(function ActivityCard({ data, type }: Props) {
         // The list draws other rows in this view; each community's activities begin with the first.
         key={isFollowTab ? data.communityId : undefined}
         data={data.activityList}
-        toActivityHome={({ activityId, isMultiple, communityId }) =>
-          navigation.navigate('ActivityHome', { activityId, isMultiple, communityId })
-        }
+        toActivityHome={toActivityHome}
       />
     </View>
   );

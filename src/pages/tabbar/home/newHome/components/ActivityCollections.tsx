@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Placeholder } from '@/components/list/Placeholder';
@@ -8,6 +7,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { screenWidth } from '@/fe-design/screen';
 import { textStyles } from '@/fe-design/textStyles';
+import { useToActivity } from '@/pages/activity/activityHome/useToActivity';
 import { apiCatalogue } from '@/services/api';
 import { getImageURI_square } from '@/services/upload';
 import type { HomepageCollection } from '@/shared/api/types';
@@ -60,10 +60,7 @@ const SingleItem = ({ data, toActivityHome }: SingleItemProps) => (
 export const ActivityCollections = memo(function ActivityCollections() {
   const collections = useAnswer(apiCatalogue.getHomepageCollection);
   const Carousel = useCarousel();
-  const navigation = useNavigation();
-
-  const toActivityHome = ({ activityId, isMultiple, communityId }: CollectedActivity) =>
-    navigation.navigate('ActivityHome', { activityId, isMultiple, communityId });
+  const toActivityHome = useToActivity();
 
   return (
     <View style={styles.box}>
