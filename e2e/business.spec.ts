@@ -33,6 +33,7 @@ test('whoever runs two communities changes sides and communities, also without a
   await backEnd.control('fault', { function: 'switchToken', delayMs: 1500, times: 1 });
   await choose(page, '山野徒步社', '确定');
   await page.mouse.click(180, 300);
+  await page.goBack();
   await expect(seen(page, '梧桐山日出徒步')).toBeVisible();
   await expect(tab(page, '消息')).toContainText(/\d/);
 

@@ -1,5 +1,5 @@
 import { useMemoizedFn, useMount } from 'ahooks';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { LoadFailed } from '@/components/list/LoadFailed';
 import { Image } from '@/components/media/Image';
@@ -84,10 +84,13 @@ export default function ChangeCommunityPage({ navigation }: PageProps<Params>) {
   });
   useMount(load);
 
+  const isWorking = useRef(false);
   const work = async (change: () => Promise<void>) => {
+    isWorking.current = true;
     loadingShow();
     await change();
     loadingHide();
+    isWorking.current = false;
   };
   const choose = () =>
     work(async () => {
@@ -102,7 +105,7 @@ export default function ChangeCommunityPage({ navigation }: PageProps<Params>) {
       : void work(async () => appStore.set(globalAtoms.UserType, UserType.USER));
   // The system's own way back would leave the app from there.
   useHardwardPress(() => {
-    leave();
+    if (!isWorking.current) leave();
     return true;
   });
 

@@ -42,7 +42,7 @@ export function useEditCommunity(known: CommunityEditInfo, onSaved: () => void) 
   };
 
   const { leave } = useKeepChanges({
-    hasChanges: () => !isEqual(communityInfo, opened),
+    hasChanges: !isEqual(communityInfo, opened),
     save: () => void handleEditCommunity(),
     title: '是否保留修改的内容？',
     confirmText: '确定',
