@@ -25,17 +25,23 @@ export type FactAnswers = ReturnType<typeof askFacts>;
 /** An activity as a card or a row shows it. */
 export type ActivityCard = Pick<ActivityListItem, 'activityId'> & Partial<ActivityListItem>;
 
-/** What a tap hands to the page: what its card shows, and the answers that are on their way. */
-export interface Opening {
-  known: Partial<ActivityDetailInfo>;
-  facts: FactAnswers;
+/** What the page shows of the tapped card: only what stays where it is once the rest comes. */
+export type Known = Pick<ActivityDetailInfo, 'activityId'> & Partial<ActivityDetailInfo>;
+
+/** The answers that a tap has asked for. They can't travel among a page's parameters. */
+const coming = new WeakMap<Known, FactAnswers>();
+
+/** Asks for the activity of a card, and gives back what its page begins with. */
+export function openCard(card: ActivityCard): Known {
+  const { activityId, activityName, activityPosterUrl, activityTypeStr, uniteActivity } = card;
+  const known = { activityId, activityName, activityPosterUrl, activityTypeStr, uniteActivity };
+  coming.set(known, askFacts(activityId));
+  return known;
 }
 
-/** Only what stays where it is once the rest comes. */
-export const openingOf = (card: ActivityCard): Opening => {
-  const { activityId, activityName, activityPosterUrl, activityTypeStr, uniteActivity } = card;
-  return {
-    known: { activityId, activityName, activityPosterUrl, activityTypeStr, uniteActivity },
-    facts: askFacts(activityId),
-  };
-};
+/** The first answers for a page. They serve once: a page that is drawn anew asks again. */
+export function firstFacts(activityId: number, known?: Known): FactAnswers {
+  const asked = known && coming.get(known);
+  if (known) coming.delete(known);
+  return asked ?? askFacts(activityId);
+}

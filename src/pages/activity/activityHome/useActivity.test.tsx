@@ -3,7 +3,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { apiCatalogue } from '@/services/api';
 import type { ActivityDetailInfo, SaleTicket } from '@/shared/api/types';
 import { mount } from '@/testing/render';
-import { openingOf } from './opening';
+import { openCard } from './opening';
 import { useActivity } from './useActivity';
 
 vi.mock('@/hooks/useChat', () => ({ useChat: () => ({}) }));
@@ -38,8 +38,8 @@ it('begins with what the tapped card shows, and asks no second time for what the
       answer = resolve;
     }),
   );
-  const opening = openingOf({ activityId: 1, activityName: '江边夜跑' });
-  const page = await mount(() => useActivity({ activityId: 1, opening }));
+  const known = openCard({ activityId: 1, activityName: '江边夜跑' });
+  const page = await mount(() => useActivity({ activityId: 1, known }));
   const shown = () => [page.current.activityInfo.activityName, page.current.isLoaded];
   expect(shown()).toEqual(['江边夜跑', false]);
   await act(async () => answer(ok(info)));

@@ -9,7 +9,7 @@ import { apiCatalogue, isOk } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
 import { getLocationSoon } from '@/services/location';
 import { type ActivityMultipleTab, ActivityStatus, type ReplyOf } from '@/shared/api/types';
-import { askFacts, type FactAnswers, type Opening, timeDelay, together } from './opening';
+import { askFacts, type FactAnswers, firstFacts, type Known, timeDelay, together } from './opening';
 import { useFacts } from './useFacts';
 import { useOrganiser } from './useOrganiser';
 import { useShownSession } from './useShownSession';
@@ -26,7 +26,7 @@ export interface ActivityHomeParams {
   /** Set when the page was opened from a share. */
   shareUserId?: number;
   /** Set when a card was tapped (`useToActivity`). */
-  opening?: Opening;
+  known?: Known;
 }
 
 type Questions = ReplyOf<'getActivityQuestion'>;
@@ -42,7 +42,7 @@ export function useActivity({
   isMultiple = false,
   uniteCommunityId,
   shareUserId,
-  opening,
+  known,
 }: ActivityHomeParams) {
   const navigation = useNavigation();
   const { toastWarn } = useToast();
@@ -50,7 +50,7 @@ export function useActivity({
 
   const session = useShownSession(firstId);
   const { shown, show, take } = session;
-  const { takeFacts, ...facts } = useFacts(session, opening?.known);
+  const { takeFacts, ...facts } = useFacts(session, known);
   const { forgetTickets, ...tickets } = useTickets(session);
   const { setCommunityInfo, ...organiser } = useOrganiser();
   const [questions, setQuestions] = useState<Partial<Questions>>({});
@@ -60,7 +60,7 @@ export function useActivity({
   const [hasFailed, setHasFailed] = useState(false);
   const lastSwitch = useRef(0);
   /** On their way while the page itself is still being drawn. */
-  const [firstFacts] = useState(() => opening?.facts ?? askFacts(firstId));
+  const [opening] = useState(() => firstFacts(firstId, known));
   const fail = () => setHasFailed(true);
 
   const checkBlocked = () =>
@@ -112,9 +112,9 @@ export function useActivity({
   });
 
   useEffect(() => {
-    void load(firstFacts);
+    void load(opening);
     return loadingHide;
-  }, [load, firstFacts, loadingHide]);
+  }, [load, opening, loadingHide]);
 
   const retry = () => void load(askFacts(shown.current));
   /** Shows what has changed since, here or elsewhere. What is in sight stays until then. */

@@ -1,6 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useSinglePress } from '@/hooks/useSinglePress';
-import { type ActivityCard, openingOf } from './opening';
+import { type ActivityCard, openCard } from './opening';
 
 const OPENS_EVERY_MS = 500;
 
@@ -12,14 +12,14 @@ export function useToActivity() {
   const navigation = useNavigation();
   return useSinglePress((card: ActivityCard, { uniteCommunityId }: { uniteCommunityId?: number } = {}) => {
     const { activityId, communityId, isMultiple } = card;
-    const opening = openingOf(card);
+    const known = openCard(card);
     navigation.dispatch(
       StackActions.push('ActivityHome', {
         activityId,
         communityId,
         isMultiple: !!isMultiple,
         uniteCommunityId,
-        opening,
+        known,
       }),
     );
   }, OPENS_EVERY_MS);
