@@ -370,6 +370,16 @@ describe('a published activity', () => {
     expect((await backEnd.as(CHEN, 'editActivity', { ...latest, activityName: '看日出' })).msg).toBe('');
   });
 
+  it('opens for nobody once it is called off, but can be held again', async () => {
+    const { activityId } = activityNamed(tables, '大梅沙海边露营');
+    const communityId = Club.HIKE;
+    const open = async (isCreateAgain: boolean) =>
+      (await backEnd.as(CHEN, 'getActivityParamModel', { activityId, communityId, isCreateAgain })).msg;
+    const body = { communityId, activityId, reason: '', topFlag: false };
+    expect((await backEnd.as(ZHOU, 'dissolutionActivity', body)).msg).toBe('');
+    expect([await open(false), await open(true)]).toEqual(['活动已解散', '']);
+  });
+
   it('never takes the answers to a removed question for those to a new one', async () => {
     const { activityId } = activityNamed(tables, '梧桐山日出徒步');
     const numbers = [];
