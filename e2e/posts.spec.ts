@@ -163,3 +163,37 @@ test('an activity goes to WeChat with its picture, and to the album as a poster 
   }).toPass();
   expect(await codeIn(readFileSync(await (await saved).path()))).toMatch(/^fenlo:\/\/activity\/\d+$/);
 });
+
+test('posts that are left while they scroll are there on the way back', async ({ page, backEnd }) => {
+  await backEnd.signIn(page, LIN);
+  await page.getByRole('tab', { name: '发现' }).click();
+  const onScreen = page.getByRole('button', { name: /^分享/ }).filter({ visible: true });
+  const write = page.getByRole('button', { name: '发布动态' });
+  await expect(onScreen.first()).toBeInViewport();
+  const scroller = await onScreen.first().evaluateHandle((element) => {
+    let around: Element = element;
+    while (!/auto|scroll/.test(getComputedStyle(around).overflowY)) around = around.parentElement!;
+    return around;
+  });
+  for (const distance of [1500, 1500, -2500]) {
+    await write.evaluate(
+      (button, [list, by]) => {
+        (list as Element).scrollTop += by as number;
+        (button as HTMLElement).click();
+      },
+      [scroller, distance],
+    );
+    await page.getByRole('button', { name: '关闭' }).click();
+    await expect(write).toBeVisible();
+    await expect
+      .poll(() =>
+        onScreen.evaluateAll((all) =>
+          all.some((one) => {
+            const { top } = one.getBoundingClientRect();
+            return top > 0 && top < innerHeight;
+          }),
+        ),
+      )
+      .toBe(true);
+  }
+});
