@@ -130,6 +130,8 @@ test('two people decide about one refund: the first decision counts, and the sec
   await press(second, '确定');
   await expect(seen(second, '该申请已处理')).toBeVisible();
   await press(second, '返回');
+  // The reason that was written is lost.
+  await press(second, '退出');
   await expect(seen(second, '已同意')).toBeVisible();
   await press(second, '返回');
   await expect(seen(second, '处理完成')).toBeVisible();
