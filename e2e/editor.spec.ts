@@ -72,3 +72,33 @@ test('bold goes on in the next line, and a line moves to the middle', async ({ p
     '<p><strong>第一行</strong></p><p style="text-align: center"><strong>第二行</strong></p>',
   );
 });
+
+for (const [what, type, pasted, expected] of [
+  [
+    'list keeps all of its points',
+    'text/html',
+    '<ul><li>水<ul><li>热水</li></ul></li><li>头灯</li></ul>',
+    '<p>带上：</p><ul><li>水</li><li>热水</li><li>头灯</li></ul>',
+  ],
+  [
+    'table keeps its rows, and their cells apart',
+    'text/html',
+    '<table><tr><td><p>09:00</p></td><td>集合</td></tr><tr><td>10:00</td><td>出发</td></tr></table>',
+    '<p>带上：09:00 集合</p><p>10:00 出发</p>',
+  ],
+  [
+    'plain text keeps its blank lines',
+    'text/plain',
+    '水\n\n头灯\r\n雨衣',
+    '<p>带上：水</p><p><br></p><p>头灯</p><p>雨衣</p>',
+  ],
+] as const)
+  test(`a pasted ${what}`, async ({ page }) => {
+    const { content, text } = await openEditor(page);
+    await text.click();
+    await page.keyboard.type('带上：');
+    await page.evaluate((item) => navigator.clipboard.write([new ClipboardItem(item)]), { [type]: pasted });
+    await page.keyboard.press('Control+v');
+    await expect(text).toContainText(/头灯|出发/);
+    expect(await content()).toBe(expected);
+  });

@@ -1,4 +1,4 @@
-import { type Node, DOMParser as Reader, Schema, type TagParseRule } from 'prosemirror-model';
+import { type Mark, type Node, DOMParser as Reader, Schema, type TagParseRule } from 'prosemirror-model';
 
 const isAddress = (value: string | null) => /^(?:https?:\/\/|\/(?!\/))[^\s"'<>]*$/i.test(value ?? '');
 
@@ -44,7 +44,7 @@ export const schema = new Schema({
 /** Pasted text leaves behind what the edit bar could not undo: headings and colours. */
 const rulesOf = (isPasted: boolean): TagParseRule[] => [
   {
-    tag: 'p, div, li, h1, h2, h3, h4',
+    tag: 'p, div, li, tr, h1, h2, h3, h4',
     node: 'block',
     getAttrs(element) {
       if (element.querySelector('p, div, li, table')) return false;
@@ -87,6 +87,19 @@ export const typedReader = new Reader(schema, [{ tag: 'br', ignore: true }, ...r
 export const parsed = (html: string) =>
   new DOMParser().parseFromString(html.replace(/\sonclick=(?=['"]showImg\()/g, ' data-tap='), 'text/html');
 
+/** A text without what the document has no place for: each row of a table becomes a line, and so does a point within a point. */
+export function flattened(html: string) {
+  const { body } = parsed(html);
+  for (const block of body.querySelectorAll('td :is(p, div), th :is(p, div)'))
+    block.replaceWith(...block.childNodes, ' ');
+  for (const cell of body.querySelectorAll('td, th')) cell.append(' ');
+  for (const list of body.querySelectorAll('li > :is(ul, ol)')) {
+    list.parentElement?.after(...list.children);
+    list.remove();
+  }
+  return body.innerHTML;
+}
+
 const knownTags =
   'html, head, body, p, div, span, font, br, b, strong, i, em, u, s, h1, h2, h3, h4, ul, ol, li, blockquote, img, a';
 const isHarmlessAttribute = ({ name, value }: Attr) =>
@@ -113,6 +126,12 @@ function writeInline({ text = '', marks, type, attrs }: Node): string {
   const src = escaped(attrs.src);
   return `<img src="${src}" alt="" data-href="" onclick='showImg("${src}")' style="height:auto;max-width:90%;"/>`;
 }
+
+/** Each line of a plain text, the empty ones too. */
+export const linesOf = (text: string, marks: readonly Mark[]) =>
+  text
+    .split(/\r\n?|\n/)
+    .map((line) => schema.node('block', null, line ? schema.text(line, marks) : undefined));
 
 /** The document as the app stores it; an empty one is an empty text. */
 export function write(doc: Node): string {

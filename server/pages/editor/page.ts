@@ -1,9 +1,20 @@
 import { baseKeymap, splitBlockAs, toggleMark } from 'prosemirror-commands';
 import { history, redo, undo, undoDepth } from 'prosemirror-history';
 import { keymap } from 'prosemirror-keymap';
+import { Fragment, Slice } from 'prosemirror-model';
 import { type Command, EditorState, Selection } from 'prosemirror-state';
 import { EditorView } from 'prosemirror-view';
-import { isHarmless, parsed, pastedReader, reader, schema, typedReader, write } from './document';
+import {
+  flattened,
+  isHarmless,
+  linesOf,
+  parsed,
+  pastedReader,
+  reader,
+  schema,
+  typedReader,
+  write,
+} from './document';
 
 declare global {
   interface Window {
@@ -39,6 +50,14 @@ const nextLine: Command = (state, dispatch) => {
 
 const keys = { 'Mod-z': undo, 'Mod-y': redo, 'Shift-Mod-z': redo, Backspace: makePlain, Enter: nextLine };
 
+/** The first of several pasted points would go on in the line at the caret, and be none. */
+function keepFirstPoint(slice: Slice, { state }: EditorView) {
+  const { firstChild, childCount } = slice.content;
+  const look = firstChild?.attrs.as;
+  if (childCount === 1 || look === 'p' || look === state.selection.$from.parent.attrs.as) return slice;
+  return new Slice(slice.content, 0, slice.openEnd);
+}
+
 const place = document.getElementById('page') as HTMLElement;
 let isEditable = true;
 const view: EditorView = new EditorView(place, {
@@ -48,6 +67,9 @@ const view: EditorView = new EditorView(place, {
   }),
   domParser: typedReader,
   clipboardParser: pastedReader,
+  transformPastedHTML: flattened,
+  clipboardTextParser: (text, caret) => new Slice(Fragment.from(linesOf(text, caret.marks())), 1, 1),
+  transformPasted: keepFirstPoint,
   editable: () => isEditable,
   attributes: ({ doc }) => ({
     'aria-label': '活动介绍',
