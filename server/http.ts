@@ -5,13 +5,14 @@ import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
 import { type EndpointName, endpoints } from '../src/shared/api/endpoints';
 import { decodeQuery } from '../src/shared/api/query';
+import { ErrorCode, SUCCESS } from '../src/shared/api/types';
 import { handlers } from './areas';
 import { atomically } from './base/atomic';
 import { openToAll } from './base/caller';
 import { addClientApp } from './base/clientApp';
 import { withFault } from './base/faults';
 import { type Reads, WrongValue } from './base/reads';
-import { Code, Refusal, refuseIf } from './base/refusal';
+import { Refusal, refuseIf } from './base/refusal';
 import { callerOf } from './base/sessions';
 import { callerOrigin, remoteAddress } from './base/urls';
 import { bodies } from './bodies';
@@ -25,19 +26,19 @@ function answer(name: EndpointName, token: string | undefined, read: () => unkno
   try {
     const caller = visitors.includes(name) ? { tokenText: token } : callerOf(token);
     const reply = atomically(() => handlers[name](caller, read()));
-    return { errorCode: Code.SUCCESS, msg: successTexts[name] ?? '', data: reply };
+    return { errorCode: SUCCESS, msg: successTexts[name] ?? '', data: reply };
   } catch (error) {
     if (error instanceof WrongValue) console.error(`${name}: ${error.reason}.`);
     if (error instanceof Refusal) return { errorCode: error.code, msg: error.message, data: error.data };
     // Queries and bodies hold codes and tokens: the log names the endpoint alone.
     console.error(`${name}:`, error);
-    return { errorCode: Code.REFUSED, msg: '服务异常，请稍后再试' };
+    return { errorCode: ErrorCode.REFUSED, msg: '服务异常，请稍后再试' };
   }
 }
 
 const mostBytes = bodyLimit({
   maxSize: 512 * 1024,
-  onError: (c) => c.json({ errorCode: Code.REFUSED, msg: '内容过长，请精简后重试' }),
+  onError: (c) => c.json({ errorCode: ErrorCode.REFUSED, msg: '内容过长，请精简后重试' }),
 });
 
 /** Shorter replies travel no quicker when they are compressed. */

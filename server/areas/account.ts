@@ -1,9 +1,9 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
-import type { RegisterBody } from '../../src/shared/api/types';
+import { ErrorCode, type RegisterBody } from '../../src/shared/api/types';
 import { evenIfRefused } from '../base/atomic';
 import type { Handlers } from '../base/caller';
 import { useTicket as isTicketGood } from '../base/captcha';
-import { Code, Refusal, refuseIf } from '../base/refusal';
+import { Refusal, refuseIf } from '../base/refusal';
 import { repeatable } from '../base/repeatable';
 import { isOnBusinessSide } from '../base/roles';
 import { endSignIns, makeToken, signIn, tokenInfo } from '../base/sessions';
@@ -140,13 +140,13 @@ const login: Handlers<'login'>['login'] = (_, data) => {
   if (data.loginType === 'APP_WECHAT_LOGIN') {
     const { unionId } = proveWeChat(data);
     const user = live({ unionId });
-    if (!user) throw new Refusal('该微信尚未绑定账号', Code.NO_ACCOUNT);
+    if (!user) throw new Refusal('该微信尚未绑定账号', ErrorCode.NO_ACCOUNT);
     return signIn(user);
   }
   const phone = data.phone ?? '';
   checkCode(phone, data.smsCode);
   const user = byPhone(phone);
-  if (!user) throw new Refusal('该手机号尚未注册', Code.NO_ACCOUNT);
+  if (!user) throw new Refusal('该手机号尚未注册', ErrorCode.NO_ACCOUNT);
   spendCode(phone);
   return signIn(user);
 };
@@ -156,7 +156,7 @@ const appleLogin: Handlers<'appleLogin'>['appleLogin'] = (visitor, data) => {
   if (data.loginType !== 'APP_APPLE_LOGIN') return login(visitor, data);
   const appleId = openApple(data.appleId);
   const user = live({ appleId });
-  if (!user) throw new Refusal('该 Apple ID 尚未绑定账号', Code.NO_ACCOUNT);
+  if (!user) throw new Refusal('该 Apple ID 尚未绑定账号', ErrorCode.NO_ACCOUNT);
   return signIn(user);
 };
 
@@ -250,7 +250,7 @@ export const account: Handlers<
     }
     throw new Refusal(
       '该微信已被其他账号使用',
-      Code.IDENTITY_IN_USE,
+      ErrorCode.IDENTITY_IN_USE,
       [user, ...others].map((known) => ({
         headImgUrl: absolute(known.userAvatarUrl),
         userNick: known.userNick,

@@ -1,8 +1,13 @@
-import { type CommunitySwitchInfo, MembershipStatus, type UserRow } from '../../src/shared/api/types';
+import {
+  type CommunitySwitchInfo,
+  ErrorCode,
+  MembershipStatus,
+  type UserRow,
+} from '../../src/shared/api/types';
 import { REASON_BYTES } from '../../src/shared/communityRules';
 import { validate } from '../../src/shared/validate';
 import type { Caller, Handlers } from '../base/caller';
-import { Code, refuseIf } from '../base/refusal';
+import { refuseIf } from '../base/refusal';
 import { repeatable } from '../base/repeatable';
 import { isOnBusinessSide } from '../base/roles';
 import { paged, roleOf, tables, userOf } from '../base/store';
@@ -17,7 +22,7 @@ import { tagsOf } from '../rules/tags';
 const { FOLLOWER, ADMINISTRATOR, CHECKER } = MembershipStatus;
 
 function switchInfo(caller: Caller, data: { communityId?: number | null }): CommunitySwitchInfo {
-  const community = communityFor(caller, data.communityId, 'checker', Code.NO_ROLE);
+  const community = communityFor(caller, data.communityId, 'checker', ErrorCode.RIGHTS_LOST);
   return {
     ...communityToB(community, caller.user),
     communityBackgroundPictureUrl: absolute(community.communityBackgroundPictureUrl),

@@ -1,6 +1,10 @@
-import type { ActivityGroupSession, ActivityGroup as GroupRow } from '../../src/shared/api/types';
+import {
+  type ActivityGroupSession,
+  ErrorCode,
+  type ActivityGroup as GroupRow,
+} from '../../src/shared/api/types';
 import type { Handlers } from '../base/caller';
-import { Code, Refusal } from '../base/refusal';
+import { Refusal } from '../base/refusal';
 import { groupOf, paged, tables } from '../base/store';
 import { type Activity, type ActivityGroup, InviteState } from '../base/tables';
 import { DAY_MS } from '../base/times';
@@ -81,7 +85,7 @@ const groupRow = ({ group, sessions, isPinned }: Held, communityId: number): Gro
 export const heldActivities: Handlers<'getActivityList' | 'getActivityCount' | 'toppingActivity'> = {
   getActivityList(caller, { communityId, tabCode, ...page }) {
     // By this answer the app learns that somebody no longer works for the community.
-    const community = communityFor(caller, communityId, 'checker', Code.NO_ROLE);
+    const community = communityFor(caller, communityId, 'checker', ErrorCode.RIGHTS_LOST);
     const isPast = tabCode === PAST;
     const found = heldBy(community.communityId)
       .filter(({ isOver }) => isOver === isPast)

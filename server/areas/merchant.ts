@@ -4,13 +4,14 @@ import {
   type BillingDetailInfo,
   type ContactInfo,
   ContactType,
+  ErrorCode,
   IDCardValidity,
   OrganizationType,
 } from '../../src/shared/api/types';
 import { validate } from '../../src/shared/validate';
 import type { Caller, Handlers } from '../base/caller';
 import { absolutePrivate, withoutPass } from '../base/privateUrls';
-import { Code, Refusal, refuseIf } from '../base/refusal';
+import { Refusal, refuseIf } from '../base/refusal';
 import { groupOf, paged, roleOf, tables, userOf } from '../base/store';
 import type { Activity, User } from '../base/tables';
 import { instantText } from '../base/times';
@@ -212,7 +213,7 @@ export const merchant: Handlers<
   clientQueryApplymentStatus(caller, { communityId }) {
     const community = communityFor(caller, communityId, 'staff');
     const applyment = applymentOf(community.communityId);
-    if (!applyment) throw new Refusal('圈子还没有申请官V认证', Code.NO_APPLYMENT);
+    if (!applyment) throw new Refusal('圈子还没有申请官V认证', ErrorCode.NO_APPLYMENT);
     return statusOf(applyment, caller.user);
   },
   readApplymentStatus(caller, { rowId }) {

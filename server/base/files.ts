@@ -7,9 +7,10 @@ import { pipeline } from 'node:stream/promises';
 import type { ReadableStream } from 'node:stream/web';
 import { Busboy } from '@fastify/busboy';
 import type { Context, Hono, MiddlewareHandler } from 'hono';
+import { SUCCESS } from '../../src/shared/api/types';
 import { openOwnFolder } from './ownFolder';
 import { absolutePrivate, isPassFor } from './privateUrls';
-import { Code, Refusal } from './refusal';
+import { Refusal } from './refusal';
 import { callerOf } from './sessions';
 import { settings } from './settings';
 
@@ -156,7 +157,7 @@ export function addFiles(app: Hono) {
         throw new Refusal('图片上传失败，请重试');
       });
       const data = { privateUrl: absolutePrivate(`/private/${name}`), mediaId: name };
-      return c.json({ errorCode: Code.SUCCESS, msg: '', data });
+      return c.json({ errorCode: SUCCESS, msg: '', data });
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       return c.json({ errorCode: error.code, msg: error.message });

@@ -1,8 +1,8 @@
 import { createHmac, timingSafeEqual } from 'node:crypto';
-import type { SignInReply, TokenInfo } from '../../src/shared/api/types';
+import { ErrorCode, type SignInReply, type TokenInfo } from '../../src/shared/api/types';
 import { onSuccess } from './atomic';
 import type { Caller } from './caller';
-import { Code, Refusal } from './refusal';
+import { Refusal } from './refusal';
 import { settings } from './settings';
 import { LAST_SEED_ID, newId, tables, userOf } from './store';
 import type { SignIn, Token, User } from './tables';
@@ -90,9 +90,10 @@ export function callerOf(text = ''): Caller {
   const signIn = token && tables.signIns.find({ id: token.signInId });
   const user = signIn && userOf(signIn.userId);
   if (!token || !signIn || !user || Date.now() > token.madeAt + HONOURED_MS)
-    throw new Refusal('登录已失效，请重新登录', Code.UNKNOWN_TOKEN);
-  if (signIn.end === 'replaced') throw new Refusal('您的账户已在另一台设备上登录', Code.SIGNED_IN_ELSEWHERE);
-  if (signIn.end === 'deleted' || user.isDelete) throw new Refusal('账号已注销', Code.ACCOUNT_DELETED);
-  if (signIn.end) throw new Refusal('登录已失效，请重新登录', Code.UNKNOWN_TOKEN);
+    throw new Refusal('登录已失效，请重新登录', ErrorCode.UNKNOWN_TOKEN);
+  if (signIn.end === 'replaced')
+    throw new Refusal('您的账户已在另一台设备上登录', ErrorCode.SIGNED_IN_ELSEWHERE);
+  if (signIn.end === 'deleted' || user.isDelete) throw new Refusal('账号已注销', ErrorCode.ACCOUNT_DELETED);
+  if (signIn.end) throw new Refusal('登录已失效，请重新登录', ErrorCode.UNKNOWN_TOKEN);
   return { user, signIn, token };
 }

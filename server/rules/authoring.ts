@@ -5,9 +5,10 @@ import {
   type ActivitySession,
   ActivityStatus,
   type ActivityTicket,
+  ErrorCode,
   FeeMode,
 } from '../../src/shared/api/types';
-import { Code, Refusal, refuseIf } from '../base/refusal';
+import { Refusal, refuseIf } from '../base/refusal';
 import { activityOf, communityOf, newId, tables } from '../base/store';
 import {
   type Activity,
@@ -284,7 +285,7 @@ export function edit(user: User, group: ActivityGroup, record: ActivityParamMode
   // A form whose last answer got lost knows all the same what it has saved.
   const isOwn = !!editKey && record.formKey === editKey;
   const isOutdated = (record.revision ?? revision) !== revision && !isOwn;
-  refuseIf(isOutdated, '活动刚刚被修改过，请重新打开后再编辑', Code.EDITED_MEANWHILE);
+  refuseIf(isOutdated, '活动刚刚被修改过，请重新打开后再编辑', ErrorCode.EDITED_MEANWHILE);
   return counted(group, () => editAll(user, group, record), record.formKey);
 }
 

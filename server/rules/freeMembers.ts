@@ -1,5 +1,5 @@
-import { ActivityStatus } from '../../src/shared/api/types';
-import { Code, refuseIf } from '../base/refusal';
+import { ActivityStatus, ErrorCode } from '../../src/shared/api/types';
+import { refuseIf } from '../base/refusal';
 import { activityOf, groupOf, tables, userOf } from '../base/store';
 import {
   type Activity,
@@ -63,7 +63,7 @@ export function inviteFree(kind: TicketKind, activity: Activity, userIds: number
     const user = userOf(userId);
     // The list is older than what a colleague or the member has done since.
     const obstacle = user ? obstacleFor(user, activity, organiser) : '该用户已注销';
-    refuseIf(obstacle, `${user?.userNick ?? ''}：${obstacle}，请重新选择`, Code.CHOICE_OUTDATED);
+    refuseIf(obstacle, `${user?.userNick ?? ''}：${obstacle}，请重新选择`, ErrorCode.CHOICE_OUTDATED);
     tables.freeInvites.insert({
       ticketId,
       activityId,

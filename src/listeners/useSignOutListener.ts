@@ -5,9 +5,9 @@ import { apiCatalogue, isOk } from '@/services/api';
 import { globalAtoms } from '@/services/atoms';
 import { eventBus } from '@/services/eventBus';
 import { signInState } from '@/services/storage/signInState';
+import { ErrorCode } from '@/shared/api/types/records';
 
 const CHECK_DELAY_MS = 2000;
-const REPLACED = 10041;
 
 /** Ends the sign-in that the server has ended, and tells the user when another phone took the account over. */
 export function useSignOutListener() {
@@ -27,9 +27,9 @@ export function useSignOutListener() {
     };
 
     const stop = eventBus.on('signOutEvent', ({ userId, errorCode }) => {
-      if (errorCode !== REPLACED) setToken('');
+      if (errorCode !== ErrorCode.SIGNED_IN_ELSEWHERE) setToken('');
       if (!(userId >= 0)) return;
-      if (errorCode === REPLACED) replacedToken.current = signInState.token;
+      if (errorCode === ErrorCode.SIGNED_IN_ELSEWHERE) replacedToken.current = signInState.token;
       // A burst of refused calls asks once, after the last of them.
       clearTimeout(timer.current);
       timer.current = setTimeout(() => void check(userId), CHECK_DELAY_MS);

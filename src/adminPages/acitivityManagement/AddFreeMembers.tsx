@@ -15,12 +15,9 @@ import { useTyped } from '@/hooks/useTyped';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import type { FreeMemberCandidate } from '@/shared/api/types';
+import { ErrorCode, type FreeMemberCandidate } from '@/shared/api/types';
 
 export type Params = { activityId: number; ticketId: number };
-
-/** Some of the chosen ones can't be invited any more. */
-const CHOICE_OUTDATED = 51371;
 
 /** Offers members of the community a place for nothing. */
 export default function AddFreeMembers({ route, navigation }: PageProps<Params>) {
@@ -48,7 +45,7 @@ export default function AddFreeMembers({ route, navigation }: PageProps<Params>)
     const userIdList = chosen.map(({ userId }) => userId);
     const call = async () => {
       const reply = await apiCatalogue.addActivityFreeUser({ activityId, ticketId, userIdList });
-      if (reply?.errorCode === CHOICE_OUTDATED) {
+      if (reply?.errorCode === ErrorCode.CHOICE_OUTDATED) {
         setChosen([]);
         void people.onUpdate(false);
       }

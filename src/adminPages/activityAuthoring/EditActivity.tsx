@@ -14,7 +14,7 @@ import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue, isOk } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
-import { EDITED_MEANWHILE } from '@/shared/api/types/authoring';
+import { ErrorCode } from '@/shared/api/types';
 import { FormContent } from './edit/FormContent';
 import { FormHeader } from './parts/FormHeader';
 import { ActivityContext } from './record/ActivityContext';
@@ -83,7 +83,7 @@ export default function EditActivity({ route, navigation }: PageProps<Params>) {
     const save = async () => {
       const reply = await apiCatalogue.editActivity(record);
       if (!reply) isUnsure.current = true;
-      if (reply?.errorCode !== EDITED_MEANWHILE) return reply;
+      if (reply?.errorCode !== ErrorCode.EDITED_MEANWHILE) return reply;
       const latest = await getRecord();
       if (!isOk(latest)) return undefined;
       rebase(latest.data);

@@ -1,10 +1,9 @@
 import { useMemoizedFn } from 'ahooks';
-import { RIGHTS_LOST } from '@/components/list/useFlatList';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue, isOk } from '@/services/api';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
-import type { CommunityToB } from '@/shared/api/types';
+import { type CommunityToB, ErrorCode } from '@/shared/api/types';
 import { useKickOut } from './useKickOut';
 
 /** What decides how the business side looks and what it allows. */
@@ -23,7 +22,7 @@ export function useRefreshCommunity() {
     const known = appStore.get(globalAtoms.CommunityToB);
     // An answer can come once another community is shown.
     if (known?.communityId !== communityId) return undefined;
-    if (reply?.errorCode === RIGHTS_LOST) kickOut();
+    if (reply?.errorCode === ErrorCode.RIGHTS_LOST) kickOut();
     if (!isOk(reply)) return undefined;
     if (decisive.some((field) => known[field] !== reply.data[field]))
       await appStore.set(globalAtoms.CommunityToB, reply.data);

@@ -1,7 +1,5 @@
+import { ErrorCode } from '@/shared/api/types';
 import { type PageReply, useRefreshService } from './useRefreshService';
-
-/** The signed-in user no longer has rights in the community. */
-export const RIGHTS_LOST = 51355;
 
 /**
  * A paged list without toasts. Each new `service` is a new list, so pass one that stays the same while the page is
@@ -19,7 +17,7 @@ export function useFlatList<Row, Fields extends { page: number; size: number }>(
     rowKey,
     restartOn: service,
     onRefused: (reply) => {
-      if (reply.errorCode === RIGHTS_LOST) onRightsLost?.(reply);
+      if (reply.errorCode === ErrorCode.RIGHTS_LOST) onRightsLost?.(reply);
     },
     isQuiet: true,
   });

@@ -14,7 +14,7 @@ import { useResendCode } from '@/pages/auth/useResendCode';
 import { keyboard } from '@/platform/keyboard';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { getLocation } from '@/services/location';
-import { NO_ACCOUNT } from '@/shared/api/types';
+import { ErrorCode } from '@/shared/api/types';
 import { AuthStep } from './components/AuthStep';
 import { WhiteButton } from './components/WhiteButton';
 import { maskPhone } from './phoneNumber';
@@ -56,7 +56,7 @@ export default function AuthCode({ navigation, route }: PageProps<Params>) {
     if (isOk(reply)) {
       signInSuccessful(reply);
       void getUserInfo();
-    } else if (reply?.errorCode === NO_ACCOUNT) {
+    } else if (reply?.errorCode === ErrorCode.NO_ACCOUNT) {
       navigation.replace('PickUser', { phone, type: SignInType.phone, smsCode });
     } else {
       toastError(reasonOf(reply));

@@ -5,8 +5,7 @@ import type { Navigation } from '@/navigation/types';
 import { appleSignIn } from '@/platform/appleSignIn';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { weChatSignIn } from '@/services/weChatSignIn';
-import type { ApiResult, SignInReply } from '@/shared/api/types';
-import { NO_ACCOUNT } from '@/shared/api/types/records';
+import { type ApiResult, ErrorCode, type SignInReply } from '@/shared/api/types';
 import { SignInType } from './types';
 
 /** Signs in with what WeChat or Apple says of the user; who has no account yet goes on to bind a number. */
@@ -19,7 +18,7 @@ export function useThirdPartySignIn(navigation: Navigation) {
     if (isOk(reply)) {
       signInSuccessful(reply);
       void getUserInfo();
-    } else if (reply?.errorCode === NO_ACCOUNT) {
+    } else if (reply?.errorCode === ErrorCode.NO_ACCOUNT) {
       bindPhone();
     } else {
       toastError(reasonOf(reply));

@@ -2,14 +2,12 @@ import { useMemoizedFn } from 'ahooks';
 import { useState } from 'react';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { CommunitySwitchInfo } from '@/shared/api/types';
+import { type CommunitySwitchInfo, ErrorCode } from '@/shared/api/types';
 import { useStanding } from '../../verify/useStanding';
 import { useRefreshCommunity } from '../useRefreshCommunity';
 
 export type ManagedCommunity = Partial<CommunitySwitchInfo> & { showCommunity?: boolean };
 
-/** There is no application for the official verification. */
-const NO_APPLICATION = 51350;
 const READ = '已读申请单，不再显示';
 
 /** The current community, and how its official verification stands. What doesn't come leaves the page as it is. */
@@ -29,7 +27,7 @@ export function useManagedCommunity() {
   });
   const updateApplication = async () => {
     const reply = await apiCatalogue.clientQueryApplymentStatus({ communityId });
-    if (reply?.errorCode === NO_APPLICATION) return setApplication({});
+    if (reply?.errorCode === ErrorCode.NO_APPLYMENT) return setApplication({});
     if (!isOk(reply)) return;
     const { applymentStateDesc, applymentState } = reply.data;
     const isRead = applymentStateDesc === READ;

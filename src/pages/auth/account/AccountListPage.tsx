@@ -15,7 +15,7 @@ import type { WeChatAuthorization } from '@/platform/wechat/types';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { globalAtoms } from '@/services/atoms';
 import { eventBus } from '@/services/eventBus';
-import { ACCOUNT_DELETED, IDENTITY_IN_USE, type WeChatAccountOffer } from '@/shared/api/types';
+import { ErrorCode, type WeChatAccountOffer } from '@/shared/api/types';
 
 export type Params = undefined;
 
@@ -48,7 +48,7 @@ export default function AccountListPage({ navigation }: PageProps<Params>) {
     const reply = await apiCatalogue.checkWechatAuthorize({ accessToken, openId, unionId });
     // Nobody else uses the identity any more: it is bound now.
     if (isOk(reply)) finish();
-    else if (reply?.errorCode === IDENTITY_IN_USE) setOffers(reply.data ?? []);
+    else if (reply?.errorCode === ErrorCode.IDENTITY_IN_USE) setOffers(reply.data ?? []);
     else toastError(reasonOf(reply));
   };
 
@@ -62,7 +62,7 @@ export default function AccountListPage({ navigation }: PageProps<Params>) {
     loadingHide();
     const isThisOneGone = chosen.message !== THIS_ACCOUNT;
     // Asked again because the answer got lost, the server no longer knows who asks.
-    if (isThisOneGone && (isOk(reply) || reply?.errorCode === ACCOUNT_DELETED)) {
+    if (isThisOneGone && (isOk(reply) || reply?.errorCode === ErrorCode.ACCOUNT_DELETED)) {
       setAuthorization('');
       setToken('');
       toastSuccess(`已保留${chosen.userNick}，请重新登录`);

@@ -6,7 +6,7 @@ import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import { weChatSignIn } from '@/services/weChatSignIn';
-import { IDENTITY_IN_USE } from '@/shared/api/types';
+import { ErrorCode } from '@/shared/api/types';
 
 /** Binds the user's WeChat identity, or leads to the merge when another account uses it. */
 export function useWeChatBinding(navigation: Navigation, onBound: () => void) {
@@ -20,7 +20,7 @@ export function useWeChatBinding(navigation: Navigation, onBound: () => void) {
     const { accessToken, appOpenid: openId, unionId } = identity;
     const reply = await apiCatalogue.checkWechatAuthorize({ accessToken, openId, unionId });
     if (isOk(reply)) onBound();
-    else if (reply?.errorCode === IDENTITY_IN_USE) navigation.navigate('SynchronousAccountPage');
+    else if (reply?.errorCode === ErrorCode.IDENTITY_IN_USE) navigation.navigate('SynchronousAccountPage');
     else toastError(reasonOf(reply));
   });
 

@@ -49,7 +49,7 @@ export interface AccountReplies {
   isBeReplaced: boolean;
   getUserJurisdiction: UserJurisdiction;
   updateJurisdiction: undefined;
-  /** With 52070, the accounts that use the identity already. */
+  /** With `IDENTITY_IN_USE`, the accounts that use the identity already. */
   checkWechatAuthorize: WeChatAccountOffer[] | undefined;
   weChatBinding: undefined;
   verifySmsJurisdictionPhone: undefined;

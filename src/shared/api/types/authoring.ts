@@ -170,9 +170,6 @@ export interface ActivityParamModel {
   revision?: number;
 }
 
-/** The code with which an edit is refused that doesn't know a colleague's. */
-export const EDITED_MEANWHILE = 51372;
-
 export interface DraftItem {
   draftId: number;
   activityPaymentType: number;

@@ -1,5 +1,6 @@
 /** The reply envelope of every call. */
 export interface ApiResult<Data = unknown> {
+  /** `SUCCESS`, or an `ErrorCode`. */
   errorCode: number;
   msg: string;
   data?: Data;
@@ -7,15 +8,33 @@ export interface ApiResult<Data = unknown> {
 
 export const SUCCESS = 10000;
 
-/** Nobody has an account with this number or identity. */
-export const NO_ACCOUNT = 52058;
+/** What a refusal tells the app beside its text. */
+export const ErrorCode = {
+  SIGNED_IN_ELSEWHERE: 10041,
+  UNKNOWN_TOKEN: 10042,
+  ACCOUNT_DELETED: 10043,
+  /** The text says it all. */
+  REFUSED: 50000,
+  /** The community has not applied to be an official one. */
+  NO_APPLYMENT: 51350,
+  /** The user no longer has rights in the community. */
+  RIGHTS_LOST: 51355,
+  /** Somebody among the chosen ones can't be chosen any more. */
+  CHOICE_OUTDATED: 51371,
+  /** An edit doesn't know a colleague's. */
+  EDITED_MEANWHILE: 51372,
+  /** Nobody has an account with this number or identity. */
+  NO_ACCOUNT: 52058,
+  /** Other accounts use this WeChat identity already. */
+  IDENTITY_IN_USE: 52070,
+} as const;
 
-/** Other accounts use this WeChat identity already. */
-export const IDENTITY_IN_USE = 52070;
-
-/** The sign-in has ended: replaced by another phone, unknown, or its account is gone. */
-export const ACCOUNT_DELETED = 10043;
-export const SIGN_OUT_CODES = [10041, 10042, ACCOUNT_DELETED];
+/** With these the sign-in has ended. */
+export const SIGN_OUT_CODES: readonly number[] = [
+  ErrorCode.SIGNED_IN_ELSEWHERE,
+  ErrorCode.UNKNOWN_TOKEN,
+  ErrorCode.ACCOUNT_DELETED,
+];
 
 export interface TokenInfo {
   token: string;
