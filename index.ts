@@ -4,6 +4,7 @@ import { App } from '@/App';
 import { loadFirstPage } from '@/navigation/firstPage';
 import { watchErrors } from '@/platform/errors';
 import { keepHiddenOverflowStill } from '@/platform/hiddenOverflow';
+import { limitTextSize } from '@/platform/largeText';
 import { openLinksByKey } from '@/platform/linkKeys';
 import { keepSplash } from '@/platform/splash';
 import { swallowStrayClicks } from '@/platform/strayClicks';
@@ -15,6 +16,7 @@ import { followOtherTabs } from '@/services/otherTabs';
 import appName from './app-name.json';
 
 keepSplash();
+limitTextSize();
 swallowStrayClicks();
 swallowStrayScrolls();
 openLinksByKey();

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { growsFreely } from '@/platform/largeText';
 
 interface RunProps {
   children?: ReactNode;
@@ -10,7 +11,9 @@ interface RunProps {
 
 /** A block of flowing text. */
 export const Pragraph = ({ children, style }: RunProps) => (
-  <Text style={[styles.paragraph, style]}>{children}</Text>
+  <Text {...growsFreely} style={[styles.paragraph, style]}>
+    {children}
+  </Text>
 );
 
 /** A bold run: a heading or a key passage. */

@@ -1,11 +1,13 @@
 import { Dimensions } from 'react-native';
+import { textScale } from '../largeText';
 import type { MeasureText } from './types';
 
 const LATIN_WIDTH = 0.55;
 
 /** Phones offer no measuring without drawing, so the lines are counted by typical widths: a Chinese character is a square. */
 export const measureText: MeasureText = async (text, { fontSize, lineHeight, width }) => {
-  const available = (width ?? Dimensions.get('screen').width) / fontSize;
+  const scale = textScale();
+  const available = (width ?? Dimensions.get('screen').width) / (fontSize * scale);
   let lines = 0;
   for (const paragraph of text.split(/\r\n|\r|\n/)) {
     let used = 0;
@@ -19,5 +21,5 @@ export const measureText: MeasureText = async (text, { fontSize, lineHeight, wid
       used += size;
     }
   }
-  return { height: lines * (lineHeight ?? fontSize * 1.4), numberofLine: lines };
+  return { height: lines * scale * (lineHeight ?? fontSize * 1.4), numberofLine: lines };
 };

@@ -6,6 +6,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
+import { growsFreely } from '@/platform/largeText';
 import { Picture } from '@/platform/picture';
 import { getImageURI_square } from '@/services/upload';
 
@@ -56,7 +57,7 @@ export function EmojiPanel({ onPick }: { onPick: (emoji: string) => void }) {
 
 /** A paragraph whose line breaks may have come as signs. */
 export const ArticleText = ({ text }: { text: string }) => (
-  <Text selectable style={styles.article}>
+  <Text {...growsFreely} selectable style={styles.article}>
     {text.replace(/\r|\\[nN]|\n/g, '\n')}
   </Text>
 );

@@ -3,6 +3,7 @@ import { Image } from '@/components/media/Image';
 import { usePreviewImages } from '@/components/media/usePreviewImages';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { growsFreely } from '@/platform/largeText';
 import { infoStyles } from './infoStyles';
 
 interface Props {
@@ -39,7 +40,7 @@ export function CommunityOverview({ overView, overViewPicUrls = [] }: Props) {
         简介
       </Text>
       {!!overView && (
-        <Text selectable style={styles.text}>
+        <Text {...growsFreely} selectable style={styles.text}>
           {overView}
         </Text>
       )}

@@ -11,6 +11,7 @@ import { px } from '@/fe-design/px';
 import { screenWidth } from '@/fe-design/screen';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
+import { growsFreely } from '@/platform/largeText';
 import { Picture } from '@/platform/picture';
 import { getImageURI_compress } from '@/services/upload';
 import { type DynamicInfo, PostMedia } from '@/shared/api/types';
@@ -75,7 +76,7 @@ export function DynamicContent({ dynamicInfo: post, onDelete }: DynamicContentPr
   return (
     <View style={styles.content}>
       {!!post.postContent && (
-        <Text selectable style={styles.text}>
+        <Text {...growsFreely} selectable style={styles.text}>
           {HighlightsText(post.postContent, post.postMention, post.topics)}
         </Text>
       )}

@@ -7,6 +7,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { deviceWidth } from '@/fe-design/screen';
 import { Icon } from '@/icons/Icon';
+import { growsFreely } from '@/platform/largeText';
 import { colorOnDark } from './colorOnDark';
 import { type HtmlBlock, parseHtml, picturesOf, type TextRun } from './parseHtml';
 import { PICTURE_GROUND } from './styles';
@@ -92,8 +93,13 @@ export const RenderHtmlComponent = memo(function RenderHtmlComponent({ html }: {
     const { runs, align, heading, bullet } = block;
     return (
       <View key={i} style={styles.block}>
-        {!!bullet && <Text style={[styles.text, styles.bullet]}>{bullet}</Text>}
+        {!!bullet && (
+          <Text {...growsFreely} style={[styles.text, styles.bullet]}>
+            {bullet}
+          </Text>
+        )}
         <Text
+          {...growsFreely}
           style={[styles.text, styles.fill, !!align && { textAlign: align }, !!heading && styles.heading]}
         >
           {runs.map((run, place) => (

@@ -3,6 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
+import { growsFreely } from '@/platform/largeText';
 import type { ChatMessageInfo } from '@/shared/api/types';
 
 export const MessageText = memo(function MessageText({
@@ -12,7 +13,11 @@ export const MessageText = memo(function MessageText({
   message: ChatMessageInfo;
   isMe: boolean;
 }) {
-  return <Text style={[styles.text, isMe && styles.own]}>{message.messageContent}</Text>;
+  return (
+    <Text {...growsFreely} style={[styles.text, isMe && styles.own]}>
+      {message.messageContent}
+    </Text>
+  );
 });
 
 const styles = StyleSheet.create({
