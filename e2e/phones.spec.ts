@@ -204,6 +204,20 @@ for (const platform of ['android', 'ios'] as const) {
     await lin.find('好，八点见');
   });
 
+  test(`${platform}: where the system's text is large, labels stay in their boxes and messages grow`, async ({
+    turnOn,
+  }) => {
+    const phone = await turnOn(platform, { userId: 1 });
+    const drawnUpTo = (maxFontSizeMultiplier: number) => ({ props: { maxFontSizeMultiplier } });
+    expect(await phone.find('我的')).toMatchObject(drawnUpTo(1.1));
+    await phone.press('消息');
+    await phone.press(/^聊天/);
+    await phone.press('苏晴');
+    await phone.type('输入新消息', '周六见');
+    await phone.press('发送');
+    expect(await phone.find('周六见')).toMatchObject(drawnUpTo(0));
+  });
+
   for (const { side, owner } of sides)
     test(`${platform}: every page of ${side} opens with what it is about, and stands being dragged`, async ({
       turnOn,
