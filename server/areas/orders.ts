@@ -1,9 +1,15 @@
 import {
+  AppealButtonStatus,
+  CheckButtonStatus,
   type CustomQuestion,
   type CustomQuestionOption,
   FeeMode,
   type OrderExtInfo,
+  OrderStatus,
+  OrderType,
+  orderStatusTexts,
   type ReadSession,
+  RefundButtonStatus,
   RefundStatus,
   type TicketFolderOrder,
   type TicketOrderDetail,
@@ -44,20 +50,11 @@ import {
 import { activityRow, communityRoleName, partnersOf, refundText, timeText } from '../rules/rows';
 
 const { WAITING, TO_USE, USED, GIVEN_UP } = TicketState;
-const { UNPAID, CANCELLED } = PurchaseState;
+const { UNPAID, SETTLED, CANCELLED } = PurchaseState;
 /** What a ticket shows that nobody has used. */
-const EXPIRED = 6;
-const stateTexts: Record<number, string> = {
-  [UNPAID]: '待支付',
-  [WAITING]: '候补中',
-  [TO_USE]: '待使用',
-  [USED]: '已使用',
-  [GIVEN_UP]: '已退出',
-  [EXPIRED]: '已过期',
-  [CANCELLED]: '已取消',
-};
+const { EXPIRED } = OrderStatus;
 /** In this order a purchase whose tickets differ shows itself. */
-const bestFirst = [UNPAID, WAITING, TO_USE, USED, EXPIRED, GIVEN_UP, CANCELLED];
+const bestFirst: number[] = [UNPAID, WAITING, TO_USE, USED, EXPIRED, GIVEN_UP, CANCELLED];
 const TASK_HOURS = 72;
 
 const activityFor = ({ activityId }: { activityId: number }) => activityOf(activityId) as Activity;
@@ -67,7 +64,7 @@ const stateOf = (ticket: Ticket, activity: Activity): number =>
 
 /** The tickets of a purchase by their state. One that isn't settled has a state, but no tickets. */
 function ticketsByState(purchase: Purchase): Map<number, Ticket[]> {
-  if (purchase.state !== 2) return new Map([[purchase.state, []]]);
+  if (purchase.state !== SETTLED) return new Map([[purchase.state, []]]);
   const activity = activityFor(purchase);
   const byState = new Map<number, Ticket[]>();
   for (const ticket of tables.tickets.where({ joinGroupId: purchase.joinGroupId })) {
@@ -84,24 +81,22 @@ const statesOf = (purchase: Purchase) => {
 
 // ── The folder
 
-const Tab = { ALL: 0, TO_USE: 1, WAITING: 2, LEFT: 3, CURRENT: 4 } as const;
 const tabStates: Record<number, number[]> = {
-  [Tab.TO_USE]: [TO_USE],
-  [Tab.WAITING]: [WAITING],
-  [Tab.LEFT]: [GIVEN_UP],
-  [Tab.CURRENT]: [UNPAID, WAITING, TO_USE],
+  [OrderType.USE]: [TO_USE],
+  [OrderType.WAIT]: [WAITING],
+  [OrderType.EXIT]: [GIVEN_UP],
+  [OrderType.AHEAD]: [UNPAID, WAITING, TO_USE],
 };
 
-/** 1 may be asked for, also again after a refusal, 2 asked for, 3 refused for good, 4 paid back; 0 where no money was paid. */
 function appealStatusOf(tickets: Ticket[], activity: Activity): number {
   const paid = tickets.filter((row) => tables.money.has({ ticketRowId: row.rowId }));
-  if (paid.length === 0) return 0;
-  if (paid.some((row) => canGiveUp(row, activity))) return 1;
+  if (paid.length === 0) return AppealButtonStatus.EXPIRED;
+  if (paid.some((row) => canGiveUp(row, activity))) return AppealButtonStatus.APPLY;
   const last = applyOf(...paid);
-  if (last?.status === RefundStatus.WAITING) return 2;
-  if (paid.every((row) => paidCents(row) === 0)) return 4;
-  if (paid.some((row) => canAppeal(row, activity))) return 1;
-  return last?.status === RefundStatus.REJECTED ? 3 : 0;
+  if (last?.status === RefundStatus.WAITING) return AppealButtonStatus.AUDIT;
+  if (paid.every((row) => paidCents(row) === 0)) return AppealButtonStatus.REFUNDED;
+  if (paid.some((row) => canAppeal(row, activity))) return AppealButtonStatus.APPLY;
+  return last?.status === RefundStatus.REJECTED ? AppealButtonStatus.REJECT : AppealButtonStatus.EXPIRED;
 }
 
 function folderRow(purchase: Purchase, state: number, user: User): TicketFolderOrder {
@@ -112,7 +107,10 @@ function folderRow(purchase: Purchase, state: number, user: User): TicketFolderO
   const boughtNum = tickets.length || purchase.number;
   const appealStatus = appealStatusOf(tickets, activity);
   const commentId = state === USED ? reviewIdFor(user.userId, activity) : 0;
+  const { VIEW, CONTACT_CUSTOMER_SERVICE, EVALUATION } = CheckButtonStatus;
   const isReviewDue = commentId !== 0 && !tables.reviews.find({ commentId })?.commentStatus;
+  const isRefused = appealStatus === AppealButtonStatus.REJECT;
+  const ticketOrderButton = isReviewDue ? EVALUATION : isRefused ? CONTACT_CUSTOMER_SERVICE : VIEW;
   return {
     joinGroupId: purchase.joinGroupId,
     activityId: activity.activityId,
@@ -126,7 +124,7 @@ function folderRow(purchase: Purchase, state: number, user: User): TicketFolderO
     membershipStatusStr: communityRoleName(user.userId, group.communityId),
     uniteActivity: row.uniteActivity,
     ticketOrderStatus: state,
-    ticketOrderButton: isReviewDue ? 3 : appealStatus === 3 ? 2 : 1,
+    ticketOrderButton,
     appealStatus,
     waitRank: state === WAITING ? waitRankOf(purchase) : 0,
     ticketName: tables.ticketKinds.find({ ticketId: purchase.ticketId })?.ticketName ?? '',
@@ -153,11 +151,13 @@ function together(purchase: Purchase): Purchase[] {
   return [purchase, ...others];
 }
 
-/** 1 can be given up, 2 may be asked for, also again after a refusal, 3 asked for, 4 refused for good. */
 function buttonStatusOf(tickets: Ticket[], activity: Activity): number {
-  if (tickets.some((row) => canGiveUp(row, activity))) return 1;
-  if (tickets.some((row) => canAppeal(row, activity))) return 2;
-  return { 0: 3, 2: 4 }[applyOf(...tickets)?.status ?? 1] ?? 0;
+  const { NONE, GIVE_UP, APPLY, AUDIT, REJECT } = RefundButtonStatus;
+  if (tickets.some((row) => canGiveUp(row, activity))) return GIVE_UP;
+  if (tickets.some((row) => canAppeal(row, activity))) return APPLY;
+  const status = applyOf(...tickets)?.status;
+  if (status === RefundStatus.WAITING) return AUDIT;
+  return status === RefundStatus.REJECTED ? REJECT : NONE;
 }
 
 function extInfo(purchase: Purchase, tickets: Ticket[]): OrderExtInfo {
@@ -177,7 +177,7 @@ function extInfo(purchase: Purchase, tickets: Ticket[]): OrderExtInfo {
     ticketNum: number,
     buttonStatus: buttonStatusOf(tickets, activity),
     refundStatusStr: isPaidBack ? '已退款' : (['退款申请中', '', '退款被拒绝'][apply?.status ?? 1] ?? ''),
-    membershipStatusStr: stateTexts[statesOf(purchase)[0] ?? 0] ?? '',
+    membershipStatusStr: orderStatusTexts[statesOf(purchase)[0] ?? 0] ?? '',
     waitRank: waitRankOf(purchase),
     appealReason: apply?.reason,
     refuseReason: apply?.status ? apply.answer : undefined,
@@ -325,7 +325,7 @@ export const orders: Handlers<
   },
 
   myTicketFolder({ user }, { ticketFolderTab, ...page }) {
-    const wanted = tabStates[ticketFolderTab ?? Tab.ALL];
+    const wanted = tabStates[ticketFolderTab ?? OrderType.ALL];
     const rows = tables.purchases
       .where({ userId: user.userId })
       .toReversed()
@@ -335,20 +335,20 @@ export const orders: Handlers<
         return shown.slice(0, 1).map((state) => ({ purchase, state }));
       });
     const beginOf = ({ purchase }: (typeof rows)[number]) => activityFor(purchase).activityMeetTime;
-    if (ticketFolderTab === Tab.CURRENT) rows.sort((a, b) => beginOf(a) - beginOf(b));
+    if (ticketFolderTab === OrderType.AHEAD) rows.sort((a, b) => beginOf(a) - beginOf(b));
     return paged(rows, page).map(({ purchase, state }) => folderRow(purchase, state, user));
   },
   orderStatusTabList(caller, { joinGroupId, ticketFolderTab }) {
     const purchase = purchaseOf(caller, joinGroupId);
     const held = new Set(together(purchase).flatMap(statesOf));
     const own = statesOf(purchase);
-    const wanted = tabStates[ticketFolderTab ?? Tab.ALL];
+    const wanted = tabStates[ticketFolderTab ?? OrderType.ALL];
     const first = own.find((state) => wanted?.includes(state)) ?? own[0] ?? UNPAID;
     const rest = bestFirst.filter((state) => held.has(state) && state !== first);
     const isConditional = groupOf(activityFor(purchase)).activityCategory === FeeMode.CONDITIONAL;
     // There only the first tab is shown, and the task belongs to a ticket that still counts.
     const codes = isConditional ? bestFirst.filter((state) => held.has(state)) : [first, ...rest];
-    return codes.map((code) => ({ code, msg: stateTexts[code] ?? '' }));
+    return codes.map((code) => ({ code, msg: orderStatusTexts[code] ?? '' }));
   },
   ticketOrderInfo(caller, { joinGroupId, tabCode: sentCode }) {
     const tabCode = sentCode ?? TO_USE;

@@ -1,13 +1,14 @@
-import type {
-  ActivityParamModel,
-  ApplymentRecord,
-  ApplymentState,
-  ApplymentStatusInfo,
-  ChatMessageInfo,
-  ContactEntry,
-  CustomQuestion,
-  PostFile,
-  SettlementInfo,
+import {
+  type ActivityParamModel,
+  type ApplymentRecord,
+  type ApplymentState,
+  type ApplymentStatusInfo,
+  type ChatMessageInfo,
+  type ContactEntry,
+  type CustomQuestion,
+  OrderStatus,
+  type PostFile,
+  type SettlementInfo,
 } from '../../src/shared/api/types';
 import { Table } from './table';
 
@@ -305,7 +306,11 @@ export type Draft = Readonly<{
   record: ActivityParamModel;
 }>;
 
-export const PurchaseState = { UNPAID: 0, SETTLED: 2, CANCELLED: 7 } as const;
+export const PurchaseState = {
+  UNPAID: OrderStatus.UNPAID,
+  SETTLED: 2,
+  CANCELLED: OrderStatus.CANCEL,
+} as const;
 
 /** What somebody signed up for at once: a number of tickets of one kind. */
 export type Purchase = Readonly<{
@@ -335,7 +340,12 @@ export type Purchase = Readonly<{
   boughtInsuranceNum: number;
 }>;
 
-export const TicketState = { WAITING: 1, TO_USE: 2, USED: 4, GIVEN_UP: 5 } as const;
+export const TicketState = {
+  WAITING: OrderStatus.WAITING,
+  TO_USE: OrderStatus.UNUSED,
+  USED: OrderStatus.USED,
+  GIVEN_UP: OrderStatus.QUIT,
+} as const;
 
 export type Ticket = Readonly<{
   rowId: number;

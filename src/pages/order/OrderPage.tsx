@@ -4,7 +4,7 @@ import { NavigationTopTabBar } from '@/components/page/NavigationTopTabBar';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { TopTabs } from '@/navigation/TopTabs';
-import { OrderType } from './enums';
+import { OrderType } from '@/shared/api/types';
 import { OrderList } from './folder/OrderList';
 
 export type Params = undefined;

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/fe-design/colors';
 import type { PageProps } from '@/navigation/types';
+import { OrderStatus } from '@/shared/api/types';
 import { ActivityView } from './blocks/ActivityView';
 import { BottomView } from './blocks/cards';
 import { OrderFrame, stateText, WaitingState } from './blocks/OrderFrame';
@@ -10,7 +11,6 @@ import { OrderInformationView } from './blocks/OrderInformationView';
 import { TicketListView } from './blocks/TicketListView';
 import { StepContent, StepIndicatorView } from './deposit/steps';
 import { type PreCharge, Step, usePreCharge } from './deposit/usePreCharge';
-import { OrderStatus } from './enums';
 import { InsuranceView } from './insurance/InsuranceView';
 import { useInsurance } from './insurance/useInsurance';
 import { useToActivity } from './OrderInfoPage';
@@ -25,7 +25,7 @@ const TASK_HOURS = 72;
 
 /** Whether the order is still on its way to the deposit's return. */
 const hasSteps = ({ topMenuType, hadRefund }: PreCharge) =>
-  [UNUSED, USED].includes(topMenuType) && !hadRefund;
+  (topMenuType === UNUSED || topMenuType === USED) && !hadRefund;
 
 function State({ deposit }: { deposit: PreCharge }) {
   const { topMenuType, stepIndex, orderStatusTab, orderDetails } = deposit;

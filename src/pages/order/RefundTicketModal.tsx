@@ -11,7 +11,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
 import { apiCatalogue, isOk } from '@/services/api';
-import { OrderStatus } from './enums';
+import { OrderStatus } from '@/shared/api/types';
 import { type ChoosableTicket, type RefundMode, refundChoice } from './refundChoice';
 
 export interface RefundTicketModalHandle {

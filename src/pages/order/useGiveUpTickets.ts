@@ -2,7 +2,7 @@ import { useMemoizedFn } from 'ahooks';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk } from '@/services/api';
-import { OrderStatus } from './enums';
+import { OrderStatus } from '@/shared/api/types';
 import { emitUpdateOrderList } from './orderEvents';
 
 interface ChosenTickets {

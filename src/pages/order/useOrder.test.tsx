@@ -1,15 +1,15 @@
 import { act } from 'react';
 import { expect, it, vi } from 'vitest';
 import { apiCatalogue } from '@/services/api';
+import { OrderStatus, OrderType } from '@/shared/api/types';
 import { mount } from '@/testing/render';
-import { OrderStatus, OrderType } from './enums';
 import { emitUpdateOrderList } from './orderEvents';
 import { useOrder } from './useOrder';
 
 const { UNUSED, QUIT } = OrderStatus;
 
 it('stays in the tab that the user has opened when the order changes, until that tab is gone', async () => {
-  const inState = (...codes: OrderStatus[]) => ({
+  const inState = (...codes: number[]) => ({
     errorCode: 10000,
     msg: '',
     data: codes.map((code) => ({ code, msg: '' })),

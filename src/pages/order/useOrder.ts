@@ -9,14 +9,15 @@ import { useOnReturn } from '@/hooks/useOnReturn';
 import { useSocket } from '@/hooks/useSocket';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
-import type {
-  OrderActivityInfo,
-  OrderExtraInfo,
-  OrderInsuranceInfo,
-  OrderStatusTab,
-  TicketOrderDetail,
+import {
+  type OrderActivityInfo,
+  type OrderExtraInfo,
+  type OrderInsuranceInfo,
+  OrderStatus,
+  type OrderStatusTab,
+  OrderType,
+  type TicketOrderDetail,
 } from '@/shared/api/types';
-import { OrderStatus, OrderType } from './enums';
 import type { InsuranceLaunchOptions } from './insurance/useInsurance';
 import { emitUpdateOrderList } from './orderEvents';
 import { useGiveUpTickets } from './useGiveUpTickets';
@@ -25,8 +26,8 @@ import { useOrganiserContact } from './useOrganiserContact';
 export interface OrderSimple {
   joinGroupId: string;
   activityId: number;
-  /** The folder's tab from which the order was opened. */
-  ticketFolderTab: OrderType;
+  /** The `OrderType` from which the order was opened. */
+  ticketFolderTab: number;
 }
 
 interface Insurance {

@@ -4,7 +4,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { serviceInfoOf } from '@/services/serviceInfo';
-import type { OrderActivityInfo, OrderExtInfo } from '@/shared/api/types';
+import { type OrderActivityInfo, type OrderExtInfo, RefundButtonStatus } from '@/shared/api/types';
 import { cardStyle, SplitView } from './cards';
 
 interface OrderInformationViewProps {
@@ -15,10 +15,10 @@ interface OrderInformationViewProps {
 }
 
 const actions: Record<number, { text: string; isActive: boolean }> = {
-  1: { text: '退票', isActive: true },
-  2: { text: '申请退款', isActive: true },
-  3: { text: '申诉中', isActive: false },
-  4: { text: '申诉失败', isActive: false },
+  [RefundButtonStatus.GIVE_UP]: { text: '退票', isActive: true },
+  [RefundButtonStatus.APPLY]: { text: '申请退款', isActive: true },
+  [RefundButtonStatus.AUDIT]: { text: '申诉中', isActive: false },
+  [RefundButtonStatus.REJECT]: { text: '申诉失败', isActive: false },
 };
 
 /** One fact of an order. */

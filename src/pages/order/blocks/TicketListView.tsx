@@ -7,11 +7,10 @@ import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { Picture } from '@/platform/picture';
-import type { OrderTicketCode } from '@/shared/api/types';
+import { OrderStatus, type OrderTicketCode } from '@/shared/api/types';
 import fenloLogo from '../../../../assets/fenlo-logo.png';
 import voidMark from '../../../../assets/mine/order_ticket_disabled.png';
 import usedMark from '../../../../assets/mine/order_ticket_used.png';
-import { OrderStatus } from '../enums';
 
 const PAGE = px(122);
 const CODE = px(114);

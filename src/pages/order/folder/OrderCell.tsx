@@ -6,8 +6,14 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { ossImageUrlCompress } from '@/services/upload';
-import { FeeMode, type TicketFolderOrder } from '@/shared/api/types';
-import { AppealButtonStatus, CheckButtonStatus, OrderStatus } from '../enums';
+import {
+  AppealButtonStatus,
+  CheckButtonStatus,
+  FeeMode,
+  OrderStatus,
+  orderStatusTexts,
+  type TicketFolderOrder,
+} from '@/shared/api/types';
 
 type Act = (order: TicketFolderOrder, index: number) => void;
 
@@ -21,14 +27,12 @@ interface OrderItemProps {
   connectService?: (order: TicketFolderOrder) => void;
 }
 
-const states: Record<number, [text: string, color: string]> = {
-  [OrderStatus.UNPAID]: ['待支付', colors.brand],
-  [OrderStatus.WAITING]: ['候补中', colors.link],
-  [OrderStatus.UNUSED]: ['待使用', colors.text],
-  [OrderStatus.USED]: ['已使用', colors.text],
-  [OrderStatus.QUIT]: ['已退出', colors.textMuted],
-  [OrderStatus.EXPIRED]: ['已过期', colors.groundDisabled],
-  [OrderStatus.CANCEL]: ['已取消', colors.text],
+/** Of the state's text; the others are as dark as any text. */
+const stateColors: Record<number, string> = {
+  [OrderStatus.UNPAID]: colors.brand,
+  [OrderStatus.WAITING]: colors.link,
+  [OrderStatus.QUIT]: colors.textMuted,
+  [OrderStatus.EXPIRED]: colors.groundDisabled,
 };
 const deposits: Record<number, string> = {
   [FeeMode.DEPOSIT]: '普通防鸽',
@@ -69,7 +73,7 @@ function Pill({ text, color, borderColor, backgroundColor, onPress }: PillProps)
 /** The card of one order in the ticket folder. */
 export function OrderItem(props: OrderItemProps) {
   const { orderInfo: order, orderIndex: index, toInfo, refund, toEvaluate, connectService } = props;
-  const [stateText, stateColor] = states[order.ticketOrderStatus] ?? ['', colors.text];
+  const stateColor = stateColors[order.ticketOrderStatus] ?? colors.text;
   const deposit = deposits[order.activityCategory];
   const canApply = order.appealStatus === AppealButtonStatus.APPLY;
   const actions: Record<number, [text: string, act: () => void]> = {
@@ -82,7 +86,7 @@ export function OrderItem(props: OrderItemProps) {
   return (
     <Pressable role="link" style={styles.card} onPress={() => toInfo(order, index)}>
       <View style={styles.stateLine}>
-        <Text style={[styles.state, { color: stateColor }]}>{stateText}</Text>
+        <Text style={[styles.state, { color: stateColor }]}>{orderStatusTexts[order.ticketOrderStatus]}</Text>
         {order.ticketOrderStatus === OrderStatus.WAITING && (
           <Text style={styles.rank}>当前候补排名第{order.waitRank}位</Text>
         )}

@@ -8,14 +8,14 @@ import { px } from '@/fe-design/px';
 import { apiCatalogue } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
 import { serviceInfoOf } from '@/services/serviceInfo';
-import { FeeMode, type TicketFolderOrder } from '@/shared/api/types';
-import { OrderStatus, OrderType } from '../enums';
+import { FeeMode, OrderStatus, OrderType, type TicketFolderOrder } from '@/shared/api/types';
 import { RefundTicketModal, type RefundTicketModalHandle } from '../RefundTicketModal';
 import { useGiveUpTickets } from '../useGiveUpTickets';
 import { OrderCell } from './OrderCell';
 
 interface OrderListProps {
-  tab: OrderType;
+  /** An `OrderType`. */
+  tab: number;
   /** Tells customer service from where the user comes. */
   scene: string;
 }
@@ -30,7 +30,7 @@ export function OrderList({ tab, scene }: OrderListProps) {
   const [refunded, setRefunded] = useState<TicketFolderOrder>();
   const { listProps, refreshing, onRefresh, onUpdate } = useRefreshService<
     TicketFolderOrder,
-    { size: number; ticketFolderTab: OrderType }
+    { size: number; ticketFolderTab: number }
   >({
     service: apiCatalogue.myTicketFolder,
     optionsFn: () => ({ size: PAGE_SIZE, ticketFolderTab: tab }),

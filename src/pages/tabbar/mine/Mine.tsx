@@ -15,7 +15,7 @@ import type { PageProps } from '@/navigation/types';
 import { LinearGradient } from '@/platform/gradient';
 import { apiCatalogue, isOk } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
-import type { TicketFolderOrder, UserMineVO } from '@/shared/api/types';
+import { OrderType, type TicketFolderOrder, type UserMineVO } from '@/shared/api/types';
 import { ActivityComment } from './ActivityCommentCard';
 import { MineCalendarView } from './MineCalendarView';
 import { MineHeader, MineHeaderType } from './MineHeader';
@@ -29,7 +29,7 @@ export type Params = undefined;
 const HEADER_TARGET = 100;
 const header = { type: ViewTypes.HEADER };
 /** What lies ahead of the user, and no more than fits on a strip. */
-const CALENDAR_QUERY = { page: 1, size: 30, ticketFolderTab: 4 };
+const CALENDAR_QUERY = { page: 1, size: 30, ticketFolderTab: OrderType.AHEAD };
 /** The upper edge of the header's picture goes on above it, where the page is pulled down. */
 const abovePicture = {
   colors: ['#FFD3A3', '#FFDAB2', '#FFEAD4'],

@@ -4,10 +4,9 @@ import { SidewaysScroll } from '@/components/list/SidewaysScroll';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import { OrderStatus, OrderType } from '@/pages/order/enums';
 import { Picture } from '@/platform/picture';
 import { ossImageUrlCompress } from '@/services/upload';
-import { FeeMode, type TicketFolderOrder } from '@/shared/api/types';
+import { FeeMode, OrderStatus, OrderType, type TicketFolderOrder } from '@/shared/api/types';
 
 /** The activities that the user has tickets for, or is about to. */
 export function MineCalendarView({ orderList }: { orderList: TicketFolderOrder[] }) {

@@ -30,6 +30,55 @@ export interface CustomQuestion {
   option: CustomQuestionOption[];
 }
 
+/** The state of an order, and of its tickets; also the tabs of one order. */
+export const OrderStatus = {
+  UNPAID: 0,
+  WAITING: 1,
+  UNUSED: 2,
+  USED: 4,
+  QUIT: 5,
+  EXPIRED: 6,
+  CANCEL: 7,
+} as const;
+
+export const orderStatusTexts: Record<number, string> = {
+  [OrderStatus.UNPAID]: '待支付',
+  [OrderStatus.WAITING]: '候补中',
+  [OrderStatus.UNUSED]: '待使用',
+  [OrderStatus.USED]: '已使用',
+  [OrderStatus.QUIT]: '已退出',
+  [OrderStatus.EXPIRED]: '已过期',
+  [OrderStatus.CANCEL]: '已取消',
+};
+
+/** The tabs of the ticket folder, as `ticketFolderTab`. */
+export const OrderType = {
+  ALL: 0,
+  USE: 1,
+  WAIT: 2,
+  EXIT: 3,
+  /** No tab of its own: what lies ahead of the user, the soonest first. */
+  AHEAD: 4,
+} as const;
+
+/** What the button of an order's row does. */
+export const CheckButtonStatus = { VIEW: 1, CONTACT_CUSTOMER_SERVICE: 2, EVALUATION: 3 } as const;
+
+/** How far the refund of an order is, on its row. */
+export const AppealButtonStatus = {
+  /** There is nothing to pay back. */
+  EXPIRED: 0,
+  /** It may be asked for, also again after a refusal. */
+  APPLY: 1,
+  AUDIT: 2,
+  /** Refused for good. */
+  REJECT: 3,
+  REFUNDED: 4,
+} as const;
+
+/** The same on the order's own page, where a ticket can be given up as well. */
+export const RefundButtonStatus = { NONE: 0, GIVE_UP: 1, APPLY: 2, AUDIT: 3, REJECT: 4 } as const;
+
 /** One purchase in the ticket folder. */
 export interface TicketFolderOrder {
   joinGroupId: string;
@@ -43,11 +92,11 @@ export interface TicketFolderOrder {
   communityName: string;
   membershipStatusStr: string;
   uniteActivity: boolean;
-  /** 0 unpaid, 1 waiting, 2 to use, 4 used, 5 given up, 6 expired, 7 cancelled. */
+  /** An `OrderStatus`. */
   ticketOrderStatus: number;
-  /** 1 look, 2 customer service, 3 review. */
+  /** A `CheckButtonStatus`. */
   ticketOrderButton: number;
-  /** 0 none, 1 can apply for a refund, 2 applied, 3 refused, 4 paid back. */
+  /** An `AppealButtonStatus`. */
   appealStatus: number;
   waitRank: number;
   ticketName: string;
@@ -57,6 +106,7 @@ export interface TicketFolderOrder {
 }
 
 export interface OrderStatusTab {
+  /** An `OrderStatus`. */
   code: number;
   msg: string;
 }
@@ -97,7 +147,7 @@ export interface OrderExtInfo {
   activityRefundTypeStr: string;
   orderAmount: number;
   ticketNum: number;
-  /** 0 none, 1 give up, 2 apply for a refund, 3 applied, 4 refused. */
+  /** A `RefundButtonStatus`. */
   buttonStatus: number;
   refundStatusStr: string;
   membershipStatusStr: string;
@@ -109,7 +159,7 @@ export interface OrderExtInfo {
 export interface OrderTicketCode {
   ticketNumber: string;
   qrCodeStr: string;
-  /** 2 valid, 4 used, else void. */
+  /** An `OrderStatus`: the code is good while it is unused. */
   ticketCodeStatus: number;
 }
 
