@@ -6,8 +6,8 @@ import { useOnReturn } from './useOnReturn';
 
 /**
  * The one record that a page or a card shows: asked for when it opens, again by `load`, and quietly when somebody comes
- * back who has changed something elsewhere, or somebody else has changed something. A failed load keeps what is there; `hasFailed` says that nothing is. A form
- * takes the first record that comes, so that no later one writes over what is being typed.
+ * back who has changed something elsewhere, or when somebody else has. A failed load keeps what is there; `hasFailed`
+ * says that nothing is. A form takes the first record that comes, so that no later one writes over what is being typed.
  */
 export function useRecord<Data>(call: () => Promise<ApiResult<Data> | undefined>) {
   const [data, setData] = useState<Data>();
