@@ -1,7 +1,8 @@
+import { ApplyStatus } from '../../src/shared/api/types';
 import type { Handlers } from '../base/caller';
 import { Refusal } from '../base/refusal';
 import { paged, tables, userOf } from '../base/store';
-import { InviteState, type User } from '../base/tables';
+import type { User } from '../base/tables';
 import { membersOf } from '../rules/communityPage';
 import { isNamed } from '../rules/fans';
 import { freeInvitesOf, inviteFree, obstacleFor } from '../rules/freeMembers';
@@ -23,7 +24,7 @@ export const freeMembers: Handlers<'getCommunityMember' | 'getFreeMember' | 'add
   },
   getFreeMember(caller, { activityId, ticketId, type, ...page }) {
     const activity = activityForStaff(caller, activityId, 'staff');
-    const wanted = type === 1 ? InviteState.AGREED : InviteState.WAITING;
+    const wanted = type === 1 ? ApplyStatus.AGREED : ApplyStatus.PENDING;
     const invites = freeInvitesOf(activity, ticketId ?? 0).filter(
       ({ messageStatus }) => messageStatus === wanted,
     );

@@ -1,4 +1,4 @@
-import { FriendRelation } from '../../src/shared/api/types';
+import { FriendApplyStatus, FriendRelation } from '../../src/shared/api/types';
 import type { Caller, Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import { push } from '../base/socket';
@@ -11,14 +11,13 @@ import { communityFor } from '../rules/rights';
 import { userRow } from '../rules/rows';
 
 const APPLY_LIFE_MS = 7 * DAY_MS;
-const ApplyState = { PENDING: 0, AGREED: 2, EXPIRED: 4 } as const;
 
 const stateOf = ({ isAgreed, sentAt }: FriendApply) =>
   isAgreed
-    ? ApplyState.AGREED
+    ? FriendApplyStatus.ADDED
     : Date.now() > sentAt + APPLY_LIFE_MS
-      ? ApplyState.EXPIRED
-      : ApplyState.PENDING;
+      ? FriendApplyStatus.EXPIRED
+      : FriendApplyStatus.PENDING;
 
 const applyOf = (fromId: number, toId: number) => tables.friendApplies.find({ fromId, toId });
 
@@ -34,7 +33,7 @@ export function relationTo(userId: number, otherId: number): number {
   if (areFriends(userId, otherId)) return FriendRelation.FRIEND;
   const apply = applyOf(userId, otherId);
   if (!apply || apply.isAgreed) return FriendRelation.STRANGER;
-  return stateOf(apply) === ApplyState.EXPIRED ? FriendRelation.OVER_DATE : FriendRelation.APPLYING;
+  return stateOf(apply) === FriendApplyStatus.EXPIRED ? FriendRelation.OVER_DATE : FriendRelation.APPLYING;
 }
 
 function setFollow(userId: number, followedUserId: number, isFollowed: boolean) {
@@ -52,7 +51,7 @@ function agree({ user: { userId } }: Caller, otherId: number) {
   if (areFriends(userId, otherId)) return;
   const apply = applyOf(otherId, userId);
   refuseIf(!apply || apply.isAgreed, '该申请已处理');
-  refuseIf(apply && stateOf(apply) === ApplyState.EXPIRED, '该申请已过期');
+  refuseIf(apply && stateOf(apply) === FriendApplyStatus.EXPIRED, '该申请已过期');
   knownUser(otherId);
   for (const row of appliesBetween(userId, otherId)) tables.friendApplies.change(row, { isAgreed: true });
   tables.friendships.insert({ userId, friendId: otherId }, { userId: otherId, friendId: userId });

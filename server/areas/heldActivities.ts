@@ -1,12 +1,13 @@
 import {
   type ActivityGroupSession,
+  ApplyStatus,
   ErrorCode,
   type ActivityGroup as GroupRow,
 } from '../../src/shared/api/types';
 import type { Handlers } from '../base/caller';
 import { Refusal } from '../base/refusal';
 import { groupOf, paged, tables } from '../base/store';
-import { type Activity, type ActivityGroup, InviteState } from '../base/tables';
+import type { Activity, ActivityGroup } from '../base/tables';
 import { DAY_MS } from '../base/times';
 import { absolute } from '../base/urls';
 import { buyersIn, salesIn } from '../rules/figures';
@@ -38,7 +39,7 @@ function inOrder(sessions: Activity[]): Activity[] {
 
 /** The activities that a community organises, or holds with others. What was called off isn't among them. */
 function heldBy(communityId: number): Held[] {
-  const joint = tables.jointInvites.where({ communityId, messageStatus: InviteState.AGREED }).map(groupOf);
+  const joint = tables.jointInvites.where({ communityId, messageStatus: ApplyStatus.AGREED }).map(groupOf);
   return [...tables.activityGroups.where({ communityId }), ...joint].flatMap((group) => {
     const { groupId } = group;
     const sessions = inOrder(tables.activities.where({ groupId }).filter(({ isDissolved }) => !isDissolved));

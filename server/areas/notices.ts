@@ -1,5 +1,6 @@
 import {
   type AnswerNoticeItem,
+  applyStatusTexts,
   businessSettingDefaults,
   type CommentNoticeItem,
   customerSettingDefaults,
@@ -17,7 +18,6 @@ import {
   type Activity,
   type Community,
   type FollowApply,
-  InviteState,
   type JointInvite,
   type Notice,
   type NoticeSetting,
@@ -87,12 +87,6 @@ function unreadRooms(userId: number, kind: keyof typeof listTypes): NoticeListIt
   return [...rooms.values()];
 }
 
-const offerTexts: Record<number, string> = {
-  [InviteState.AGREED]: '已同意',
-  [InviteState.ENDED]: '活动已结束',
-  [InviteState.DISSOLVED]: '活动已解散',
-};
-
 /** What the user can answer in a notice: an offer of a free place. */
 function offerIn({ ticketId, userId }: Notice): Partial<SysNotify> {
   const offer = ticketId && tables.freeInvites.where({ ticketId, userId }).at(-1);
@@ -101,7 +95,7 @@ function offerIn({ ticketId, userId }: Notice): Partial<SysNotify> {
   return {
     isApplyForFree: true,
     messageStatus,
-    buttonContent: offerTexts[messageStatus] ?? '',
+    buttonContent: applyStatusTexts[messageStatus] ?? '',
     questionAnswerId: ticketId,
   };
 }

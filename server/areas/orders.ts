@@ -1,5 +1,6 @@
 import {
   AppealButtonStatus,
+  ApplyStatus,
   CheckButtonStatus,
   type CustomQuestion,
   type CustomQuestionOption,
@@ -21,7 +22,6 @@ import { settings } from '../base/settings';
 import { activityOf, groupOf, paged, tables } from '../base/store';
 import {
   type Activity,
-  InviteState,
   type Purchase,
   PurchaseState,
   TaskResult,
@@ -488,11 +488,11 @@ export const orders: Handlers<
     const invite = tables.freeInvites.find({
       ticketId,
       userId: user.userId,
-      messageStatus: InviteState.WAITING,
+      messageStatus: ApplyStatus.PENDING,
     });
     if (!kind || !invite) throw new Refusal('该邀请已处理');
     tables.freeInvites.change(invite, {
-      messageStatus: handleAction ? InviteState.AGREED : InviteState.REFUSED,
+      messageStatus: handleAction ? ApplyStatus.AGREED : ApplyStatus.REFUSED,
     });
     if (handleAction) giveFreePlace(kind, user, activityToJoin(caller, kind.activityId));
   },

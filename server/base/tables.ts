@@ -164,7 +164,7 @@ export type FollowApply = Readonly<{
   question: string;
   answer: string;
   sentAt: number;
-  /** 0 pending, 2 agreed, 3 refused, 7 no longer valid. */
+  /** An `ApplyStatus`. */
   applyStatus: number;
 }>;
 
@@ -273,15 +273,6 @@ export type TicketKind = Readonly<{
   more?: Unknown;
 }>;
 
-export const InviteState = {
-  WAITING: 0,
-  AGREED: 2,
-  REFUSED: 3,
-  ENDED: 5,
-  DISSOLVED: 6,
-  WITHDRAWN: 7,
-} as const;
-
 /** A community that is asked to hold an activity jointly. It is a partner once it has agreed. */
 export type JointInvite = Readonly<{
   applicationId: number;
@@ -290,7 +281,7 @@ export type JointInvite = Readonly<{
   communityId: number;
   senderId: number;
   sentAt: number;
-  /** An `InviteState`. */
+  /** An `ApplyStatus`. */
   messageStatus: number;
   /** The invited community has taken it out of its list. */
   isHidden?: boolean;
@@ -429,7 +420,7 @@ export type FreeInvite = Readonly<{
   ticketId: number;
   activityId: number;
   userId: number;
-  /** 0 waiting, 2 agreed, 3 refused. */
+  /** An `ApplyStatus`. */
   messageStatus: number;
   sentAt: number;
 }>;

@@ -5,6 +5,7 @@ import {
   ActivityStatus,
   type ActivityTicket,
   ActivityVisibilityType,
+  ApplyStatus,
   type CustomQuestion,
   FeeMode,
   INVITE_STATUS,
@@ -13,13 +14,7 @@ import {
 } from '../../src/shared/api/types';
 import { safeHtml } from '../base/safeHtml';
 import { communityOf, newId, tables } from '../base/store';
-import {
-  type Activity,
-  type ActivityGroup,
-  type Community,
-  InviteState,
-  type TicketKind,
-} from '../base/tables';
+import type { Activity, ActivityGroup, Community, TicketKind } from '../base/tables';
 import { dayOf, instantText } from '../base/times';
 import { absolute, withHosts, withoutHost, withoutHosts } from '../base/urls';
 import { activityFields, sessionFields, ticketFields } from '../bodies/authoring';
@@ -189,9 +184,9 @@ export const sessionOf = (activity: Activity): ActivitySession => ({
 });
 
 const inviteStatuses: Record<number, number> = {
-  [InviteState.WAITING]: INVITE_STATUS.INVITED,
-  [InviteState.AGREED]: INVITE_STATUS.ACCEPT,
-  [InviteState.REFUSED]: INVITE_STATUS.REJECT,
+  [ApplyStatus.PENDING]: INVITE_STATUS.INVITED,
+  [ApplyStatus.AGREED]: INVITE_STATUS.ACCEPT,
+  [ApplyStatus.REFUSED]: INVITE_STATUS.REJECT,
 };
 
 /** The sessions that can still be edited: a dissolved one is left as it is. */

@@ -5,19 +5,13 @@ import {
   type ActivitySession,
   ActivityStatus,
   type ActivityTicket,
+  ApplyStatus,
   ErrorCode,
   FeeMode,
 } from '../../src/shared/api/types';
 import { Refusal, refuseIf } from '../base/refusal';
 import { activityOf, communityOf, newId, tables } from '../base/store';
-import {
-  type Activity,
-  type ActivityGroup,
-  type Community,
-  InviteState,
-  type TicketKind,
-  type User,
-} from '../base/tables';
+import type { Activity, ActivityGroup, Community, TicketKind, User } from '../base/tables';
 import {
   checkFee,
   checkGroup,
@@ -129,7 +123,7 @@ function invitePartners(
   const added = wanted.filter(
     ({ communityId, inviteStatus }) =>
       inviteStatus === undefined &&
-      !known.some((asked) => asked.communityId === communityId && asked.messageStatus < InviteState.REFUSED),
+      !known.some((asked) => asked.communityId === communityId && asked.messageStatus < ApplyStatus.REFUSED),
   );
   if (added.length === 0) return;
   refuseIf(wanted.length > MOST_PARTNERS, `最多可选${MOST_PARTNERS}个圈子联名`);

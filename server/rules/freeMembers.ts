@@ -1,14 +1,7 @@
-import { ActivityStatus, ErrorCode } from '../../src/shared/api/types';
+import { ActivityStatus, ApplyStatus, ErrorCode } from '../../src/shared/api/types';
 import { refuseIf } from '../base/refusal';
 import { activityOf, groupOf, tables, userOf } from '../base/store';
-import {
-  type Activity,
-  type FreeInvite,
-  InviteState,
-  type TicketKind,
-  TicketState,
-  type User,
-} from '../base/tables';
+import { type Activity, type FreeInvite, type TicketKind, TicketState, type User } from '../base/tables';
 import { tell } from './notify';
 import { refuseOver, saleStatusOf } from './places';
 import { statusOf } from './rows';
@@ -16,12 +9,12 @@ import { isVisibleTo } from './visibility';
 
 // Places that an organiser gives away: members are asked, and have one once they have agreed.
 
-const { WAITING, ENDED, DISSOLVED } = InviteState;
+const { PENDING, ENDED, DISSOLVED } = ApplyStatus;
 
 /** How an offer stands. Nobody can take a place any more where nothing takes place. */
 export function offerStateOf({ activityId, messageStatus }: FreeInvite): number {
   const status = statusOf(activityOf(activityId) as Activity);
-  if (messageStatus !== WAITING || status < ActivityStatus.ENDED) return messageStatus;
+  if (messageStatus !== PENDING || status < ActivityStatus.ENDED) return messageStatus;
   return status === ActivityStatus.ENDED ? ENDED : DISSOLVED;
 }
 
@@ -40,7 +33,7 @@ export function obstacleFor(user: User, activity: Activity, organiser: User): st
   if (userId === organiser.userId) return '不能邀请自己';
   const tickets = tables.tickets.where({ userId, activityId });
   if (tickets.some(({ state }) => state !== TicketState.GIVEN_UP)) return '该用户已报名此活动';
-  if (tables.freeInvites.has({ activityId, userId, messageStatus: WAITING }))
+  if (tables.freeInvites.has({ activityId, userId, messageStatus: PENDING }))
     return '已邀请该用户，待对方确认';
   return isVisibleTo(activity, userId) ? '' : '该用户无法参加此活动';
 }
@@ -68,7 +61,7 @@ export function inviteFree(kind: TicketKind, activity: Activity, userIds: number
       ticketId,
       activityId,
       userId,
-      messageStatus: WAITING,
+      messageStatus: PENDING,
       sentAt: Date.now(),
     });
     tell(

@@ -1,9 +1,9 @@
 // @vitest-environment node
 
 import { expect, it } from 'vitest';
-import type { ActivityParamModel } from '../../src/shared/api/types';
+import { type ActivityParamModel, ApplyStatus } from '../../src/shared/api/types';
 import { groupOf, tables } from '../base/store';
-import { type ActivityGroup, InviteState } from '../base/tables';
+import type { ActivityGroup } from '../base/tables';
 import { Club, Who } from '../seed/names';
 import { BackEnd } from '../test/backEnd';
 
@@ -13,7 +13,7 @@ const backEnd = await BackEnd.forTests();
 
 /** An activity that the partner holds with another community, and those who run that. */
 function held() {
-  const { communityId, messageStatus } = { ...partner, messageStatus: InviteState.AGREED };
+  const { communityId, messageStatus } = { ...partner, messageStatus: ApplyStatus.AGREED };
   const group = groupOf(tables.jointInvites.find({ communityId, messageStatus })!);
   const { userId } = tables.memberships.find({ communityId: group.communityId, membershipStatusId: 1 })!;
   return { group, organiserId: userId, sessions: tables.activities.where({ groupId: group.groupId }) };

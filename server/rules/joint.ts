@@ -1,17 +1,18 @@
+import { ApplyStatus } from '../../src/shared/api/types';
 import { Refusal, refuseIf } from '../base/refusal';
 import { push } from '../base/socket';
 import { communityOf, groupOf, newId, tables } from '../base/store';
-import { type ActivityGroup, type Community, InviteState, type JointInvite, type User } from '../base/tables';
+import type { ActivityGroup, Community, JointInvite, User } from '../base/tables';
 import { staffOf, tell, tellOfApplication, tellOfChange } from './notify';
 import { isAllOver, partnersOf } from './rows';
 
 // How communities come to hold an activity jointly: they are asked, and are partners once they have agreed.
 
-const { WAITING, AGREED, REFUSED, ENDED, DISSOLVED, WITHDRAWN } = InviteState;
+const { PENDING, AGREED, REFUSED, ENDED, DISSOLVED, INVALID } = ApplyStatus;
 
 /** How an invitation stands. Nobody can accept one any more once the last session is over. */
 export const inviteStateOf = ({ groupId, messageStatus }: JointInvite): number =>
-  messageStatus === WAITING && isAllOver({ groupId }) ? ENDED : messageStatus;
+  messageStatus === PENDING && isAllOver({ groupId }) ? ENDED : messageStatus;
 
 /** The invitations that a community was sent, the newest first. */
 export const invitesTo = (communityId: number): JointInvite[] =>
@@ -23,8 +24,8 @@ export const invitesTo = (communityId: number): JointInvite[] =>
 /** How many of them wait for an answer. */
 export const countWaitingInvites = (communityId: number): number =>
   tables.jointInvites
-    .where({ communityId, messageStatus: WAITING })
-    .filter((row) => !row.isHidden && inviteStateOf(row) === WAITING).length;
+    .where({ communityId, messageStatus: PENDING })
+    .filter((row) => !row.isHidden && inviteStateOf(row) === PENDING).length;
 
 /** Takes an invitation out of the invited community's list. */
 export function hideInvite({ communityId }: Community, applicationId: number) {
@@ -34,11 +35,11 @@ export function hideInvite({ communityId }: Community, applicationId: number) {
 
 /** The invitations of an activity that its organiser still sees. */
 export const invitesOf = ({ groupId }: Pick<ActivityGroup, 'groupId'>): JointInvite[] =>
-  tables.jointInvites.where({ groupId }).filter(({ messageStatus }) => messageStatus !== WITHDRAWN);
+  tables.jointInvites.where({ groupId }).filter(({ messageStatus }) => messageStatus !== INVALID);
 
 /** Ends an invitation without the invited community's own decision: its staff have one less to answer. */
 function settle(invite: JointInvite, messageStatus: number, exceptUserId?: number) {
-  const wasWaiting = invite.messageStatus === WAITING;
+  const wasWaiting = invite.messageStatus === PENDING;
   tables.jointInvites.change(invite, { messageStatus });
   if (!wasWaiting) return;
   for (const reader of staffOf(invite.communityId))
@@ -59,7 +60,7 @@ export function invite({ groupId, activityName }: ActivityGroup, communityId: nu
     communityId,
     senderId: userId,
     sentAt: Date.now(),
-    messageStatus: WAITING,
+    messageStatus: PENDING,
   });
   tellOfApplication(staffOf(communityId), 'joint', applicationId, activityName);
 }
@@ -67,7 +68,7 @@ export function invite({ groupId, activityName }: ActivityGroup, communityId: nu
 /** Takes an invitation back, or ends the partnership that came of it. */
 export function withdraw(asked: JointInvite) {
   const wasPartner = asked.messageStatus === AGREED;
-  settle(asked, WITHDRAWN);
+  settle(asked, INVALID);
   if (wasPartner) tellStaff(asked.communityId, '主办方取消了联名', groupOf(asked).activityName);
 }
 
@@ -75,8 +76,8 @@ export function withdraw(asked: JointInvite) {
 export function decideInvite(community: Community, applicationId: number, isAgreed: boolean, user: User) {
   const { communityId, communityName } = community;
   const asked = tables.jointInvites.find({ applicationId, communityId });
-  if (!asked || asked.messageStatus !== WAITING) throw new Refusal('该申请已处理');
-  refuseIf(inviteStateOf(asked) !== WAITING, '活动已结束');
+  if (!asked || asked.messageStatus !== PENDING) throw new Refusal('该申请已处理');
+  refuseIf(inviteStateOf(asked) !== PENDING, '活动已结束');
   settle(asked, isAgreed ? AGREED : REFUSED, user.userId);
   tellOrganiser(asked, isAgreed ? `${communityName}同意联名` : `${communityName}拒绝联名`);
 }
@@ -86,13 +87,13 @@ export function leaveJoint({ groupId }: Pick<ActivityGroup, 'groupId'>, communit
   const { communityId, communityName } = community;
   const asked = tables.jointInvites.find({ groupId, communityId, messageStatus: AGREED });
   if (!asked) throw new Refusal('您的圈子没有联合举办该活动');
-  settle(asked, WITHDRAWN);
+  settle(asked, INVALID);
   tellOrganiser(asked, `${communityName}取消了联名`);
 }
 
 /** The activity was called off as a whole. */
 export function closeInvites({ groupId }: Pick<ActivityGroup, 'groupId'>) {
-  for (const asked of tables.jointInvites.where({ groupId, messageStatus: WAITING }))
+  for (const asked of tables.jointInvites.where({ groupId, messageStatus: PENDING }))
     settle(asked, DISSOLVED);
 }
 

@@ -1,5 +1,6 @@
 import {
   ActivityStatus,
+  ApplyStatus,
   MembershipStatus,
   PermissionType,
   SUBSCRIBE_STATUS,
@@ -19,15 +20,13 @@ import { blackAuthOf } from './visibility';
 
 const { OWNER, FOLLOWER, ADMINISTRATOR, CHECKER } = MembershipStatus;
 
-export const ApplyState = { PENDING: 0, AGREED: 2, REFUSED: 3, INVALID: 7 } as const;
-
 const roles = {
   [ADMINISTRATOR]: { most: 5, full: '最多可设置5名管理员' },
   [CHECKER]: { most: 10, full: '最多可设置10名验票员' },
 } as const;
 
 const pendingApply = (communityId: number, userId: number): FollowApply | undefined =>
-  tables.followApplies.find({ communityId, userId, applyStatus: ApplyState.PENDING });
+  tables.followApplies.find({ communityId, userId, applyStatus: ApplyStatus.PENDING });
 
 function addFollower({ communityId }: Community, user: User) {
   tables.memberships.insert({
@@ -75,7 +74,7 @@ export function follow(community: Community, user: User, { answer, question }: A
       question: question || community.question,
       answer: answer ?? '',
       sentAt: Date.now(),
-      applyStatus: ApplyState.PENDING,
+      applyStatus: ApplyStatus.PENDING,
     };
     tables.followApplies.insert(apply);
     tellOfApplication(staffOf(communityId), 'follow', apply.msgId, user.userNick);
@@ -116,7 +115,7 @@ export function decideApply(community: Community, applicant: User, isAgreed: boo
   const apply = pendingApply(communityId, applicant.userId);
   if (!apply) throw new Refusal('该申请已处理');
   refuseIf(isAgreed && blackAuthOf(applicant.userId, communityId) === 2, '该用户已被拉黑，请先取消拉黑');
-  tables.followApplies.change(apply, { applyStatus: isAgreed ? ApplyState.AGREED : ApplyState.REFUSED });
+  tables.followApplies.change(apply, { applyStatus: isAgreed ? ApplyStatus.AGREED : ApplyStatus.REFUSED });
   if (isAgreed && !roleOf(applicant.userId, communityId)) addFollower(community, applicant);
   tell(applicant, {
     kind: 'community',
@@ -128,8 +127,8 @@ export function decideApply(community: Community, applicant: User, isAgreed: boo
 
 /** Following needs no review any more: who still waits for one may follow anew. */
 export function endReviews({ communityId }: Community) {
-  for (const apply of tables.followApplies.where({ communityId, applyStatus: ApplyState.PENDING }))
-    tables.followApplies.change(apply, { applyStatus: ApplyState.INVALID });
+  for (const apply of tables.followApplies.where({ communityId, applyStatus: ApplyStatus.PENDING }))
+    tables.followApplies.change(apply, { applyStatus: ApplyStatus.INVALID });
   tellColleagues(communityId);
 }
 

@@ -1,8 +1,7 @@
-import { RefundStatus } from '../../src/shared/api/types';
+import { ApplyStatus, RefundStatus } from '../../src/shared/api/types';
 import { tables } from '../base/store';
 import { TaskStep, TicketState } from '../base/tables';
 import { countWaitingInvites } from './joint';
-import { ApplyState } from './membership';
 import { paidCents } from './money';
 
 // What a community's staff have to decide. Everybody who shows or counts it asks here.
@@ -36,7 +35,7 @@ export function countPending(communityId: number) {
   return {
     refundApplyNum: count(waitingRefunds),
     conditionApplyNum: count(waitingTasks),
-    followedApplyNum: tables.followApplies.where({ communityId, applyStatus: ApplyState.PENDING }).length,
+    followedApplyNum: tables.followApplies.where({ communityId, applyStatus: ApplyStatus.PENDING }).length,
     joinApplyNum: countWaitingInvites(communityId),
   };
 }

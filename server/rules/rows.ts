@@ -2,6 +2,7 @@ import {
   type ActivityListItem,
   ActivityStatus,
   ActivityTimeType,
+  ApplyStatus,
   type ChatCommunityCard,
   type CommunityRow,
   type CommunityToB,
@@ -25,7 +26,6 @@ import {
   type Activity,
   type ActivityGroup,
   type Community,
-  InviteState,
   type Ticket,
   TicketState,
   type User,
@@ -127,7 +127,7 @@ function sessionToShow({ groupId }: ActivityGroup): Activity | undefined {
 export function activitiesOn(communityId: number, viewerId: number): Activity[] {
   const sessions = (groups: ActivityGroup[]) => groups.map(sessionToShow).filter((activity) => !!activity);
   const own = tables.activityGroups.where({ communityId });
-  const joint = tables.jointInvites.where({ communityId, messageStatus: InviteState.AGREED }).map(groupOf);
+  const joint = tables.jointInvites.where({ communityId, messageStatus: ApplyStatus.AGREED }).map(groupOf);
   return [
     ...sessions(own).filter((activity) => isMeantFor(activity, viewerId)),
     ...sessions(joint).filter((activity) => isVisibleTo(activity, viewerId)),
@@ -141,7 +141,11 @@ export function communityRow(community: Community, viewerId: number): CommunityR
   const role = roleOf(viewerId, communityId);
   const seenAt = tables.newsSeen.find({ userId: viewerId, communityId })?.at ?? 0;
   const newsFrom = Math.max(seenAt, Date.now() - NEWS_MS);
-  const isApplying = tables.followApplies.has({ communityId, userId: viewerId, applyStatus: 0 });
+  const isApplying = tables.followApplies.has({
+    communityId,
+    userId: viewerId,
+    applyStatus: ApplyStatus.PENDING,
+  });
   return {
     communityId,
     communityName: community.communityName,
@@ -206,7 +210,7 @@ export const refundText = (group: ActivityGroup) =>
 /** The communities that hold an activity jointly with its organiser. */
 export const partnersOf = ({ groupId }: Pick<ActivityGroup, 'groupId'>): Community[] =>
   tables.jointInvites
-    .where({ groupId, messageStatus: InviteState.AGREED })
+    .where({ groupId, messageStatus: ApplyStatus.AGREED })
     .map(({ communityId }) => communityOf(communityId) as Community)
     .filter(({ isDismissed }) => !isDismissed);
 

@@ -1,7 +1,7 @@
-import { ActivityVisibilityType } from '../../src/shared/api/types';
+import { ActivityVisibilityType, ApplyStatus } from '../../src/shared/api/types';
 import { isStaff } from '../base/roles';
 import { communityOf, groupOf, roleOf, tables } from '../base/store';
-import { type Activity, InviteState, TicketState } from '../base/tables';
+import { type Activity, TicketState } from '../base/tables';
 import { DAY_MS } from '../base/times';
 
 /** What a community has barred a user from: 0 nothing, 1 its activities, 2 everything. */
@@ -19,7 +19,7 @@ export const takesPart = ({ activityId, isDissolved }: Activity, userId: number)
 
 const worksForPartner = ({ groupId }: Activity, userId: number): boolean =>
   tables.jointInvites
-    .where({ groupId, messageStatus: InviteState.AGREED })
+    .where({ groupId, messageStatus: ApplyStatus.AGREED })
     .some(({ communityId }) => isStaff(roleOf(userId, communityId)));
 
 /** Whether the activity is meant for the user, whom its community may have barred all the same. */

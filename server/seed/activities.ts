@@ -1,12 +1,13 @@
 import {
   ActivitySize,
   ActivityVisibilityType,
+  ApplyStatus,
   FeeMode,
   MembershipStatus,
   NO_REFUND_CONDITION,
 } from '../../src/shared/api/types';
 import type { SceneName } from '../art';
-import { type Activity, type ActivityGroup, InviteState, type Tables, type TicketKind } from '../base/tables';
+import type { Activity, ActivityGroup, Tables, TicketKind } from '../base/tables';
 import { DAY_MS, HOUR_MS } from '../base/times';
 import { Club, Who } from './names';
 import { strangerIds } from './people';
@@ -91,7 +92,7 @@ const plans = (): Plan[] => [
     [['大梅沙海滨公园', at(12, 15), 20]],
     {
       activityCategory: FeeMode.PAID,
-      partners: [[Club.RUN], [Club.READ, InviteState.WAITING], [Club.FILM, InviteState.REFUSED]],
+      partners: [[Club.RUN], [Club.READ, ApplyStatus.PENDING], [Club.FILM, ApplyStatus.REFUSED]],
     },
   ],
   [Club.RUN, SPORT, 'nightRun', '深圳湾五公里夜跑', [['深圳湾公园', at(1, 20), 1.5]]],
@@ -323,7 +324,7 @@ const plans = (): Plan[] => [
       insuranceId: 3,
       activityVisibilityType: ActivityVisibilityType.ACCESS_PART,
       activityVisibilityUser: [Who.XU],
-      partners: [[Club.RUN], [Club.CLAY, InviteState.WAITING]],
+      partners: [[Club.RUN], [Club.CLAY, ApplyStatus.PENDING]],
     },
   ],
 ];
@@ -379,7 +380,7 @@ export function seedActivities(tables: Tables) {
         activityVisibilityUser: [],
         ...more,
       });
-      for (const [partnerId, messageStatus = InviteState.AGREED] of partners)
+      for (const [partnerId, messageStatus = ApplyStatus.AGREED] of partners)
         tables.jointInvites.insert({
           applicationId: FIRST_INVITE_ID + tables.jointInvites.size,
           groupId,

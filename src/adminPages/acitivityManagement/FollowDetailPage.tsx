@@ -12,7 +12,7 @@ import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
-import { ApplicationState } from './approvals/ApplicationList';
+import { ApplyStatus } from '@/shared/api/types';
 import { DecisionButtons } from './approvals/DecisionButtons';
 import { useDecision } from './approvals/useDecision';
 import { Card } from './Card';
@@ -33,7 +33,7 @@ export default function FollowDetailPage({ route, navigation }: PageProps<Params
   const agree = async () => {
     const decision = { userId, communityId, isB: true, agreeFlag: true, followedFlag: false, delFlag: false };
     if (!(await decide(() => apiCatalogue.agreeFriendShipApply(decision)))) return;
-    eventBus.emit('FOLLOW_JOINT', { type: ApplicationState.AGREED, num: index });
+    eventBus.emit('FOLLOW_JOINT', { type: ApplyStatus.AGREED, num: index });
     navigation.goBack();
     toastSuccess('同意成功');
   };

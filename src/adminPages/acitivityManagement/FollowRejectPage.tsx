@@ -11,7 +11,7 @@ import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
-import { ApplicationState } from './approvals/ApplicationList';
+import { ApplyStatus } from '@/shared/api/types';
 import { useDecision } from './approvals/useDecision';
 
 export type Params = { userId: number; index: number };
@@ -38,7 +38,7 @@ export default function FollowRejectPage({ route, navigation }: PageProps<Params
       delFlag: false,
     };
     if (!(await decide(() => apiCatalogue.agreeFriendShipApply({ ...decision, content })))) return;
-    eventBus.emit('FOLLOW_JOINT', { type: ApplicationState.REFUSED, num: index });
+    eventBus.emit('FOLLOW_JOINT', { type: ApplyStatus.REFUSED, num: index });
     navigation.navigate('ApprovalPage');
     toastSuccess('拒绝成功');
   };

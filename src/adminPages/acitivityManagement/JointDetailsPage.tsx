@@ -15,8 +15,7 @@ import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
 import { getImageURI_square } from '@/services/upload';
-import type { ActivityListItem } from '@/shared/api/types';
-import { ApplicationState } from './approvals/ApplicationList';
+import { type ActivityListItem, ApplyStatus } from '@/shared/api/types';
 import { DecisionButtons } from './approvals/DecisionButtons';
 import { useDecision } from './approvals/useDecision';
 import { Card } from './Card';
@@ -44,7 +43,7 @@ export default function JointDetailsPage({ route, navigation }: PageProps<Params
     }
     if (!isDecided) return;
     toastSuccess(agreeFlag ? '同意成功' : '拒绝成功');
-    const type = agreeFlag ? ApplicationState.AGREED : ApplicationState.REFUSED;
+    const type = agreeFlag ? ApplyStatus.AGREED : ApplyStatus.REFUSED;
     eventBus.emit('FOLLOW_JOINT_COSIGN', { type, num: index });
     navigation.goBack();
   };

@@ -5,6 +5,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { getImageURI_square } from '@/services/upload';
+import { ApplyStatus, applyStatusTexts } from '@/shared/api/types';
 import { CountBadge } from './CountBadge';
 import { HighLightText } from './HighLightText';
 import { SexIcon } from './SexTag';
@@ -38,20 +39,10 @@ interface Props<Info extends MessageCellInfo> {
   lowerRightStyle?: StyleProp<TextStyle>;
 }
 
-const WAITING = 0;
-const stateText: Record<number, string> = {
-  2: '已同意',
-  3: '已拒绝',
-  4: '已过期',
-  5: '活动已结束',
-  6: '活动已解散',
-  7: '已失效',
-};
-
 function ApplyState({ status }: { status?: number }) {
   if (status === undefined || status === null) return null;
-  if (status === WAITING) return <Text style={styles.toDo}>去处理</Text>;
-  return <Text style={styles.state}>{stateText[status]}</Text>;
+  if (status === ApplyStatus.PENDING) return <Text style={styles.toDo}>去处理</Text>;
+  return <Text style={styles.state}>{applyStatusTexts[status]}</Text>;
 }
 
 function Cell<Info extends MessageCellInfo>({

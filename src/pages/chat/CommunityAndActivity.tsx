@@ -9,7 +9,7 @@ import { px } from '@/fe-design/px';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
 import { globalAtoms } from '@/services/atoms';
-import type { SysNotify } from '@/shared/api/types';
+import { ApplyStatus, type SysNotify } from '@/shared/api/types';
 import { RoomNotice } from './notices/RoomNotice';
 import { RoomSubject } from './notices/RoomSubject';
 import { useNotices } from './notices/useNotices';
@@ -18,7 +18,6 @@ import { useNotices } from './notices/useNotices';
 export type Params = { roomId: number; messageType: string };
 
 const [ACTIVITY, COMMUNITY] = [3, 4];
-const [AGREED, REFUSED] = [2, 3];
 
 /** All that one activity or one community has told the user. */
 export default function CommunityAndActivity({ route }: PageProps<Params>) {
@@ -52,7 +51,7 @@ export default function CommunityAndActivity({ route }: PageProps<Params>) {
     const body = { activityId: roomId, handleAction: isAgreed, ticketId: questionAnswerId };
     const done = await request(() => apiCatalogue.handleActivityFreeUserApply(body));
     if (done) {
-      const messageStatus = isAgreed ? AGREED : REFUSED;
+      const messageStatus = isAgreed ? ApplyStatus.AGREED : ApplyStatus.REFUSED;
       setData((rows) => rows.map((row) => (row.messageId === messageId ? { ...row, messageStatus } : row)));
     }
     await onRefresh();

@@ -21,10 +21,10 @@ import { Tap } from '@/platform/tap';
 import { apiCatalogue } from '@/services/api';
 import { globalAtoms } from '@/services/atoms';
 import { greetFriend } from '@/services/chat/greetFriend';
+import { FriendApplyStatus } from '@/shared/api/types';
 
 export type Params = undefined;
 
-const FriendApplyStatus = { PENDING: 0, ADDED: 2 } as const;
 const ROW_HEIGHT = 74;
 
 type FriendApplyItem = UserCellInfo & { userId: number };
@@ -41,7 +41,9 @@ export default function FriendRequests() {
   const { listProps, setData } = useRefreshService({
     service: async (request) => {
       const reply = await apiCatalogue.getqueryApplyFriend(request);
-      const rows = reply?.data?.map((row): FriendApplyItem => ({ ...row, isAgree: row.applyStatus === 0 }));
+      const rows = reply?.data?.map(
+        (row): FriendApplyItem => ({ ...row, isAgree: row.applyStatus === FriendApplyStatus.PENDING }),
+      );
       return reply && { ...reply, data: rows };
     },
     optionsFn: (last) => ({ lastMsgId: last?.userId ?? 0, size: 10 }),

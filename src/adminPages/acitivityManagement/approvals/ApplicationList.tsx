@@ -17,7 +17,7 @@ import { Tap } from '@/platform/tap';
 import { apiCatalogue } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
 import { lowerPending } from '@/services/pending';
-import type { ApplyMessages, ApplyStatus } from '@/shared/api/types';
+import { type ApplyMessages, ApplyStatus } from '@/shared/api/types';
 import { useRenewal } from './useDecision';
 
 declare module '@/services/eventBus' {
@@ -28,11 +28,10 @@ declare module '@/services/eventBus' {
   }
 }
 
-export const ApplicationState = { PENDING: 0, AGREED: 2, REFUSED: 3 } as const;
-
 /** What a page has made of the application at a place in the list. */
 export interface ApplicationDecision {
-  type: ApplyStatus;
+  /** The new `ApplyStatus`. */
+  type: number;
   num: number;
 }
 
@@ -40,7 +39,8 @@ export interface ApplicationDecision {
 export interface Application {
   /** Names it, and the next page begins behind it. */
   id: number;
-  status: ApplyStatus;
+  /** An `ApplyStatus`. */
+  status: number;
   cell: MessageCellInfo;
   open(index: number): void;
 }
@@ -59,7 +59,7 @@ interface Props {
   closesOnPress?: boolean;
 }
 
-const { PENDING } = ApplicationState;
+const { PENDING } = ApplyStatus;
 const PAGE_SIZE = 20;
 const ROW_HEIGHT = px(66);
 

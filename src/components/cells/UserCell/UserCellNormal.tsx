@@ -8,15 +8,19 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { LinearGradient } from '@/platform/gradient';
 import { getImageURI_square } from '@/services/upload';
+import { FriendApplyStatus } from '@/shared/api/types';
 import type { UserCellInfo, UserCellProps } from './types';
 
 /** What became of a friend request. */
-const closedRequest: Record<number, string> = { 2: '已添加', 4: '已过期' };
+const closedRequest: Record<number, string> = {
+  [FriendApplyStatus.ADDED]: '已添加',
+  [FriendApplyStatus.EXPIRED]: '已过期',
+};
 
 function RequestState({ applyStatus = -1, isAgree, remarkContent }: UserCellInfo) {
   return (
     <>
-      {applyStatus === 0 && isAgree && (
+      {applyStatus === FriendApplyStatus.PENDING && isAgree && (
         <LinearGradient
           colors={gradients.brand}
           start={{ x: 0, y: 0 }}

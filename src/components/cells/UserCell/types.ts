@@ -17,7 +17,7 @@ export interface UserCellInfo {
   /** -1 leaves out the right block, unless `remarkContent` is set. */
   relationStatusId?: number;
   remarkContent?: string;
-  /** A friend request: 0 pending, 2 added, 4 expired. */
+  /** Of a friend request, a `FriendApplyStatus`. */
   applyStatus?: number;
   /** Offers to accept a pending request. */
   isAgree?: boolean;

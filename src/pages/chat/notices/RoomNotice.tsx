@@ -5,7 +5,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Picture } from '@/platform/picture';
 import { getImageURI_square } from '@/services/upload';
-import type { SysNotify } from '@/shared/api/types';
+import { ApplyStatus, applyStatusTexts, type SysNotify } from '@/shared/api/types';
 import { NoticeCard, noticeText } from './NoticeCard';
 
 interface Props {
@@ -13,15 +13,13 @@ interface Props {
   onDecide(notice: SysNotify, isAgreed: boolean): void;
 }
 
-const UNDECIDED = 0;
-const answers: Record<number, string> = { 2: '已同意', 3: '已拒绝' };
 const NOTHING_LEFT = 3;
 
 /** What the user can answer to an offer of a free place, or why there is nothing to answer any more. */
 function Offer({ notice, onDecide }: Props) {
   const { messageStatus = -1, buttonContent } = notice;
-  if (messageStatus !== UNDECIDED)
-    return <Text style={styles.state}>{buttonContent || answers[messageStatus]}</Text>;
+  if (messageStatus !== ApplyStatus.PENDING)
+    return <Text style={styles.state}>{buttonContent || applyStatusTexts[messageStatus]}</Text>;
   return (
     <>
       <Pressable role="button" style={[styles.button, styles.refuse]} onPress={() => onDecide(notice, false)}>

@@ -35,7 +35,7 @@ export interface SysNotify
   userNick?: string;
   /** An invitation to join for free, to be answered in the notice. */
   isApplyForFree?: boolean;
-  /** How that invitation stands: 0 waiting, 2 agreed, 3 refused. */
+  /** How that invitation stands: an `ApplyStatus`. */
   messageStatus?: number;
   buttonContent?: string;
   /** Goes back as `ticketId` with the answer. */
@@ -167,8 +167,25 @@ export const businessSettingDefaults: Omit<BusinessNoticeSetting, 'rowId'> = {
 /** What somebody applies for. All but the first concern a community's staff. */
 export const ApplicationType = { FRIEND: 0, FOLLOW: 1, JOINT: 3, REFUND: 4, DEPOSIT_TASK: 5 } as const;
 
-/** How an application stands: 0 pending, 2 agreed, 3 refused, 4 expired, 5 to 7 no longer valid. */
-export type ApplyStatus = number;
+/** How an application to a community stands, or an invitation by one. */
+export const ApplyStatus = {
+  PENDING: 0,
+  AGREED: 2,
+  REFUSED: 3,
+  EXPIRED: 4,
+  ENDED: 5,
+  DISSOLVED: 6,
+  INVALID: 7,
+} as const;
+
+export const applyStatusTexts: Record<number, string> = {
+  [ApplyStatus.AGREED]: '已同意',
+  [ApplyStatus.REFUSED]: '已拒绝',
+  [ApplyStatus.EXPIRED]: '已过期',
+  [ApplyStatus.ENDED]: '活动已结束',
+  [ApplyStatus.DISSOLVED]: '活动已解散',
+  [ApplyStatus.INVALID]: '已失效',
+};
 
 /** Somebody wants to follow the community. */
 export interface FollowApplyItem {
@@ -179,7 +196,8 @@ export interface FollowApplyItem {
   userNick: string;
   userAvatarUrl: string;
   userSex: string;
-  applyStatus: ApplyStatus;
+  /** An `ApplyStatus`. */
+  applyStatus: number;
   applyContent: string;
   createTimeStr: string;
 }
@@ -191,7 +209,8 @@ export interface JointApplyItem {
   activityId: number;
   activityName: string;
   activityPosterUrl: string;
-  messageStatus: ApplyStatus;
+  /** An `ApplyStatus`. */
+  messageStatus: number;
   messageContent: string;
   createTimeStr: string;
 }

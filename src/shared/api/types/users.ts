@@ -44,8 +44,10 @@ export interface OtherUserInfo extends UserRow {
 /** The relation of the signed-in user to another one. */
 export const FriendRelation = { STRANGER: 0, APPLYING: 1, FRIEND: 2, DELETED: 3, OVER_DATE: 4 } as const;
 
+export const FriendApplyStatus = { PENDING: 0, ADDED: 2, EXPIRED: 4 } as const;
+
 export interface FriendApplyItem extends UserRow {
-  /** 0 pending, 2 added, 4 expired. */
+  /** A `FriendApplyStatus`. */
   applyStatus: number;
   remarkContent?: string;
 }
