@@ -1,4 +1,9 @@
-import type { ActivityBulletin, ActivityMultipleTab, SaleTicket } from '../../src/shared/api/types';
+import {
+  type ActivityBulletin,
+  ActivityMemberStatus,
+  type ActivityMultipleTab,
+  type SaleTicket,
+} from '../../src/shared/api/types';
 import type { Caller, Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import {
@@ -190,9 +195,10 @@ export const activity: Handlers<
     const members = participantsOf(shown.activityId);
     const hasJoined = members.includes(caller.user);
     const waits = !hasJoined && isWaiting(userId, shown.activityId);
+    const { NONE, JOINED, WAITING } = ActivityMemberStatus;
     return {
       beFavorited: tables.interests.has({ userId, activityId: shown.activityId, isInterest: true }),
-      activityMemberStatusId: hasJoined ? 2 : waits ? 12 : 0,
+      activityMemberStatusId: hasJoined ? JOINED : waits ? WAITING : NONE,
       activityMemberStatusStr: hasJoined ? '已报名' : waits ? '候补中' : '未报名',
       activityMemberNum: members.length,
       activityWaitingUserNum: waitingUsers(shown).length,

@@ -7,7 +7,7 @@ import { type Activity, type Ticket, TicketState, type User } from '../base/tabl
 import { momentText } from '../base/times';
 import { checkIn } from '../rules/deposits';
 import { activityForStaff } from '../rules/rights';
-import { activityRow, avatarOf } from '../rules/rows';
+import { activityRow, avatarOf, isVerified } from '../rules/rows';
 
 const { TO_USE, USED } = TicketState;
 
@@ -31,7 +31,7 @@ function checkInfo(ticket: Ticket, viewerId: number, outcome: Partial<TicketChec
     },
     userNick: holder.userNick,
     userAvatarUrl: avatarOf(holder),
-    verified: holder.certifiedStatus === 3,
+    verified: isVerified(holder),
     ticketNumber,
     currentTicketNum: checked,
     totalTicketNum: checked + tables.tickets.where({ userId, activityId, state: TO_USE }).length,
@@ -95,7 +95,7 @@ export const door: Handlers<'checkTicket' | 'checkTicketInfoNum' | 'checkTicketI
     return paged(found, { page, size: HOLDERS_A_PAGE }).map(({ holder, tickets }) => ({
       userNick: holder.userNick,
       userAvatarUrl: avatarOf(holder),
-      verified: holder.certifiedStatus === 3,
+      verified: isVerified(holder),
       ticketList: tickets.map(({ ticketId, ticketNumber }) => ({
         ticketName: tables.ticketKinds.find({ ticketId })?.ticketName ?? '',
         ticketNumber,

@@ -6,6 +6,7 @@ import {
   ContactType,
   ErrorCode,
   IDCardValidity,
+  MembershipStatus,
   OrganizationType,
 } from '../../src/shared/api/types';
 import { validate } from '../../src/shared/validate';
@@ -245,7 +246,8 @@ export const merchant: Handlers<
   querySettlementBySubMchid: (caller, [owner]) => settlementInfo(settlementFor(caller, owner).settlement),
   checkAbleModifySettlement(caller, owner) {
     const { community, settlement } = settlementFor(caller, owner);
-    if (roleOf(caller.user.userId, community.communityId) !== 1) return '只有圈子主可以修改收款银行卡';
+    if (roleOf(caller.user.userId, community.communityId) !== MembershipStatus.OWNER)
+      return '只有圈子主可以修改收款银行卡';
     return whyFixed(settlement, community) || 'OK';
   },
   modifySettlement(caller, { accountBank, accountNumber, bankAddress, ...owner }) {

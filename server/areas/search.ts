@@ -4,6 +4,7 @@ import {
   ActivityStatus,
   type CommunityRow,
   type DynamicInfo,
+  SEARCH_TYPE,
   type UserRow,
 } from '../../src/shared/api/types';
 import { searchWords } from '../../src/shared/searchWords';
@@ -17,7 +18,6 @@ import { tagsOf } from '../rules/tags';
 import { blackAuthOf, isVisibleTo } from '../rules/visibility';
 import { hotWords } from '../seed/texts';
 
-const Kind = { ACTIVITY: 1, COMMUNITY: 2, USER: 3, POST: 4 } as const;
 /** The section of a kind shows so many, and an offer to see more. */
 const SECTION_SIZE = 5;
 /** Where the places of an activity end; in one that is over, they are counted on from there. */
@@ -168,11 +168,11 @@ export const search: Handlers<'getHotSearchList' | 'searchAll' | 'searchByType'>
   },
   searchByType(caller, { type, ...query }) {
     const find = {
-      [Kind.ACTIVITY]: activities,
-      [Kind.COMMUNITY]: communities,
-      [Kind.USER]: users,
-      [Kind.POST]: posts,
-    }[type ?? 0];
+      [SEARCH_TYPE.Activity]: activities,
+      [SEARCH_TYPE.Community]: communities,
+      [SEARCH_TYPE.User]: users,
+      [SEARCH_TYPE.Dynamic]: posts,
+    }[type ?? SEARCH_TYPE.All];
     return {
       resultList: find ? find(caller, query)(query) : [],
     };

@@ -1,3 +1,4 @@
+import { VerifyStatus } from '../../src/shared/api/types';
 import type { Table } from './table';
 import type { Activity, ActivityGroup, Tables, User } from './tables';
 
@@ -43,7 +44,7 @@ export const newUser = (facts: Facts): User => ({
   showLike: 1,
   showActivity: 1,
   isDelete: false,
-  certifiedStatus: 0,
+  certifiedStatus: VerifyStatus.NONE,
   certifiedMsg: '',
   realName: '',
   idCard: '',
@@ -68,7 +69,7 @@ export const nobody = {
   universityGraduated: '',
   company: '',
   industry: '',
-  certifiedStatus: 0,
+  certifiedStatus: VerifyStatus.NONE,
   certifiedMsg: '',
   realName: '',
   idCard: '',

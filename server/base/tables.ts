@@ -45,7 +45,7 @@ export type User = Readonly<{
   showLike: number;
   showActivity: number;
   isDelete: boolean;
-  /** The real-name check: 0 none, 1 in review, 2 refused, 3 passed. */
+  /** A `VerifyStatus`. */
   certifiedStatus: number;
   /** Why the check refused. */
   certifiedMsg: string;

@@ -1,6 +1,18 @@
-import type { CommunityComment, CommunityHome, CommunityRating } from '../../src/shared/api/types';
+import {
+  type CommunityComment,
+  type CommunityHome,
+  type CommunityRating,
+  MembershipStatus,
+} from '../../src/shared/api/types';
 import { areFriends, groupOf, tables, userOf } from '../base/store';
-import { type Activity, type Community, type Review, TicketState, type User } from '../base/tables';
+import {
+  type Activity,
+  type Community,
+  type Membership,
+  type Review,
+  TicketState,
+  type User,
+} from '../base/tables';
 import { dayOf, instantText } from '../base/times';
 import { absolute } from '../base/urls';
 import { viewsOf } from './figures';
@@ -32,8 +44,9 @@ export function noteNewsSeen(userId: number, communityId: number) {
 
 /** Everybody in a community: who runs it first, then the newest. */
 export const membersOf = ({ communityId }: Community) => {
-  const rank = ({ membershipStatusId }: { membershipStatusId: number }) =>
-    ({ 1: 0, 10: 1, 16: 2 })[membershipStatusId] ?? 3;
+  const { OWNER, ADMINISTRATOR, CHECKER, FOLLOWER } = MembershipStatus;
+  const ranks: number[] = [OWNER, ADMINISTRATOR, CHECKER, FOLLOWER];
+  const rank = ({ membershipStatusId }: Membership) => ranks.indexOf(membershipStatusId);
   return tables.memberships
     .where({ communityId })
     .sort((a, b) => rank(a) - rank(b) || b.joinedAt - a.joinedAt || a.userId - b.userId);

@@ -1,4 +1,8 @@
-import type { ActivityParticipant, LeaveMessage } from '../../src/shared/api/types';
+import {
+  ActivityMemberStatus,
+  type ActivityParticipant,
+  type LeaveMessage,
+} from '../../src/shared/api/types';
 import { onSuccess } from '../base/atomic';
 import { type Connection, type Frame, onFrame, pushToAll } from '../base/socket';
 import { activityOf, friendIdsOf, newId, tables, userOf } from '../base/store';
@@ -39,7 +43,7 @@ export function leaveMessage(stored: StoredLeaveMessage, viewerId: number): Leav
     userSex,
     verified,
     createTime,
-    memberShipStatusId: hasPlace ? 2 : 0,
+    memberShipStatusId: hasPlace ? ActivityMemberStatus.JOINED : ActivityMemberStatus.NONE,
   };
 }
 

@@ -8,9 +8,12 @@ import {
   type CommunityToB,
   FeeMode,
   type HomepageActivityItem,
+  MembershipStatus,
+  SUBSCRIBE_STATUS,
   type UserCard,
   type UserMineVO,
   type UserRow,
+  VerifyStatus,
 } from '../../src/shared/api/types';
 import {
   activityOf,
@@ -50,6 +53,9 @@ function ageOf({ userBirthday }: User): number {
 
 export const avatarOf = ({ userAvatarUrl }: User) => absolute(userAvatarUrl);
 
+/** Has shown who they are. */
+export const isVerified = ({ certifiedStatus }: User) => certifiedStatus === VerifyStatus.SUCCESS;
+
 const extraOf = (user: User) => (user.showAgeType === AGE ? `${ageOf(user)}岁` : user.userConstellation);
 
 export function userRow(user: User, viewerId: number): UserRow {
@@ -61,7 +67,7 @@ export function userRow(user: User, viewerId: number): UserRow {
     remarkName: remark?.remarkName ?? '',
     userAvatarUrl: avatarOf(user),
     userSex: user.userSex,
-    verified: user.certifiedStatus === 3,
+    verified: isVerified(user),
     extUserInfo: extraOf(user),
     fenloCode: user.fenloCode,
     isFriend,
@@ -134,6 +140,8 @@ export function activitiesOn(communityId: number, viewerId: number): Activity[] 
   ];
 }
 
+const { NOT_SUBSCRIBE, IN_REVIEWING, SUBCRIBED } = SUBSCRIBE_STATUS;
+
 export function communityRow(community: Community, viewerId: number): CommunityRow {
   const { communityId } = community;
   const activities = activitiesOn(communityId, viewerId);
@@ -157,9 +165,9 @@ export function communityRow(community: Community, viewerId: number): CommunityR
     memberNumber: members,
     memberNum: members,
     activityNum: activities.length,
-    statusCode: role ? 2 : isApplying ? 1 : 0,
-    membershipStatusId: role || (isApplying ? 3 : 0),
-    isOwner: role === 1,
+    statusCode: role ? SUBCRIBED : isApplying ? IN_REVIEWING : NOT_SUBSCRIBE,
+    membershipStatusId: role || (isApplying ? MembershipStatus.APPLYING : 0),
+    isOwner: role === MembershipStatus.OWNER,
     updateNewsNum: activities.filter((activity) => groupOf(activity).publishedAt > newsFrom).length,
     orderNumber: 0,
   };
@@ -179,7 +187,11 @@ export const communityCard = (community: Community): ChatCommunityCard => ({
   officalCommunityFlag: community.officialCommunityFlag,
 });
 
-const roleNames: Record<number, string> = { 1: '圈子主', 10: '管理员', 16: '验票员' };
+const roleNames: Record<number, string> = {
+  [MembershipStatus.OWNER]: '圈子主',
+  [MembershipStatus.ADMINISTRATOR]: '管理员',
+  [MembershipStatus.CHECKER]: '验票员',
+};
 
 /** What somebody is in a community, in words. */
 export const communityRoleName = (userId: number, communityId: number) => {

@@ -4,7 +4,7 @@ import { type Activity, type Purchase, type Ticket, TicketState, type User } fro
 import { DAY_MS, dayOf, instantText } from '../base/times';
 import { moneyOf, yuan } from './money';
 import { waitingFor } from './queue';
-import { avatarOf, holdsPlace, partnersOf } from './rows';
+import { avatarOf, holdsPlace, isVerified, partnersOf } from './rows';
 
 // Who signed up for a session, as its organiser sees them.
 
@@ -41,7 +41,7 @@ export const personRow = ({ user, tickets }: Participant, rank: number): Registr
   userNick: user.userNick,
   userAvatarUrl: avatarOf(user),
   userSex: user.userSex,
-  verified: user.certifiedStatus === 3,
+  verified: isVerified(user),
   ticketCount: tickets.length,
   ticketPrice: paidFor(tickets),
   rank,

@@ -1,3 +1,4 @@
+import { VerifyStatus } from '../../src/shared/api/types';
 import { validate } from '../../src/shared/validate';
 import { newUser, nobody } from '../base/store';
 import type { Tables, User } from '../base/tables';
@@ -102,8 +103,8 @@ export function seedPeople(tables: Tables) {
     tables.users.change(tables.users.find({ userId }) as User, facts);
   know(otherIds.at(-1) as number, nobody);
   know(Who.SU, { unionId: 'union-w2' });
-  know(Who.ZHOU, { certifiedStatus: 3, realName: '周野', idCard: '4403**********1103' });
-  know(Who.XU, { certifiedStatus: 2, certifiedMsg: '照片不清晰，请重新上传' });
+  know(Who.ZHOU, { certifiedStatus: VerifyStatus.SUCCESS, realName: '周野', idCard: '4403**********1103' });
+  know(Who.XU, { certifiedStatus: VerifyStatus.FAILURE, certifiedMsg: '照片不清晰，请重新上传' });
 
   const friends = [Who.SU, Who.ZHOU, Who.CHEN, ...otherIds.slice(0, FRIENDS)];
   tables.friendships.insert(

@@ -13,7 +13,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import { VerifyStatus } from '@/services/verifyStatus';
+import { VerifyStatus } from '@/shared/api/types';
 
 export type Params = undefined;
 

@@ -10,7 +10,7 @@ import type { PageProps } from '@/navigation/types';
 import { Picture } from '@/platform/picture';
 import { globalAtoms } from '@/services/atoms';
 import { UserType } from '@/services/storage/signInState';
-import { VerifyStatus } from '@/services/verifyStatus';
+import { VerifyStatus } from '@/shared/api/types';
 import successPicture from '../../../assets/verify/success.png';
 import waitingPicture from '../../../assets/verify/waiting.png';
 

@@ -1,8 +1,7 @@
 import { act } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { apiCatalogue } from '@/services/api';
-import { VerifyStatus } from '@/services/verifyStatus';
-import type { UserMineVO } from '@/shared/api/types';
+import { type UserMineVO, VerifyStatus } from '@/shared/api/types';
 import { mount } from '@/testing/render';
 import { useAccountActions } from './useAccountActions';
 

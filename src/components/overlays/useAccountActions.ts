@@ -7,8 +7,7 @@ import { useGetUserInfo } from '@/hooks/useGetUserInfo';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import { UserType } from '@/services/storage/signInState';
-import { VerifyStatus } from '@/services/verifyStatus';
-import type { UserMineVO } from '@/shared/api/types';
+import { type UserMineVO, VerifyStatus } from '@/shared/api/types';
 
 const sides = {
   [UserType.MANAGE]: { name: '发起者', other: UserType.USER },

@@ -2,6 +2,7 @@ import {
   type ActivityBottomInfo,
   type ActivityCurrentUserInfo,
   type ActivityDetailInfo,
+  ActivityMemberStatus,
   ActivityStatus,
   FeeMode,
 } from '@/shared/api/types';
@@ -24,8 +25,6 @@ interface Facts {
   boughtTicketInfo: Partial<ActivityBottomInfo>;
 }
 
-const JOINED = 2;
-
 const grey = (text: string, showsCollect = false): JoinButton => ({ text, look: 'grey', showsCollect });
 const queue: JoinButton = { text: '已售罄，加入候补', look: 'outlined', isClear: true, hasSpinner: true };
 
@@ -43,7 +42,7 @@ export function joinButton({
 }: Facts): JoinButton | null {
   const { activityStatus, activityPaymentType, enableWait } = activityInfo;
   const { soldOut, isWaiting, mySoldOut } = rest.boughtTicketInfo;
-  const hasJoined = activityCurrentUserInfo.activityMemberStatusId === JOINED;
+  const hasJoined = activityCurrentUserInfo.activityMemberStatusId === ActivityMemberStatus.JOINED;
 
   if (isFrozen && activityPaymentType !== FeeMode.FREE) return grey('活动已被冻结');
   if (activityStatus === ActivityStatus.ENDED) return grey('活动已结束');

@@ -8,9 +8,9 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { useToActivity } from '@/pages/activity/activityHome/useToActivity';
-import type { DynamicInfo } from '@/shared/api/types';
+import { type DynamicInfo, SEARCH_TYPE } from '@/shared/api/types';
 import { SearchResultItem } from './SearchResultItem';
-import { type FoundSection, SEARCH_TYPE } from './search';
+import type { FoundSection } from './search';
 import { useFollowed } from './useFollowed';
 
 interface Props {

@@ -6,16 +6,9 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { apiCatalogue, isOk } from '@/services/api';
+import { SEARCH_TYPE } from '@/shared/api/types';
 import { ResultSection } from './ResultSection';
-import {
-  type FoundSection,
-  queryOf,
-  SEARCH_TYPE,
-  SearchContext,
-  type SearchTab,
-  sectionsOf,
-  tabOf,
-} from './search';
+import { type FoundSection, queryOf, SearchContext, type SearchTab, sectionsOf, tabOf } from './search';
 
 const SECTION_SIZE = 5;
 

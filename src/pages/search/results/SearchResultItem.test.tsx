@@ -1,8 +1,7 @@
 import { expect, it } from 'vitest';
-import type { CommunityRow } from '@/shared/api/types';
+import { type CommunityRow, SEARCH_TYPE } from '@/shared/api/types';
 import { render } from '@/testing/render';
 import { SearchResultItem } from './SearchResultItem';
-import { SEARCH_TYPE } from './search';
 
 it('marks each word where it was found, whatever spaces the keyboard has put around them', async () => {
   const nothing = () => {};

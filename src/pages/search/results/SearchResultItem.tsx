@@ -8,8 +8,14 @@ import { DynamicCell } from '@/components/posts/DynamicCell';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToUser } from '@/hooks/useToUser';
-import type { ActivityListItem, CommunityRow, DynamicInfo, UserRow } from '@/shared/api/types';
-import { type Found, SEARCH_TYPE, type SearchType } from './search';
+import {
+  type ActivityListItem,
+  type CommunityRow,
+  type DynamicInfo,
+  SEARCH_TYPE,
+  type UserRow,
+} from '@/shared/api/types';
+import type { Found, SearchType } from './search';
 
 interface Props {
   type: SearchType;

@@ -5,10 +5,10 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { deviceWidth } from '@/fe-design/screen';
 import { TopTabs } from '@/navigation/TopTabs';
-import type { LocationInfo } from '@/shared/api/types';
+import { type LocationInfo, SEARCH_TYPE } from '@/shared/api/types';
 import { SearchAllTab } from './SearchAllTab';
 import { SearchTypeTab } from './SearchTypeTab';
-import { SEARCH_TYPE, SearchContext, searchTabs } from './search';
+import { SearchContext, searchTabs } from './search';
 
 interface Props {
   searchWord: string;

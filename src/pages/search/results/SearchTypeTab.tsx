@@ -11,9 +11,9 @@ import { ActivityShareBoard, type ActivityShareHandle } from '@/components/share
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityListItem, DynamicInfo } from '@/shared/api/types';
+import { type ActivityListItem, type DynamicInfo, SEARCH_TYPE } from '@/shared/api/types';
 import { SearchResultItem } from './SearchResultItem';
-import { type Found, queryOf, SEARCH_TYPE, SearchContext, type SearchType } from './search';
+import { type Found, queryOf, SearchContext, type SearchType } from './search';
 import { useFollowed } from './useFollowed';
 
 const PAGE_SIZE = 5;

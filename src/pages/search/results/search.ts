@@ -1,8 +1,11 @@
 import { createContext } from 'react';
-import type { LocationInfo, SearchAllReply, SearchByTypeReply } from '@/shared/api/types';
+import {
+  type LocationInfo,
+  SEARCH_TYPE,
+  type SearchAllReply,
+  type SearchByTypeReply,
+} from '@/shared/api/types';
 
-/** What is searched: the kinds, and the tabs that show them. */
-export const SEARCH_TYPE = { All: 0, Activity: 1, Community: 2, User: 3, Dynamic: 4 } as const;
 export type SearchType = (typeof SEARCH_TYPE)[keyof typeof SEARCH_TYPE];
 
 export const searchTabs = [

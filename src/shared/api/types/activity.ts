@@ -30,10 +30,13 @@ export interface ActivityDetailInfo {
   isMultiple: boolean;
 }
 
+/** How somebody stands to an activity. */
+export const ActivityMemberStatus = { NONE: 0, JOINED: 2, WAITING: 12 } as const;
+
 /** The viewer's standing in an activity. */
 export interface ActivityCurrentUserInfo {
   beFavorited: boolean;
-  /** 2 joined, 12 waiting, else none. */
+  /** An `ActivityMemberStatus`. */
   activityMemberStatusId: number;
   activityMemberStatusStr: string;
   activityMemberNum: number;
@@ -144,7 +147,7 @@ export interface LeaveMessage {
   userSex: string;
   verified: boolean;
   createTime: number;
-  /** 2 when its author signed up. */
+  /** The author's `ActivityMemberStatus`. */
   memberShipStatusId: number;
 }
 

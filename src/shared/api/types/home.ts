@@ -26,6 +26,9 @@ export interface HomepageCollection {
   list: (ActivityListItem & { hotLabel?: string })[];
 }
 
+/** What is searched, as `type`. */
+export const SEARCH_TYPE = { All: 0, Activity: 1, Community: 2, User: 3, Dynamic: 4 } as const;
+
 /** A section of the mixed search: up to five rows, and a text when there are more. */
 type SearchSection<ListName extends string, Row> = Record<ListName, Row[]> & { showMoreText: string };
 

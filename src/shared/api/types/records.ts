@@ -74,6 +74,9 @@ export interface UserCard {
   extUserInfo: string;
 }
 
+/** How far a person's real-name check is. */
+export const VerifyStatus = { NONE: 0, VERIFYING: 1, FAILURE: 2, SUCCESS: 3 } as const;
+
 /** The signed-in user's own profile. */
 export interface UserMineVO extends UserRow {
   slogan: string;
@@ -83,6 +86,7 @@ export interface UserMineVO extends UserRow {
   showFollowing: number;
   showLike: number;
   showActivity: number;
+  /** A `VerifyStatus`. */
   certifiedStatus: number;
   msg: string;
   userMobile: string;
@@ -114,6 +118,7 @@ export interface CommunityToB {
   userId: number;
   userAvatarUrl: string;
   communityApprovalTypeId?: number;
+  /** The user's `VerifyStatus`. */
   certifiedStatus?: number;
   msg?: string;
   /** A reminder for the community; "" for none. */

@@ -57,7 +57,7 @@ export interface RealNameRecord {
   name: string;
   idCard: string;
   verified: boolean;
-  /** 0 none, 1 in review, 2 refused, 3 passed. */
+  /** A `VerifyStatus`. */
   certifiedStatus: number;
   msg: string;
 }

@@ -13,6 +13,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { getImageURI_square } from '@/services/upload';
+import { ActivityMemberStatus } from '@/shared/api/types';
 import type { HeldMessage } from '../useLeaveMessage';
 
 interface Props {
@@ -33,8 +34,6 @@ interface Props {
     message: HeldMessage,
   ): void;
 }
-
-const JOINED = 2;
 
 /** One message of a discussion: the own ones on the right. */
 export const ActivityChatMessage = memo(function ActivityChatMessage({
@@ -68,7 +67,7 @@ export const ActivityChatMessage = memo(function ActivityChatMessage({
       </Pressable>
       <View style={[styles.texts, !isOther && styles.ownTexts]}>
         <View style={styles.nameLine}>
-          {message.memberShipStatusId !== JOINED && (
+          {message.memberShipStatusId !== ActivityMemberStatus.JOINED && (
             <View style={styles.onlooker}>
               <Text style={styles.onlookerText}>围观</Text>
             </View>

@@ -17,7 +17,7 @@ import { useWhenDrawn } from '@/hooks/useWhenDrawn';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
-import { FeeMode } from '@/shared/api/types';
+import { ActivityMemberStatus, FeeMode } from '@/shared/api/types';
 import { SlowLoading } from '../ActivityLoading';
 import { useActivityHome } from '../context';
 import { ActivityMultiple } from './ActivityMultiple';
@@ -25,7 +25,7 @@ import { CommunityPicture } from './CommunityPicture';
 import { PICTURE_GROUND } from './styles';
 
 /** Who takes part or waits may call the organiser. */
-const callers = [2, 12];
+const callers: number[] = [ActivityMemberStatus.JOINED, ActivityMemberStatus.WAITING];
 
 const CommunityCard = memo(function CommunityCard() {
   const { communityInfo, activityCurrentUserInfo, chatWithCommunity, subscribeCommunnity } =
