@@ -1,8 +1,10 @@
 import { useState } from 'react';
-import { Keyboard, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Radio } from '@/components/form/Radio';
 import { Textarea } from '@/components/form/Textarea';
+import { useLeaveQuestion } from '@/components/overlays/useLeaveQuestion';
 import { useRequest } from '@/components/overlays/useRequest';
+import { FormScroll } from '@/components/page/FormScroll';
 import { Header } from '@/components/page/Header';
 import { HeaderButton } from '@/components/page/HeaderButton';
 import { ReportType } from '@/components/share/reportTypes';
@@ -45,6 +47,7 @@ export default function Report({ route, navigation }: PageProps<Params>) {
   const { request, isBusy } = useRequest();
   const [chosen, setChosen] = useState<number>();
   const [text, setText] = useState('');
+  const { leave } = useLeaveQuestion(text.trim() !== '');
   const name = names[type];
 
   const send = async () => {
@@ -74,6 +77,7 @@ export default function Report({ route, navigation }: PageProps<Params>) {
     <View style={styles.page}>
       <Header
         title={name && `举报${name}`}
+        goBack={leave}
         rightRender={() => (
           <HeaderButton
             disabled={chosen === undefined || isBusy}
@@ -82,11 +86,7 @@ export default function Report({ route, navigation }: PageProps<Params>) {
           />
         )}
       />
-      <ScrollView
-        automaticallyAdjustKeyboardInsets
-        keyboardDismissMode="on-drag"
-        keyboardShouldPersistTaps="handled"
-      >
+      <FormScroll keyboardDismissMode="on-drag">
         <Pressable tabIndex={-1} style={styles.card} onPress={Keyboard.dismiss}>
           <Text style={styles.heading}>{name && `请选择举报${name}原因`}</Text>
           <View style={styles.reasons}>
@@ -115,7 +115,7 @@ export default function Report({ route, navigation }: PageProps<Params>) {
             />
           )}
         </Pressable>
-      </ScrollView>
+      </FormScroll>
     </View>
   );
 }
