@@ -2,7 +2,11 @@ import {
   type ActivityBulletin,
   ActivityMemberStatus,
   type ActivityMultipleTab,
+  AnswerManageType,
+  AnswerType,
+  MembershipStatus,
   type SaleTicket,
+  TICKET_SALES_STATUS,
 } from '../../src/shared/api/types';
 import type { Caller, Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
@@ -18,7 +22,14 @@ import {
   tables,
   userOf,
 } from '../base/store';
-import { type Activity, type Community, type TicketKind, TicketState, type User } from '../base/tables';
+import {
+  type Activity,
+  type Answer,
+  type Community,
+  type TicketKind,
+  TicketState,
+  type User,
+} from '../base/tables';
 import { dayOf, instantText, MINUTE_MS, monthDayText } from '../base/times';
 import { absolute, withHosts } from '../base/urls';
 import { fullCityName } from '../rules/cities';
@@ -45,6 +56,14 @@ import {
   typeNameOf,
   userRow,
 } from '../rules/rows';
+
+const soldOut: number[] = [TICKET_SALES_STATUS.SOLD_OUT, TICKET_SALES_STATUS.SOLD_OUT_WAITING];
+
+function manageTypeOf({ answerType, userId }: Answer, communityId: number): number {
+  if (answerType !== AnswerType.ORGANISER) return 0;
+  const isOwner = roleOf(userId, communityId) === MembershipStatus.OWNER;
+  return isOwner ? AnswerManageType.OWNER : AnswerManageType.MANAGER;
+}
 
 const kindsOf = ({ activityId }: Activity) => tables.ticketKinds.where({ activityId, isOnShelf: true });
 
@@ -209,12 +228,12 @@ export const activity: Handlers<
     const { userId } = caller.user;
     const all = kindsOf(shown);
     // A kind whose sale has ended leaves neither a place nor a price, unless that is true of every kind.
-    const offered = all.filter((kind) => saleStatusOf(kind, shown) !== 4);
+    const offered = all.filter((kind) => saleStatusOf(kind, shown) !== TICKET_SALES_STATUS.STOP_SELLING);
     const kinds = offered.length > 0 ? offered : all;
     const prices = kinds.map(({ priceCents }) => priceCents).sort((a, b) => a - b);
     const hasBought = participantsOf(shown.activityId).includes(caller.user);
     return {
-      soldOut: kinds.every((kind) => [2, 3].includes(saleStatusOf(kind, shown, userId))),
+      soldOut: kinds.every((kind) => soldOut.includes(saleStatusOf(kind, shown, userId))),
       isWaiting: isWaiting(userId, shown.activityId),
       mySoldOut: hasBought && kinds.every((kind) => canBuyOf(kind, shown, userId) === 0),
       minPrice: yuan(prices[0] ?? 0),
@@ -335,7 +354,7 @@ export const activity: Handlers<
         answerName: userRow(userOf(answer.userId) as User, caller.user.userId).userNick,
         answerContent: answer.answerContent,
         answerType: answer.answerType,
-        manageType: answer.answerType === 2 ? (roleOf(answer.userId, communityId) === 1 ? 1 : 2) : 0,
+        manageType: manageTypeOf(answer, communityId),
         questionId,
       })),
     }));
@@ -361,13 +380,14 @@ export const activity: Handlers<
     const question = tables.questions.find({ questionId });
     const asked = question && activityOf(question.activityId);
     if (!question || !asked) throw new Refusal('该问题已删除');
-    const isForOrganiser = answerType === 2;
+    const isForOrganiser = answerType === AnswerType.ORGANISER;
     if (isForOrganiser) communityFor(caller, groupOf(asked).communityId, 'staff');
     else activityForUser(caller, asked.activityId);
     refuseIf(!answerContent.trim(), '请输入内容');
     refuseIf(isForbidden(answerContent), '内容含有违规信息，请修改');
     const { userId } = caller.user;
-    const answer = { questionId, userId, answerContent, answerType: isForOrganiser ? 2 : 1 };
+    const type = isForOrganiser ? AnswerType.ORGANISER : AnswerType.PARTICIPANT;
+    const answer = { questionId, userId, answerContent, answerType: type };
     if (tables.answers.has(answer)) return;
     const answerId = newId();
     tables.answers.insert({ ...answer, answerId });

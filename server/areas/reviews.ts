@@ -1,17 +1,17 @@
+import { ReplyType, ReviewOrder } from '../../src/shared/api/types';
 import type { Caller, Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import { activityOf, newId, paged, tables } from '../base/store';
 import type { Activity, Review } from '../base/tables';
 import { withoutHost } from '../base/urls';
 import { isForbidden } from '../rules/forbidden';
-import { ownReview, ReplyType, replyRow, reviewRow, reviewsBy } from '../rules/reviews';
+import { ownReview, replyRow, reviewRow, reviewsBy } from '../rules/reviews';
 import { communityFor } from '../rules/rights';
 import { activityRow } from '../rules/rows';
 
 const MOST_STARS = 5;
 const MOST_PICTURES = 9;
 const MOST_CHARACTERS = 450;
-const BY_SCORE = 1;
 const starNames = ['全部评价', '一星评价', '二星评价', '三星评价', '四星评价', '五星评价'];
 
 function checkText(text: string) {
@@ -112,7 +112,7 @@ export const reviews: Handlers<
       .filter(({ commentStar }) => !score || commentStar === score)
       .sort(
         (a, b) =>
-          (sort === BY_SCORE ? b.commentStar - a.commentStar : 0) ||
+          (sort === ReviewOrder.BY_SCORE ? b.commentStar - a.commentStar : 0) ||
           b.committedAt - a.committedAt ||
           b.commentId - a.commentId,
       );

@@ -391,7 +391,7 @@ export type Answer = Readonly<{
   questionId: number;
   userId: number;
   answerContent: string;
-  /** 2 in the organiser's name. */
+  /** An `AnswerType`. */
   answerType: number;
 }>;
 
@@ -437,7 +437,7 @@ export type Review = Readonly<{
   commentContent: string;
   commentPics: string[];
   committedAt: number;
-  /** `replyType` 1 is the writer's own addition, 2 the organiser's answer. */
+  /** `replyType` is a `ReplyType`. */
   replies: { replyId: number; replyType: number; replyContent: string; userId: number }[];
 }>;
 

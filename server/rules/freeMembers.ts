@@ -1,4 +1,5 @@
 import { ActivityStatus, ApplyStatus, ErrorCode } from '../../src/shared/api/types';
+import { whyNotGiven } from '../../src/shared/ticketRules';
 import { refuseIf } from '../base/refusal';
 import { activityOf, groupOf, tables, userOf } from '../base/store';
 import { type Activity, type FreeInvite, type TicketKind, TicketState, type User } from '../base/tables';
@@ -38,20 +39,13 @@ export function obstacleFor(user: User, activity: Activity, organiser: User): st
   return isVisibleTo(activity, userId) ? '' : '该用户无法参加此活动';
 }
 
-const refusals: Record<number, string> = {
-  0: '该票种还未开售，不能添加免费成员',
-  2: '该票种已售罄，不能添加免费成员',
-  3: '该票种已售罄，不能添加免费成员',
-  4: '该票种已停售，不能添加免费成员',
-};
-
 /** Offers places of one kind, to all of the chosen ones or to none. */
 export function inviteFree(kind: TicketKind, activity: Activity, userIds: number[], organiser: User) {
   const { activityId, ticketId } = kind;
   refuseOver(activity);
   refuseIf(userIds.length === 0, '请选择要邀请的成员');
   const status = saleStatusOf(kind, activity);
-  refuseIf(refusals[status], refusals[status] ?? '');
+  refuseIf(whyNotGiven[status], whyNotGiven[status] ?? '');
   for (const userId of new Set(userIds)) {
     const user = userOf(userId);
     // The list is older than what a colleague or the member has done since.

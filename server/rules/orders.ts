@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { FeeMode } from '../../src/shared/api/types';
+import { FeeMode, TICKET_SALES_STATUS } from '../../src/shared/api/types';
 import { Refusal, refuseIf } from '../base/refusal';
 import { push } from '../base/socket';
 import { activityOf, communityOf, groupOf, newId, tables } from '../base/store';
@@ -43,9 +43,9 @@ interface Wish {
 }
 
 const refusals: Record<number, string> = {
-  0: '该票种还未开售',
-  2: '票已售罄',
-  4: '该票种已停售',
+  [TICKET_SALES_STATUS.NOT_BEGIN]: '该票种还未开售',
+  [TICKET_SALES_STATUS.SOLD_OUT]: '票已售罄',
+  [TICKET_SALES_STATUS.STOP_SELLING]: '该票种已停售',
 };
 
 function checkInviteCode({ ticketId, ticketCode }: TicketKind, userId: number, given: string | undefined) {
@@ -75,7 +75,7 @@ export function order({ userId }: User, wish: Wish): Purchase {
   const hint = former.length > 0 ? '，之前的订单仍可在“我的票夹”中支付' : '';
   const status = saleStatusOf(kind, activity, userId);
   refuseIf(refusals[status], `${refusals[status]}${hint}`);
-  refuseIf(status === 3 && !isWaitUser, `票已售罄，可以加入候补${hint}`);
+  refuseIf(status === TICKET_SALES_STATUS.SOLD_OUT_WAITING && !isWaitUser, `票已售罄，可以加入候补${hint}`);
   refuseIf(!Number.isInteger(number) || number < 1, '请选择购买数量');
   const canBuy = canBuyOf(kind, activity, userId);
   if (number > canBuy) {

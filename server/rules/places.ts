@@ -1,4 +1,4 @@
-import { FeeMode } from '../../src/shared/api/types';
+import { FeeMode, TICKET_SALES_STATUS } from '../../src/shared/api/types';
 import { refuseIf } from '../base/refusal';
 import { groupOf, tables } from '../base/store';
 import {
@@ -15,6 +15,7 @@ import { HOUR_MS } from '../base/times';
 
 const { WAITING, TO_USE, USED, GIVEN_UP } = TicketState;
 const { UNPAID } = PurchaseState;
+const { NOT_BEGIN, AVAILABLE_CURRENT, SOLD_OUT, SOLD_OUT_WAITING, STOP_SELLING } = TICKET_SALES_STATUS;
 
 /** Waiting lists close so long before the begin. */
 export const QUEUE_CLOSES_MS = HOUR_MS;
@@ -57,16 +58,16 @@ export function refuseOver({ isDissolved, activityFinishTime }: Activity) {
   refuseIf(activityFinishTime <= Date.now(), '活动已结束');
 }
 
-/** 0 before the sale, 1 on sale, 2 sold out, 3 sold out with a waiting list, 4 no longer sold. */
+/** A `TICKET_SALES_STATUS`. */
 export function saleStatusOf(kind: TicketKind, activity: Activity, buyerId?: number): number {
   const now = Date.now();
   const { activityFinishTime, isDissolved } = activity;
   if (!kind.isOnShelf || isDissolved || now >= Math.min(kind.saleUntil ?? Infinity, activityFinishTime))
-    return 4;
-  if (kind.saleFrom && now < kind.saleFrom) return 0;
+    return STOP_SELLING;
+  if (kind.saleFrom && now < kind.saleFrom) return NOT_BEGIN;
   // A free place belongs to whoever has waited for it, also while it is too few for the first in the queue.
-  if (placesFor(kind, buyerId) > 0) return 1;
-  return queueIsOpen(activity) ? 3 : 2;
+  if (placesFor(kind, buyerId) > 0) return AVAILABLE_CURRENT;
+  return queueIsOpen(activity) ? SOLD_OUT_WAITING : SOLD_OUT;
 }
 
 /** What somebody hasn't paid for yet, but may be paying for. */
@@ -84,7 +85,8 @@ export function canBuyOf(kind: TicketKind, activity: Activity, userId: number): 
     .filter((row) => row.state !== GIVEN_UP && counts(row));
   const limit = isConditional ? 1 : ticketBuyLimit;
   const left = Math.max(0, limit - held.length - heldBy(openedOf(userId, activityId).filter(counts)));
-  if (saleStatusOf(kind, activity, userId) !== 3) return Math.min(left, placesFor(kind, userId));
+  if (saleStatusOf(kind, activity, userId) !== SOLD_OUT_WAITING)
+    return Math.min(left, placesFor(kind, userId));
   // Whoever waited for more places than there are would hold up everybody behind them.
   return kind.ticketNumberLimit ? left : Math.min(left, kind.ticketNum);
 }

@@ -1,4 +1,4 @@
-import type { ActivityReview } from '../../src/shared/api/types';
+import { type ActivityReview, ReplyType } from '../../src/shared/api/types';
 import { Refusal } from '../base/refusal';
 import { activityOf, groupOf, newId, tables, userOf } from '../base/store';
 import { type Activity, type Review, TicketState, type User } from '../base/tables';
@@ -7,9 +7,6 @@ import { absolute } from '../base/urls';
 import { activityRow, userRow } from './rows';
 
 // What people who were there write about an activity.
-
-/** Who adds to a review: its writer, or the organiser. */
-export const ReplyType = { FOLLOW_UP: 1, ORGANISER: 2 } as const;
 
 /** The id of somebody's review of an activity: it exists once a session that they were checked in for has ended; 0 before. */
 export function reviewIdFor(userId: number, activity: Activity): number {

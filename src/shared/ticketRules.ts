@@ -1,5 +1,5 @@
 import { instantOf, MOST_FOR_ONE, MOST_MONEY, MOST_TICKETS } from './activityRules';
-import { type ActivityTicket, TICKET_DEAD_DATE, TICLKET_START_DATA } from './api/types/authoring';
+import { type ActivityTicket, TICKET_DEAD_DATE, TICKET_SALES_STATUS, TICLKET_START_DATA } from './api/types';
 import { validate } from './validate';
 
 // What a kind of ticket must keep to, in the organiser's form and in the back end. Each rule gives the reason why
@@ -88,3 +88,11 @@ export const ticketFaults = (ticket: ActivityTicket, circumstances?: TicketCircu
     const text = rule(ticket, circumstances);
     return text ? [{ field, text }] : [];
   });
+
+/** Why places of a kind can't be given away, by its `TICKET_SALES_STATUS`. */
+export const whyNotGiven: Record<number, string> = {
+  [TICKET_SALES_STATUS.NOT_BEGIN]: '该票种还未开售，不能添加免费成员',
+  [TICKET_SALES_STATUS.SOLD_OUT]: '该票种已售罄，不能添加免费成员',
+  [TICKET_SALES_STATUS.SOLD_OUT_WAITING]: '该票种已售罄，不能添加免费成员',
+  [TICKET_SALES_STATUS.STOP_SELLING]: '该票种已停售，不能添加免费成员',
+};

@@ -1,11 +1,11 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Header } from '@/components/page/Header';
-import { AnswerType, AskEveryone } from '@/components/posts/AskEveryone';
+import { AskEveryone } from '@/components/posts/AskEveryone';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import type { PageProps } from '@/navigation/types';
-import type { ActivityQuestionAnswer } from '@/shared/api/types';
+import { type ActivityQuestionAnswer, AnswerManageType, AnswerType } from '@/shared/api/types';
 import nobodyAsked from '../../../assets/mine/ta_track_empty.png';
 
 export type Params = {
@@ -14,8 +14,6 @@ export type Params = {
   /** The current community organises the activity: a partner only reads. */
   isSponsor: boolean;
 };
-
-const AnswerManageType = { OWNER: 1, MANAGER: 2 } as const;
 
 const roles: Record<number, [text: string, color: string]> = {
   [AnswerManageType.OWNER]: ['圈子主', colors.link],

@@ -11,21 +11,14 @@ import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
 import { type ActivityTicketSale, TICKET_SALES_STATUS } from '@/shared/api/types';
+import { whyNotGiven } from '@/shared/ticketRules';
 import { validate } from '@/shared/validate';
 import { Card } from './Card';
 import { SalesStatusTag } from './SalesStatusTag';
 
 export type Params = { activityId: number };
 
-const { NOT_BEGIN, AVAILABLE_CURRENT, SOLD_OUT, SOLD_OUT_WAITING, STOP_SELLING } = TICKET_SALES_STATUS;
-
-/** Why a kind can't be given away. */
-const refusals: Record<number, string> = {
-  [NOT_BEGIN]: '该票种还未开售，不能添加免费成员',
-  [SOLD_OUT]: '该票种已售罄，不能添加免费成员',
-  [SOLD_OUT_WAITING]: '该票种已售罄，不能添加免费成员',
-  [STOP_SELLING]: '该票种已停售，不能添加免费成员',
-};
+const { NOT_BEGIN, AVAILABLE_CURRENT, SOLD_OUT_WAITING } = TICKET_SALES_STATUS;
 
 const timeText = ({ ticketSaleStatus, ticketStartDateStr, ticketDeadDateStr }: ActivityTicketSale) => {
   const dotted = (text: string | undefined) => text?.replaceAll('-', '.') ?? '';
@@ -48,7 +41,7 @@ export default function ActivityTicketsPreview({ route, navigation }: PageProps<
   const toAddFreeMember = ({ ticketId, ticketSaleStatus }: ActivityTicketSale) => {
     if (ticketSaleStatus === AVAILABLE_CURRENT)
       return navigation.navigate('AddFreeMembers', { activityId, ticketId });
-    const refusal = refusals[ticketSaleStatus];
+    const refusal = whyNotGiven[ticketSaleStatus];
     if (refusal) toast(refusal);
   };
 

@@ -6,6 +6,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { getImageURI_compress } from '@/services/upload';
+import { ReplyType } from '@/shared/api/types';
 
 export interface Evaluation {
   userAvatarUrl?: string;
@@ -14,7 +15,7 @@ export interface Evaluation {
   commitTimeStr?: string;
   commentContent?: string;
   commentPics?: string[];
-  /** `replyType` 1 is the author's own follow-up, 2 the organiser's reply. */
+  /** `replyType` is a `ReplyType`. */
   replyList?: { replyType: number; replyContent: string }[];
 }
 
@@ -44,7 +45,9 @@ export const Comment = memo(function Comment({ item }: { item: Evaluation }) {
         <View style={styles.replies}>
           {item.replyList.map(({ replyType, replyContent }, index) => (
             <Text key={index} style={styles.reply}>
-              <Text style={styles.replyKind}>{replyType === 1 ? '追评' : '主办方回复'}:</Text>
+              <Text style={styles.replyKind}>
+                {replyType === ReplyType.FOLLOW_UP ? '追评' : '主办方回复'}:
+              </Text>
               {replyContent}{' '}
             </Text>
           ))}

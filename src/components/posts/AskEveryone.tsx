@@ -15,9 +15,6 @@ import { apiCatalogue } from '@/services/api';
 import { globalAtoms } from '@/services/atoms';
 import type { ActivityQuestionAnswer, ActivityQuestionItem } from '@/shared/api/types';
 
-/** In whose name somebody answers. */
-export const AnswerType = { PARTICIPANT: 1, ORGANISER: 2 } as const;
-
 export interface AskEveryoneHandle {
   /** Loads the questions anew while the old ones stay. */
   renew(): void;
@@ -25,7 +22,8 @@ export interface AskEveryoneHandle {
 
 interface Props {
   activityId: number;
-  answerType: (typeof AnswerType)[keyof typeof AnswerType];
+  /** An `AnswerType`: in whose name the reader answers. */
+  answerType: number;
   /** Whether the reader may answer. */
   canAnswer?: boolean;
   /** What an answer's author is to this activity, and the colour in which that stands beside the name. */

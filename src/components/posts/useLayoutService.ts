@@ -8,6 +8,7 @@ import {
   type PostFile,
   PostMedia,
   type PostMention,
+  ReplyType,
   type SysNotify,
   type TrackDate,
 } from '@/shared/api/types';
@@ -19,8 +20,6 @@ import type { AnswerNotice, PostNotice } from './DynamicCell/types';
 type Measure = (width: number, mostLines: number, text: string) => Promise<number>;
 
 const DELETED = 2;
-const FOLLOW_UP = 1;
-const ORGANISER_REPLY = 2;
 
 /** Each size is rounded to the screen's pixels by itself, as the cards' own are. */
 const sum = (...sizes: number[]) => sizes.reduce((height, size) => height + px(size), 0);
@@ -134,8 +133,8 @@ export function heightEstimators(measure: Measure) {
     async getEventReviewsHeigth(review?: Evaluation) {
       if (!review) return undefined;
       const { commentContent, commentPics = [], replyList = [] } = review;
-      const followUp = replyList.find(({ replyType }) => replyType === FOLLOW_UP);
-      const reply = replyList.find(({ replyType }) => replyType === ORGANISER_REPLY);
+      const followUp = replyList.find(({ replyType }) => replyType === ReplyType.FOLLOW_UP);
+      const reply = replyList.find(({ replyType }) => replyType === ReplyType.ORGANISER);
       let height = sum(10, 16, 50, 60, 30, 59) + Math.ceil(commentPics.length / 3) * px(110);
       height += await measure(px(315), 8, commentContent?.trim() || ' ');
       if (followUp) height += px(47) + (await measure(px(315), 10, followUp.replyContent?.trim() || ' '));

@@ -7,7 +7,7 @@ import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useRecord } from '@/hooks/useRecord';
 import { Icon } from '@/icons/Icon';
 import { apiCatalogue } from '@/services/api';
-import { SORT } from './useReviews';
+import { ReviewOrder } from '@/shared/api/types';
 
 const HEIGHT = px(50);
 
@@ -16,8 +16,8 @@ const unknownCounts = ['全部评价', '一星评价', '二星评价', '三星�
   (starStr) => ({ starStr, num: 0 }),
 );
 const segments = [
-  { sort: SORT.BY_SCORE, label: '按评分高低' },
-  { sort: SORT.BY_TIME, label: '按评分时间' },
+  { sort: ReviewOrder.BY_SCORE, label: '按评分高低' },
+  { sort: ReviewOrder.BY_TIME, label: '按评分时间' },
 ];
 
 interface Props {

@@ -8,10 +8,8 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Picture } from '@/platform/picture';
 import { getImageURI_compress } from '@/services/upload';
-import type { ActivityReview } from '@/shared/api/types';
+import { type ActivityReview, ReplyType } from '@/shared/api/types';
 import { organiserReplyOf } from './useReviews';
-
-const FOLLOW_UP = 1;
 
 interface Props {
   review: ActivityReview;
@@ -22,7 +20,7 @@ interface Props {
 /** One review of an activity, with what was added to it. */
 export function EvaluationCards({ review, onClickAdd }: Props) {
   const { userId, userNick, userAvatarUrl, userSex, verified, commitTimeStr } = review;
-  const followUp = review.replyList.find(({ replyType }) => replyType === FOLLOW_UP);
+  const followUp = review.replyList.find(({ replyType }) => replyType === ReplyType.FOLLOW_UP);
   const reply = organiserReplyOf(review);
   const author = { userId, userNick, userAvatarUrl, userSex, verified, datetime: commitTimeStr };
   return (

@@ -6,17 +6,15 @@ import { type MeasuredRow, useLayoutService, withHeights } from '@/components/po
 import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue } from '@/services/api';
-import { type ActivityReview, type ReviewReply, SUCCESS } from '@/shared/api/types';
+import { type ActivityReview, ReplyType, ReviewOrder, type ReviewReply, SUCCESS } from '@/shared/api/types';
 
-export const SORT = { BY_SCORE: 1, BY_TIME: 2 } as const;
-/** A reply in the organiser's name; a review has at most one. */
-const ORGANISER = 2;
 const PAGE_SIZE = 15;
 
 export type ReviewRow = MeasuredRow<ActivityReview>;
 
+/** A review has at most one. */
 export const organiserReplyOf = ({ replyList }: Pick<ActivityReview, 'replyList'>) =>
-  replyList.find(({ replyType }) => replyType === ORGANISER);
+  replyList.find(({ replyType }) => replyType === ReplyType.ORGANISER);
 
 /** What participants wrote about the community's activities, and its own replies. */
 export function useReviews() {
@@ -25,7 +23,7 @@ export function useReviews() {
   const { request } = useRequest();
   const { toast } = useToast();
   /** Of how many stars; 0 for all. Each choice, also of the same again, loads the list anew. */
-  const [filter, setFilter] = useState({ sort: SORT.BY_TIME as number, score: 0 });
+  const [filter, setFilter] = useState({ sort: ReviewOrder.BY_TIME as number, score: 0 });
 
   const { data, setData, renew, refreshing, onRefresh, listProps } = useRefreshService({
     service: async (query) => {

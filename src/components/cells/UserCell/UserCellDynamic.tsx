@@ -8,9 +8,8 @@ import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
 import { Tap } from '@/platform/tap';
 import { getImageURI_square } from '@/services/upload';
+import { AnswerType } from '@/shared/api/types';
 import type { UserCellProps } from './types';
-
-const ORGANISER = 2;
 
 /** The author's line at the head of a post, a notice or an answer. */
 export const UserCellDynamic = memo(function UserCellDynamic({ userInfo, toOthersHome }: UserCellProps) {
@@ -35,7 +34,7 @@ export const UserCellDynamic = memo(function UserCellDynamic({ userInfo, toOther
           <Text numberOfLines={1} style={styles.name}>
             {name}
           </Text>
-          {userInfo.answerType === ORGANISER && <Text style={styles.organiser}>主办方</Text>}
+          {userInfo.answerType === AnswerType.ORGANISER && <Text style={styles.organiser}>主办方</Text>}
           <SexIcon userSex={userInfo.userSex} />
         </View>
         <Text style={styles.time}>{datetime}</Text>

@@ -4,10 +4,11 @@ import { StyleSheet, View } from 'react-native';
 import { Empty } from '@/components/list/Empty';
 import { Header } from '@/components/page/Header';
 import { HeaderButton } from '@/components/page/HeaderButton';
-import { AnswerType, AskEveryone, type AskEveryoneHandle } from '@/components/posts/AskEveryone';
+import { AskEveryone, type AskEveryoneHandle } from '@/components/posts/AskEveryone';
 import { colors } from '@/fe-design/colors';
 import type { PageProps } from '@/navigation/types';
 import { globalAtoms } from '@/services/atoms';
+import { AnswerType } from '@/shared/api/types';
 
 export type Params = { activityId: number; communityId: number };
 

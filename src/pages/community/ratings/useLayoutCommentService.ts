@@ -2,9 +2,8 @@ import { useEffect, useMemo, useRef } from 'react';
 import { getLayoutbyTheme, measureTextHeight, TEXT_THEME } from '@/components/page/TextMeasurer/layouts';
 import { px } from '@/fe-design/px';
 import type { TextLayout } from '@/services/storage/commonService';
-import type { CommunityRating } from '@/shared/api/types';
+import { type CommunityRating, ReplyType } from '@/shared/api/types';
 
-const FOLLOW_UP = 1;
 const IN_ROW = 3;
 const MOST_LINES = 10;
 const [TEXT_WIDTH, REPLY_WIDTH] = [344, 315];
@@ -26,7 +25,7 @@ export function useLayoutCommentService() {
         for (const { replyType, replyContent } of replyList ?? [])
           replies += await measure(
             REPLY_WIDTH,
-            `${replyType === FOLLOW_UP ? '追评' : '主办方回复'}:${replyContent ?? ''}`,
+            `${replyType === ReplyType.FOLLOW_UP ? '追评' : '主办方回复'}:${replyContent ?? ''}`,
           );
         const pictures = Math.ceil((commentPics?.length ?? 0) / IN_ROW) * (px(109) + px(9));
         const text = await measure(TEXT_WIDTH, commentContent ?? '');

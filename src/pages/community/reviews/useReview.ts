@@ -5,9 +5,7 @@ import { useUploads } from '@/components/media/useUploads';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk } from '@/services/api';
-import type { ActivityReview } from '@/shared/api/types';
-
-const FOLLOW_UP = 1;
+import { type ActivityReview, ReplyType } from '@/shared/api/types';
 
 interface Options {
   commentId: number;
@@ -84,7 +82,7 @@ export function useReview({ commentId, updateList }: Options) {
       if (await request(() => apiCatalogue.delComment({ commentId }), { withoutOverlay: true })) leave();
     },
     removeReply: async () => {
-      const replyId = review?.replyList.find(({ replyType }) => replyType === FOLLOW_UP)?.replyId;
+      const replyId = review?.replyList.find(({ replyType }) => replyType === ReplyType.FOLLOW_UP)?.replyId;
       if (!(await request(() => apiCatalogue.delReply({ replyId }), { withoutOverlay: true }))) return;
       toastSuccess('删除成功');
       await load();

@@ -110,13 +110,19 @@ export interface ActivityParticipant extends UserRow {
   boughtTicketNum: number;
 }
 
+/** In whose name somebody answers a question about an activity. */
+export const AnswerType = { PARTICIPANT: 1, ORGANISER: 2 } as const;
+
+/** Who it was that answered in the organiser's name. */
+export const AnswerManageType = { OWNER: 1, MANAGER: 2 } as const;
+
 export interface ActivityQuestionAnswer {
   answerId: number;
   answerName: string;
   answerContent: string;
-  /** 2 when the organiser's side answered. */
+  /** An `AnswerType`. */
   answerType: number;
-  /** Who of the organiser's side: 1 the owner, 2 an administrator. */
+  /** An `AnswerManageType`; 0 for a participant. */
   manageType: number;
   questionId: number;
 }
@@ -194,7 +200,7 @@ export interface ActivityBodies {
     questionId: number;
     answerContent: string;
     answerImage: string;
-    /** 1 from the user side, 2 from the organiser's. */
+    /** An `AnswerType`. */
     answerType: number;
     userId: number;
   };

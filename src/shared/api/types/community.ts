@@ -72,7 +72,7 @@ export interface CommunityRating {
   commitTimeStr: string;
   commentContent: string;
   commentPics: string[];
-  /** `replyType` 1 is the rater's own follow-up. */
+  /** `replyType` is a `ReplyType`. */
   replyList: { replyType: number; replyContent: string }[];
 }
 

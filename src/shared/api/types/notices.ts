@@ -91,7 +91,7 @@ export interface CommentNoticeItem extends ActingUser {
 /** Somebody answered a question about an activity. */
 export interface AnswerNoticeItem extends ActingUser {
   createTimeStr: string;
-  /** 2 for the organiser. */
+  /** An `AnswerType`. */
   answerType: number;
   answerContent: string;
   commentContent?: string;

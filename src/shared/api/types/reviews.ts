@@ -1,8 +1,14 @@
 import type { ActivityListItem, UserRow } from './records';
 
+/** Who adds to a review: its writer, or the organiser. */
+export const ReplyType = { FOLLOW_UP: 1, ORGANISER: 2 } as const;
+
+/** In which order an organiser reads reviews, as `sort`. */
+export const ReviewOrder = { BY_SCORE: 1, BY_TIME: 2 } as const;
+
 export interface ReviewReply {
   replyId: number;
-  /** 1 the reviewer's follow-up, 2 the organiser's reply. */
+  /** A `ReplyType`. */
   replyType: number;
   replyContent: string;
   replyUserNick: string;
