@@ -6,5 +6,6 @@ process.on('message', async ({ id, svg, width }) => {
     (picture) => picture.asPng(),
     () => undefined,
   );
-  process.send({ id, png });
+  // Nobody waits for it any more when the back end has ended meanwhile.
+  process.send({ id, png }, () => {});
 });
