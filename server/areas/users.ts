@@ -7,7 +7,7 @@ import { schedule, unschedule, whenDue } from '../base/timers';
 import { absolute, withoutHost } from '../base/urls';
 import { isForbidden } from '../rules/forbidden';
 import { tell } from '../rules/notify';
-import { attendedBy, communitiesOf, communityRow, userMineVO, userRow } from '../rules/rows';
+import { attendedBy, communitiesOf, communityRow, userCard, userMineVO, userRow } from '../rules/rows';
 import { checkBirthday, checkNick } from './account';
 import { commonFriendIds, relationTo } from './friends';
 import { openList } from './home';
@@ -143,8 +143,8 @@ export const users: Handlers<
       .map((known) => userRow(known, user.userId)),
   getUserInfoByChat({ user }, { userId }) {
     const known = found(userId);
-    const { remarkName, userNick, isFriend } = userRow(known, user.userId);
-    return { remarkName, userNick, isFriend, slogan: known.slogan };
+    const { remarkName, isFriend } = userRow(known, user.userId);
+    return { ...userCard(known, user.userId), remarkName, isFriend, slogan: known.slogan };
   },
   getChatUserCardInfo({ user }, { userId }) {
     const { slogan, userSex, userConstellation, ...known } = found(userId);

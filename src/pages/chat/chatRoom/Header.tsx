@@ -13,7 +13,7 @@ import { useBackPress } from '@/hooks/useBackPress';
 import { useSocket } from '@/hooks/useSocket';
 import { Icon } from '@/icons/Icon';
 import { apiCatalogue, isOk } from '@/services/api';
-import { greetFriend } from '@/services/chat/greetFriend';
+import { changeCards } from '@/services/chat/changeCards';
 import { UserType } from '@/services/storage/signInState';
 import { getImageURI_compress } from '@/services/upload';
 import { type ChatCommunityCard, FriendRelation, type ReplyOf, type UserCard } from '@/shared/api/types';
@@ -28,11 +28,12 @@ function Name({ children, style }: { children?: string; style?: object }) {
 }
 
 export function UserHeader({ userInfo, toChatManagement }: { userInfo: UserCard; toChatManagement(): void }) {
-  const { userType } = useContext(chatRoomCreateContextProps);
+  const { userType, chatRoomData } = useContext(chatRoomCreateContextProps);
   const [relation, setRelation] = useState<number>(FriendRelation.FRIEND);
   const [card, setCard] = useState<ReplyOf<'getUserInfoByChat'>>();
   const { request } = useRequest();
   const { toastSuccess } = useToast();
+  const { roomId } = chatRoomData;
   const { userId, userNick, userAvatarUrl, userSex, verified } = userInfo;
 
   const load = async () => {
@@ -40,10 +41,13 @@ export function UserHeader({ userInfo, toChatManagement }: { userInfo: UserCard;
       apiCatalogue.getUserInfoByChat({ userId }),
       apiCatalogue.refUserFriend({ userId }),
     ]);
-    if (isOk(known)) setCard(known.data);
-    if (!isOk(asked)) return;
-    setRelation(asked.data);
-    if (asked.data === FriendRelation.FRIEND) greetFriend(userId);
+    if (isOk(known)) {
+      setCard(known.data);
+      const { remarkName, isFriend, slogan, ...userInfo } = known.data;
+      // The card that the phone has kept may be older than a new picture, a friendship or the account's end.
+      if (roomId) changeCards(roomId, () => ({ userInfo }));
+    }
+    if (isOk(asked)) setRelation(asked.data);
   };
   // Asked again whenever the chat is returned to: the way may have led to the other's own page.
   // biome-ignore lint/correctness/useExhaustiveDependencies: asked once for each time.

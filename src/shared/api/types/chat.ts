@@ -90,7 +90,8 @@ export interface ChatReplies {
   updateMessageStatus: undefined;
   getRecentContactList: UserRow[];
   searchChat: UserRow[];
-  getUserInfoByChat: Pick<UserRow, 'remarkName' | 'userNick' | 'isFriend'> & { slogan: string };
+  /** The card as it is now, and more: a phone may have kept an old one. */
+  getUserInfoByChat: UserCard & Pick<UserRow, 'remarkName' | 'isFriend'> & { slogan: string };
   getChatUserCardInfo: {
     slogan: string;
     userSex: string;
