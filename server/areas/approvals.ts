@@ -4,19 +4,13 @@ import {
   FeeMode,
   FILTER_TYPE,
   RefundStatus,
+  TaskResult,
+  TaskStep,
 } from '../../src/shared/api/types';
 import type { Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import { groupOf, paged, tables, userOf } from '../base/store';
-import {
-  type Activity,
-  type DepositTask,
-  type RefundApply,
-  TaskResult,
-  TaskStep,
-  TicketState,
-  type User,
-} from '../base/tables';
+import { type Activity, type DepositTask, type RefundApply, TicketState, type User } from '../base/tables';
 import { momentText } from '../base/times';
 import { decideTask, MOST_ANSWERS } from '../rules/deposits';
 import { moneyOf, paidCents, yuan } from '../rules/money';

@@ -1,8 +1,9 @@
+import { ArticleCommentStatus } from '../../src/shared/api/types';
 import type { Caller, Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import { newId, paged, tables, userOf } from '../base/store';
 import type { StoredArticleComment } from '../base/tables';
-import { articleInfo, articleOf, DELETED, threadOf, topCommentsOf } from '../rules/articles';
+import { articleInfo, articleOf, threadOf, topCommentsOf } from '../rules/articles';
 import { isForbidden } from '../rules/forbidden';
 
 const MOST_CHARACTERS = 500;
@@ -80,7 +81,8 @@ export const articles: Handlers<
   updateActivityTweetsComment({ user }, { tweetsId, tweetsCommentId, tweetsCommentStatus }) {
     const comment = commentOf(tweetsId, tweetsCommentId);
     refuseIf(comment.userId !== user.userId, '您不能删除该评论');
-    if (tweetsCommentStatus === DELETED) tables.articleComments.change(comment, { isDeleted: true });
+    if (tweetsCommentStatus === ArticleCommentStatus.DELETED)
+      tables.articleComments.change(comment, { isDeleted: true });
   },
   likeActivityTweets({ user: { userId } }, data) {
     const like = { tweetsId: articleOf(data.tweetsId).tweetsId, userId };

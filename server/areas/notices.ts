@@ -1,5 +1,6 @@
 import {
   type AnswerNoticeItem,
+  ApplicationType,
   applyStatusTexts,
   businessSettingDefaults,
   type CommentNoticeItem,
@@ -7,24 +8,27 @@ import {
   type FollowApplyItem,
   type JointApplyItem,
   type NoticeListItem,
+  NoticeType,
+  PostStatus,
   type SysNotify,
+  SysNotifyType,
+  TaskStep,
 } from '../../src/shared/api/types';
 import type { Caller, Handlers } from '../base/caller';
 import { Refusal } from '../base/refusal';
 import { isStaff } from '../base/roles';
 import { activityOf, communityOf, groupOf, paged, pagedAfter, roleOf, tables, userOf } from '../base/store';
 import type { Table } from '../base/table';
-import {
-  type Activity,
-  type Community,
-  type FollowApply,
-  type JointInvite,
-  type Notice,
-  type NoticeSetting,
-  type Post,
-  type StoredComment,
-  TaskStep,
-  type User,
+import type {
+  Activity,
+  Community,
+  FollowApply,
+  JointInvite,
+  Notice,
+  NoticeSetting,
+  Post,
+  StoredComment,
+  User,
 } from '../base/tables';
 import { momentText } from '../base/times';
 import { absolute } from '../base/urls';
@@ -35,12 +39,6 @@ import { countPending } from '../rules/pending';
 import { commentRow, isShownTo, postOf, postRow, stillOf } from '../rules/posts';
 import { communityFor } from '../rules/rights';
 import { activityRow, communityRow, userRow } from '../rules/rows';
-
-const SYSTEM = 0;
-const ACTIVITY = 3;
-const [MY_COMMENTS, LIKES_RECEIVED] = [2, 3];
-const FOLLOW = 1;
-const JOINT = 3;
 
 /** Keeps the flags that belong to the record; everything else in the call is ignored. */
 function keepFlags(settings: Table<NoticeSetting>, userId: number, given: object, defaults: object) {
@@ -134,8 +132,6 @@ const actingUser = (userId: number, viewerId: number) => {
   return { userId, userNick, userAvatarUrl, userSex, verified };
 };
 
-const DELETED = 2;
-
 /** A post in a few words; of one that is gone, whose it was. */
 function postInfo(postId: number, viewerId: number): CommentNoticeItem['postInfo'] {
   const post = postOf(postId);
@@ -145,7 +141,7 @@ function postInfo(postId: number, viewerId: number): CommentNoticeItem['postInfo
   const [file] = isGone ? [] : postFiles;
   return {
     postId,
-    postStatus: isGone ? DELETED : 0,
+    postStatus: isGone ? PostStatus.DELETED : PostStatus.SHOWN,
     fileType: file?.fileType ?? 0,
     fileUrl: file ? stillOf(file) : '',
     userAvatarUrl,
@@ -293,14 +289,14 @@ export const notices: Handlers<
 
   getQuerySysNotify(caller, { type, isB, communityId, activityId, page, size }) {
     const { userId } = caller.user;
-    if (type === SYSTEM) {
+    if (type === SysNotifyType.SYSTEM) {
       const found = isB
         ? noticesOf(userId, 'staffSystem', communityFor(caller, Number(communityId), 'staff').communityId)
         : noticesOf(userId, 'system');
       if (page === 1) markRead(found);
       return paged(found, { page, size }).map((notice) => noticeRow(notice, userId));
     }
-    const isOfActivity = type === ACTIVITY;
+    const isOfActivity = type === SysNotifyType.ACTIVITY;
     const roomId = Number(isOfActivity ? activityId : communityId);
     const found = noticesOf(userId, isOfActivity ? 'activity' : 'community').filter(
       (row) => row.roomId === roomId,
@@ -317,13 +313,13 @@ export const notices: Handlers<
   },
 
   getNotifyComment({ user: { userId } }, { type, lastMessageId: cursor, page, size }) {
-    if (type === MY_COMMENTS) {
+    if (type === NoticeType.MINE) {
       const own = tables.postComments.where({ userId, isDelete: false }).toReversed();
       return pagedAfter(own, ({ rowId }) => rowId, { cursor, page, size }).map((comment) =>
         commentNotice(comment, comment.rowId, userId),
       );
     }
-    const found = noticesOf(userId, type === LIKES_RECEIVED ? 'like' : 'comment');
+    const found = noticesOf(userId, type === NoticeType.LIKES ? 'like' : 'comment');
     const rows = pagedAfter(found, ({ messageId }) => messageId, { cursor, page, size });
     if (page === 1) markRead(found);
     return rows.map((notice) => postNotice(notice, userId));
@@ -382,13 +378,13 @@ export const notices: Handlers<
     const isDecider = isStaff(roleOf(userId, id));
     const cursor = delFlag ? undefined : lastMsgId;
     if (isDecider && delFlag) tellColleagues(id, userId);
-    if (applyType === JOINT) {
+    if (applyType === ApplicationType.JOINT) {
       if (isDecider && delFlag) hideInvite(community, lastMsgId ?? 0);
       const asked = isDecider ? invitesTo(id) : [];
       const rows = pagedAfter(asked, ({ applicationId }) => applicationId, { cursor, page, size });
       return { ACTIVITY_UNITE_COMMUNITY_APPLY_NOTICE: { communityApplyListVoList: rows.map(inviteRow) } };
     }
-    if (applyType !== FOLLOW) return {};
+    if (applyType !== ApplicationType.FOLLOW) return {};
     if (isDecider && delFlag) tables.followApplies.removeWhere({ communityId: id, msgId: lastMsgId ?? 0 });
     const found = isDecider ? tables.followApplies.where({ communityId: id }).toReversed() : [];
     const rows = pagedAfter(found, ({ msgId }) => msgId, { cursor, page, size });

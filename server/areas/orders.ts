@@ -12,6 +12,9 @@ import {
   type ReadSession,
   RefundButtonStatus,
   RefundStatus,
+  TASK_HOURS,
+  TaskResult,
+  TaskStep,
   type TicketFolderOrder,
   type TicketOrderDetail,
 } from '../../src/shared/api/types';
@@ -24,8 +27,6 @@ import {
   type Activity,
   type Purchase,
   PurchaseState,
-  TaskResult,
-  TaskStep,
   type Ticket,
   TicketState,
   type User,
@@ -55,7 +56,6 @@ const { UNPAID, SETTLED, CANCELLED } = PurchaseState;
 const { EXPIRED } = OrderStatus;
 /** In this order a purchase whose tickets differ shows itself. */
 const bestFirst: number[] = [UNPAID, WAITING, TO_USE, USED, EXPIRED, GIVEN_UP, CANCELLED];
-const TASK_HOURS = 72;
 
 const activityFor = ({ activityId }: { activityId: number }) => activityOf(activityId) as Activity;
 

@@ -119,7 +119,7 @@ export type Community = Readonly<{
   communityBackgroundPictureUrl: string;
   /** A key of the theme colours, without "#". */
   communityBackgroundColor: string;
-  /** 0 public, 1 private. */
+  /** A `CommunityVisibility`. */
   communityType: number;
   /** In the order in which they are shown. */
   communityTagIds: number[];
@@ -453,11 +453,6 @@ export type RefundApply = Readonly<{
   answer: string;
   sentAt: number;
 }>;
-
-/** How far somebody is with the task of a conditional deposit. */
-export const TaskStep = { CHECK_IN: 0, ANSWER: 1, REVIEW: 2, FINISHED: 3 } as const;
-/** What has become of it; nothing yet, or for good when no answer came in time. */
-export const TaskResult = { NONE: 0, PAID_BACK: 1, REFUSED: 2 } as const;
 
 /** What a participant does after an activity to get a conditional deposit back. */
 export type DepositTask = Readonly<{

@@ -1,4 +1,8 @@
-import type { ActivityTweetsInfo, ArticleComment } from '../../src/shared/api/types';
+import {
+  type ActivityTweetsInfo,
+  type ArticleComment,
+  ArticleCommentStatus,
+} from '../../src/shared/api/types';
 import { Refusal } from '../base/refusal';
 import { activityOf, communityOf, tables, userOf } from '../base/store';
 import type { Article, StoredArticleComment, User } from '../base/tables';
@@ -8,8 +12,6 @@ import { activityRow, communityRow, userRow } from './rows';
 import { isVisibleTo } from './visibility';
 
 // Articles, and how they and their comments are sent.
-
-export const [SHOWN, DELETED] = [0, 1];
 
 export function articleOf(tweetsId: number | null | undefined): Article {
   const article = tables.articles.find({ tweetsId: tweetsId ?? 0 });
@@ -59,7 +61,7 @@ function commentRow(comment: StoredArticleComment, viewerId: number): ArticleCom
     userNick,
     userAvatarUrl,
     tweetsCommentContent: isDeleted ? '' : comment.text,
-    tweetsCommentStatus: isDeleted ? DELETED : SHOWN,
+    tweetsCommentStatus: isDeleted ? ArticleCommentStatus.DELETED : ArticleCommentStatus.SHOWN,
     atFriendList: mentioned.map((id) => ({
       userId: id,
       userNick: userRow(userOf(id) as User, viewerId).userNick,

@@ -1,6 +1,6 @@
-import { RefundStatus } from '../../src/shared/api/types';
+import { RefundStatus, TaskStep } from '../../src/shared/api/types';
 import { tables } from '../base/store';
-import { type Activity, type Purchase, TaskStep } from '../base/tables';
+import type { Activity, Purchase } from '../base/tables';
 import { DAY_MS } from '../base/times';
 import { moneyOf, paidCents, transfersOf } from './money';
 

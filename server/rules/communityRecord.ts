@@ -1,5 +1,10 @@
 import { isMatch } from 'es-toolkit/compat';
-import { type CommunityEditInfo, MembershipStatus, PermissionType } from '../../src/shared/api/types';
+import {
+  type CommunityEditInfo,
+  CommunityVisibility,
+  MembershipStatus,
+  PermissionType,
+} from '../../src/shared/api/types';
 import {
   communityBytes,
   communityFault,
@@ -20,6 +25,8 @@ import { tagsOf } from './tags';
 // A community as those who run it edit it.
 
 const { OWNER } = MembershipStatus;
+/** What its owner can choose. */
+const visibilities: number[] = [CommunityVisibility.OPEN, CommunityVisibility.PRAVICY];
 
 export const editInfo = (community: Community): CommunityEditInfo => ({
   communityAnnouncement: community.communityAnnouncement,
@@ -80,7 +87,7 @@ function factsIn(record: CommunityEditInfo) {
   refuseIf(!/^[0-9A-F]{6}$/.test(facts.communityBackgroundColor), '请选择主题背景色');
   refuseIf(!Object.values<number>(PermissionType).includes(rule), '请选择关注权限');
   refuse(permissionFault(record));
-  refuseIf(![0, 1].includes(facts.communityType), '请选择可见性');
+  refuseIf(!visibilities.includes(facts.communityType), '请选择可见性');
   checkTexts(record);
   return facts;
 }

@@ -1,16 +1,8 @@
-import { FeeMode, RefundStatus } from '../../src/shared/api/types';
+import { FeeMode, RefundStatus, TASK_HOURS, TaskResult, TaskStep } from '../../src/shared/api/types';
 import { Refusal, refuseIf } from '../base/refusal';
 import { push } from '../base/socket';
 import { groupOf, newId, tables, userOf } from '../base/store';
-import {
-  type Activity,
-  type DepositTask,
-  TaskResult,
-  TaskStep,
-  type Ticket,
-  TicketState,
-  type User,
-} from '../base/tables';
+import { type Activity, type DepositTask, type Ticket, TicketState, type User } from '../base/tables';
 import { schedule, unschedule, whenDue } from '../base/timers';
 import { HOUR_MS } from '../base/times';
 import { paidCents, payBack } from './money';
@@ -21,7 +13,7 @@ import { decideRefund } from './refunds';
 
 const { TO_USE, USED } = TicketState;
 
-const TASK_MS = 72 * HOUR_MS;
+const TASK_MS = TASK_HOURS * HOUR_MS;
 export const MOST_ANSWERS = 2;
 
 export const taskOf = (userId: number, activityId: number) =>

@@ -1,6 +1,6 @@
-import { ApplyStatus, RefundStatus } from '../../src/shared/api/types';
+import { ApplyStatus, RefundStatus, TaskStep } from '../../src/shared/api/types';
 import { tables } from '../base/store';
-import { TaskStep, TicketState } from '../base/tables';
+import { TicketState } from '../base/tables';
 import { countWaitingInvites } from './joint';
 import { paidCents } from './money';
 

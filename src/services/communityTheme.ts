@@ -1,6 +1,3 @@
-/** Who finds a community, as its `communityType` says. */
-export const CommunityVisibility = { OPEN: 0, PRAVICY: 1, SYSTEM: 2 } as const;
-
 /** The themes that a community can choose, in their order. */
 const themeColors = {
   A2BD68: [162, 189, 104],

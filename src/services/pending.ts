@@ -1,5 +1,6 @@
 import { atom, type PrimitiveAtom, useAtomValue } from 'jotai';
 import { apiCatalogue, isOk } from '@/services/api';
+import { ApplicationType } from '@/shared/api/types';
 import { appStore } from './appStore';
 import { globalAtoms } from './atoms';
 
@@ -54,7 +55,7 @@ let lastLoad = 0;
 
 async function loadCounters(communityId: number) {
   const thisLoad = ++lastLoad;
-  const query = { applyType: 1, communityId, size: 1, page: 1, lastMsgId: 0 };
+  const query = { applyType: ApplicationType.FOLLOW, communityId, size: 1, page: 1, lastMsgId: 0 };
   const reply = await apiCatalogue.getQueryApplyMessage(query);
   const counts = isOk(reply) && reply.data.FOLLOW_COMMUNITY_APPLY_NOTICE;
   // An older answer must not win, nor one that comes once another community is shown.

@@ -1,4 +1,4 @@
-import { type CommunityEditInfo, PermissionType } from './api/types/communityAdmin';
+import { type CommunityEditInfo, CommunityVisibility, PermissionType } from './api/types';
 
 // What a community must have, in its form and in the back end.
 
@@ -21,7 +21,7 @@ export const blankCommunity: CommunityEditInfo = {
   communityOverviewMediaUrls: [],
   communityProfilePictureUrl: '',
   communityTags: [],
-  communityType: 0,
+  communityType: CommunityVisibility.OPEN,
 };
 
 /** How long its texts may be in bytes: a Chinese character takes 3. */

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
+import { ReportType } from '@/components/share/reportTypes';
 import type { ShareBoardHandle } from '@/components/share/ShareBoard';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useChat } from '@/hooks/useChat';
@@ -22,8 +23,6 @@ declare module '@/services/eventBus' {
     updatePostLists: Update;
   }
 }
-
-const REPORT_POST = 1;
 
 /** Changes a post wherever a list holds it. */
 const change = (postId: number, how: Change) =>
@@ -95,7 +94,7 @@ export function useDynamic<Row extends Entry>(setData: (update: (list: Row[]) =>
   usePostChanges(setData);
 
   const dynamicAction = useMemoizedFn(async ({ postId }: Pick<Post, 'postId'>, isOwner: boolean) => {
-    if (!isOwner) return navigation.navigate('Report', { type: REPORT_POST, id: postId });
+    if (!isOwner) return navigation.navigate('Report', { type: ReportType.dynamic, id: postId });
     onDeleteGoback({ postId });
     const reply = await apiCatalogue.delPost({ postId });
     if (isOk(reply)) toast('删除成功');

@@ -8,6 +8,7 @@ import {
   type PostFile,
   PostMedia,
   type PostMention,
+  PostStatus,
   ReplyType,
   type SysNotify,
   type TrackDate,
@@ -18,8 +19,6 @@ import type { AnswerNotice, PostNotice } from './DynamicCell/types';
 
 /** Measures a text at a width, cut at a number of lines. */
 type Measure = (width: number, mostLines: number, text: string) => Promise<number>;
-
-const DELETED = 2;
 
 /** Each size is rounded to the screen's pixels by itself, as the cards' own are. */
 const sum = (...sizes: number[]) => sizes.reduce((height, size) => height + px(size), 0);
@@ -125,7 +124,7 @@ export function heightEstimators(measure: Measure) {
       const { postInfo, parentCommentInfo, activityInfo } = notice as Partial<PostNotice & AnswerNotice>;
       const text = `${notice.answerContent || notice.commentContent || ''}${mentionRun(notice.atFriendList)}`;
       let box = parentCommentInfo || activityInfo ? 136 : 80;
-      if (postInfo?.postStatus === DELETED) box = 50;
+      if (postInfo?.postStatus === PostStatus.DELETED) box = 50;
       return sum(40, 8, 14, box, 40) + (await measure(345, 10, text || ' '));
     },
 

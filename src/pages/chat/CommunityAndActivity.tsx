@@ -9,15 +9,13 @@ import { px } from '@/fe-design/px';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
 import { globalAtoms } from '@/services/atoms';
-import { ApplyStatus, type SysNotify } from '@/shared/api/types';
+import { ApplyStatus, type SysNotify, SysNotifyType } from '@/shared/api/types';
 import { RoomNotice } from './notices/RoomNotice';
 import { RoomSubject } from './notices/RoomSubject';
 import { useNotices } from './notices/useNotices';
 
 /** An activity or a community, by `messageType`. */
 export type Params = { roomId: number; messageType: string };
-
-const [ACTIVITY, COMMUNITY] = [3, 4];
 
 /** All that one activity or one community has told the user. */
 export default function CommunityAndActivity({ route }: PageProps<Params>) {
@@ -39,7 +37,7 @@ export default function CommunityAndActivity({ route }: PageProps<Params>) {
       communityId: isCommunity ? roomId : ('' as const),
       activityId: isCommunity ? ('' as const) : roomId,
       size: 10,
-      type: isCommunity ? COMMUNITY : ACTIVITY,
+      type: isCommunity ? SysNotifyType.COMMUNITY : SysNotifyType.ACTIVITY,
       userId,
       delFlag: false,
       isB: false,

@@ -11,6 +11,7 @@ import {
 import { useFollow } from '@/components/overlays/useFollow';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
+import { ReportType } from '@/components/share/reportTypes';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -21,8 +22,6 @@ import { getImageURI_square } from '@/services/upload';
 import type { ReplyOf } from '@/shared/api/types';
 
 export type Params = { communityInfo: JoinedCommunity };
-
-const REPORT_COMMUNITY = 2;
 
 /** The community with whose organisers the user chats. */
 export default function CommunityChatManagement({ route, navigation }: PageProps<Params>) {
@@ -87,7 +86,7 @@ export default function CommunityChatManagement({ route, navigation }: PageProps
           value=" "
           isLink
           showBorder={false}
-          onClick={() => navigation.navigate('Report', { type: REPORT_COMMUNITY, id: communityId })}
+          onClick={() => navigation.navigate('Report', { type: ReportType.community, id: communityId })}
         />
       </View>
       <CommunityJoinSheet ref={sheet} communityInfo={communityInfo} onHide={() => void load()} />

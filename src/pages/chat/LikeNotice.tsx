@@ -3,8 +3,9 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { globalAtoms } from '@/services/atoms';
+import { NoticeType } from '@/shared/api/types';
 import { LikedByMe } from './notices/LikedByMe';
-import { NoticeType, PostNotices } from './notices/PostNotices';
+import { PostNotices } from './notices/PostNotices';
 import { TitleMenu } from './notices/TitleMenu';
 
 export type Params = undefined;

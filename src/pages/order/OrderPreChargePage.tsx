@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/fe-design/colors';
 import type { PageProps } from '@/navigation/types';
-import { OrderStatus } from '@/shared/api/types';
+import { OrderStatus, TASK_HOURS } from '@/shared/api/types';
 import { ActivityView } from './blocks/ActivityView';
 import { BottomView } from './blocks/cards';
 import { OrderFrame, stateText, WaitingState } from './blocks/OrderFrame';
@@ -21,7 +21,6 @@ export type Params = OrderSimple;
 
 const { WAITING, UNUSED, USED } = OrderStatus;
 const stepTitles: Record<number, string> = { 1: '待验票', 2: '提交内容', 3: '审核中', 4: '已完成' };
-const TASK_HOURS = 72;
 
 /** Whether the order is still on its way to the deposit's return. */
 const hasSteps = ({ topMenuType, hadRefund }: PreCharge) =>

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { px } from '@/fe-design/px';
+import { ApplicationType } from '@/shared/api/types';
 import { ApplicationList } from './ApplicationList';
 
 const events = { decided: 'FOLLOW_JOINT_COSIGN', shown: 'SWIPES_JOINTAPP' } as const;
@@ -10,7 +11,7 @@ export function CosignPage() {
   return (
     <ApplicationList
       kind="joint"
-      applyType={3}
+      applyType={ApplicationType.JOINT}
       events={events}
       read={({ ACTIVITY_UNITE_COMMUNITY_APPLY_NOTICE: notice }) =>
         (notice?.communityApplyListVoList ?? []).map(

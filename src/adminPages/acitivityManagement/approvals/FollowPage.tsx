@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { px } from '@/fe-design/px';
+import { ApplicationType } from '@/shared/api/types';
 import { ApplicationList } from './ApplicationList';
 
 const events = { decided: 'FOLLOW_JOINT', shown: 'SWIPES_FOLLOW' } as const;
@@ -10,7 +11,7 @@ export function FollowPage() {
   return (
     <ApplicationList
       kind="follow"
-      applyType={1}
+      applyType={ApplicationType.FOLLOW}
       events={events}
       closesOnPress
       read={({ FOLLOW_COMMUNITY_APPLY_NOTICE: notice }) =>

@@ -8,7 +8,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
-import { PermissionType } from '@/shared/api/types';
+import { CommunityVisibility, PermissionType } from '@/shared/api/types';
 import { communityBytes } from '@/shared/communityRules';
 import { permissionTexts } from './permissions';
 import type { CommunityForm } from './useCommunityForm';
@@ -81,8 +81,8 @@ export function NameAndCity({
 }
 
 const visibilities = [
-  { type: 0, label: '公开' },
-  { type: 1, label: '私密' },
+  { type: CommunityVisibility.OPEN, label: '公开' },
+  { type: CommunityVisibility.PRAVICY, label: '私密' },
 ];
 
 /** Who may follow the community, and who can find it. */

@@ -8,7 +8,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Blur, canBlur } from '@/platform/blur';
 import { getImageURI_square } from '@/services/upload';
-import type { CommunityRow } from '@/shared/api/types';
+import { type CommunityRow, CommunityVisibility, SUBSCRIBE_STATUS } from '@/shared/api/types';
 import { wordsBeyond } from '@/shared/searchWords';
 import { setShowTags } from './showTags';
 
@@ -36,9 +36,6 @@ interface CommonProps<Item extends CommunityListItem> extends CellProps<Item> {
   isHome?: boolean;
   communityTitleSytle?: StyleProp<ViewStyle>;
 }
-
-const FOLLOWING = 2;
-const PRIVATE = 1;
 
 const matchedParts: Partial<Record<number, string>> = {
   [CommunitySearchType.COMMUNITY_SLOGAN]: '圈子Slogan',
@@ -87,8 +84,12 @@ function CommonCell<Item extends CommunityListItem>({
       </View>
       <View style={[styles.texts, communityTitleSytle]}>
         <View style={styles.titleLine}>
-          {communityInfo.statusCode === FOLLOWING && <Text style={styles.followed}>已关注</Text>}
-          {communityInfo.communityType === PRIVATE && <Text style={styles.private}>私密</Text>}
+          {communityInfo.statusCode === SUBSCRIBE_STATUS.SUBCRIBED && (
+            <Text style={styles.followed}>已关注</Text>
+          )}
+          {communityInfo.communityType === CommunityVisibility.PRAVICY && (
+            <Text style={styles.private}>私密</Text>
+          )}
           <HighLightText target={searchText} highLightStyle={styles.found} style={styles.name}>
             {communityName}
           </HighLightText>
@@ -128,7 +129,7 @@ export function CommunityCellArticle<Item extends CommunityListItem>({
   toCommunity,
   follow,
 }: CellProps<Item>) {
-  const isFollowed = communityInfo.statusCode === FOLLOWING;
+  const isFollowed = communityInfo.statusCode === SUBSCRIBE_STATUS.SUBCRIBED;
   return (
     <View style={styles.card}>
       <Pressable

@@ -7,6 +7,7 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useDynamicClipboard } from '@/hooks/useDynamicClipboard';
 import { apiCatalogue, isOk } from '@/services/api';
 import { followCommunity } from '@/services/followCommunity';
+import { SUBSCRIBE_STATUS } from '@/shared/api/types';
 import { cutAnswer } from './answerText';
 
 export interface JoinedCommunity {
@@ -29,7 +30,6 @@ interface Props {
   ref?: Ref<CommunityJoinSheetHandle>;
 }
 
-const NOT_FOLLOWING = 0;
 const PRESS_PAUSE_MS = 2000;
 const joinedToast: Record<number, string> = { 1: '申请成功', 2: '关注成功' };
 
@@ -77,7 +77,7 @@ export function CommunityJoinSheet({ communityInfo, onShow, onHide, onFollow, re
     const body = { communityId, follow: true, answer, question: asked?.question };
     const reply = await request(() => followCommunity(body));
     if (!reply) {
-      onFollow?.(NOT_FOLLOWING);
+      onFollow?.(SUBSCRIBE_STATUS.NOT_SUBSCRIBE);
       return askAnew();
     }
     const status = Number(reply.data);

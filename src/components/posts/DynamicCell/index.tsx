@@ -8,7 +8,7 @@ import { px } from '@/fe-design/px';
 import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
 import { Tap } from '@/platform/tap';
-import { PostAuthor, PostMedia } from '@/shared/api/types';
+import { PostAuthor, PostMedia, PostStatus } from '@/shared/api/types';
 import { DynamicBottom, DynamicBtn, ReplyView } from './actionBars';
 import {
   DynamicActivity,
@@ -65,8 +65,6 @@ interface AnswerNoticeProps {
   dynamic: AnswerNotice;
   toDynamic?: (notice: AnswerNotice) => void;
 }
-
-const DELETED = 2;
 
 const authorOf = ({ userId, userNick, userAvatarUrl, userSex, verified, createPostDateStr }: ListedPost) => ({
   userId,
@@ -197,7 +195,7 @@ function DynamicFindView({
 }
 
 function NoticeBox({ dynamic }: { dynamic: PostNotice }) {
-  if (dynamic.postInfo?.postStatus === DELETED) return <DynamicPlainTextView />;
+  if (dynamic.postInfo?.postStatus === PostStatus.DELETED) return <DynamicPlainTextView />;
   if (dynamic.parentCommentInfo) return <DtnamicCommentCardView dynamic={dynamic} />;
   return <DynamicPictureCardView dynamic={dynamic} />;
 }

@@ -9,7 +9,8 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { keyboard } from '@/platform/keyboard';
 import { apiCatalogue } from '@/services/api';
 import { sendOnce } from '@/services/sendOnce';
-import { isGone, NoticeType, PostNotices } from './PostNotices';
+import { NoticeType } from '@/shared/api/types';
+import { isGone, PostNotices } from './PostNotices';
 
 /** What others have commented, with a bar to answer them. */
 export function CommentOnMine() {

@@ -7,15 +7,15 @@ import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useToUser } from '@/hooks/useToUser';
 import { apiCatalogue } from '@/services/api';
+import { PostStatus } from '@/shared/api/types';
 import { useNotices } from './useNotices';
 
-export const NoticeType = { TO_ME: 1, MINE: 2, LIKES: 3 } as const;
-
-const DELETED = 2;
 /** The post, or the comment itself, is gone. */
-export const isGone = ({ postInfo, isDelete }: PostNotice) => postInfo?.postStatus === DELETED || isDelete;
+export const isGone = ({ postInfo, isDelete }: PostNotice) =>
+  postInfo?.postStatus === PostStatus.DELETED || isDelete;
 
 interface Props {
+  /** A `NoticeType`. */
   type: number;
   emptyText: string;
   /** What to say of a post that is gone; without it, its page says so. */

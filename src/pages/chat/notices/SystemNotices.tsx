@@ -5,10 +5,9 @@ import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
 import { useLayoutService } from '@/components/posts/useLayoutService';
 import { apiCatalogue } from '@/services/api';
+import { SysNotifyType } from '@/shared/api/types';
 import { NoticeCard, noticeText } from './NoticeCard';
 import { useNotices } from './useNotices';
-
-const SYSTEM = 0;
 
 /** What the platform tells the user, or with `communityId` that community's staff. */
 export function SystemNotices({ communityId }: { communityId?: number }) {
@@ -16,7 +15,7 @@ export function SystemNotices({ communityId }: { communityId?: number }) {
   const { listProps } = useNotices({
     load: apiCatalogue.getQuerySysNotify,
     estimate: getSystemNoticeHeigth,
-    optionsFn: () => ({ size: 10, type: SYSTEM, communityId, isB: communityId !== undefined }),
+    optionsFn: () => ({ size: 10, type: SysNotifyType.SYSTEM, communityId, isB: communityId !== undefined }),
     rowKey: ({ messageId }) => messageId,
   });
 

@@ -9,7 +9,7 @@ import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { clipboard } from '@/platform/clipboard';
 import { storageService } from '@/services/storage/storageService';
-import type { ArticleComment } from '@/shared/api/types';
+import { type ArticleComment, ArticleCommentStatus } from '@/shared/api/types';
 import type { ReplyTarget } from './useArticleComments';
 
 interface Actions {
@@ -24,7 +24,6 @@ interface CommentProps extends Actions, Written {
   tweetsCommentTopParentId?: number;
 }
 
-const [SHOWN, DELETED] = [0, 1];
 const SHOWN_REPLIES = 2;
 const [COPY, REMOVE] = [1, 2];
 
@@ -40,7 +39,7 @@ function CommentView({
   const { toast } = useToast();
   const { actionSheetShow, actionSheetHide } = useActionSheet();
   const { rowId, userId, userNick, tweetsCommentContent, tweetsCommentStatus } = comment;
-  const isDeleted = tweetsCommentStatus === DELETED;
+  const isDeleted = tweetsCommentStatus === ArticleCommentStatus.DELETED;
 
   const answer = () => {
     if (isDeleted) return toast('该评论已删除');
@@ -79,7 +78,7 @@ function CommentView({
       isReply={tweetsCommentTopParentId !== undefined}
       onPress={answer}
       onLongPress={offer}
-      onLike={tweetsCommentStatus === SHOWN ? () => onLike(comment) : undefined}
+      onLike={tweetsCommentStatus === ArticleCommentStatus.SHOWN ? () => onLike(comment) : undefined}
       {...written}
     />
   );

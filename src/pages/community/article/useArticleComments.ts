@@ -8,7 +8,7 @@ import { apiCatalogue, isOk } from '@/services/api';
 import { inOrder } from '@/services/inOrder';
 import { sendOnce } from '@/services/sendOnce';
 import { storageService } from '@/services/storage/storageService';
-import type { ArticleComment } from '@/shared/api/types';
+import { type ArticleComment, ArticleCommentStatus } from '@/shared/api/types';
 
 /** The comment that is being answered. */
 export interface ReplyTarget {
@@ -19,7 +19,6 @@ export interface ReplyTarget {
 }
 
 const PAGE_SIZE = 5;
-const DELETED = 1;
 /** A press on "send" takes the focus from the field before it sends. */
 const PRESS_MS = 1000;
 
@@ -109,12 +108,16 @@ export function useArticleComments(tweetsId: number, onCounted: () => void) {
 
   const remove = useMemoizedFn(async ({ rowId, childTweetsComment }: ArticleComment) => {
     // What others have answered stays, and the comment keeps its place above it.
-    const emptied = { tweetsCommentContent: '', atFriendList: [], tweetsCommentStatus: DELETED };
+    const emptied = {
+      tweetsCommentContent: '',
+      atFriendList: [],
+      tweetsCommentStatus: ArticleCommentStatus.DELETED,
+    };
     const change = childTweetsComment?.length
       ? (comment: ArticleComment) => ({ ...comment, ...emptied })
       : undefined;
     setComments((known) => changed(known, rowId, change));
-    const body = { tweetsId, tweetsCommentId: rowId, tweetsCommentStatus: DELETED };
+    const body = { tweetsId, tweetsCommentId: rowId, tweetsCommentStatus: ArticleCommentStatus.DELETED };
     if (!(await request(() => apiCatalogue.updateActivityTweetsComment(body)))) return;
     toast('删除成功');
     onCounted();

@@ -14,9 +14,14 @@ import { useChat } from '@/hooks/useChat';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import { textShadow } from '@/platform/textShadow';
-import { CommunityVisibility, getBackground } from '@/services/communityTheme';
+import { getBackground } from '@/services/communityTheme';
 import { storageService } from '@/services/storage/storageService';
-import { type CommunityHome, type CommunityComment as Rating, SUBSCRIBE_STATUS } from '@/shared/api/types';
+import {
+  type CommunityHome,
+  CommunityVisibility,
+  type CommunityComment as Rating,
+  SUBSCRIBE_STATUS,
+} from '@/shared/api/types';
 import { CommunityComment } from './CommunityComment';
 import { CommunityMember } from './CommunityMember';
 import { CommunityOverview } from './CommunityOverview';

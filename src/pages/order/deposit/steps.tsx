@@ -6,7 +6,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
-import type { InspectTicketStep } from '@/shared/api/types';
+import { type InspectTicketStep, TASK_HOURS, TaskResult } from '@/shared/api/types';
 import { ApplyView } from '../blocks/cards';
 import { numeralOf } from './numerals';
 import { type PreCharge, Step } from './usePreCharge';
@@ -90,7 +90,6 @@ export function ApplyResultView({ type, reason = '' }: { type: keyof typeof resu
 }
 
 const alarm = () => <Icon name="$icon_toast_alarm" size={px(16)} />;
-const [OVERDUE, APPROVED, REFUSED] = [0, 1, 2];
 
 /** What the current step asks for, or tells. */
 export function StepContent({ deposit }: { deposit: PreCharge }) {
@@ -110,17 +109,17 @@ export function StepContent({ deposit }: { deposit: PreCharge }) {
       return (
         <ApplyResultView
           type="applying"
-          reason={`你的内容已提交，活动发起人会在${extraInfo.taskDeadline ?? 72}小时内完成审核，请耐心等待`}
+          reason={`你的内容已提交，活动发起人会在${extraInfo.taskDeadline ?? TASK_HOURS}小时内完成审核，请耐心等待`}
         />
       );
     case Step.DONE:
       return (
         <>
           <ApplyResultView
-            type={status === APPROVED ? 'success' : 'failure'}
-            reason={status === OVERDUE ? '未在规定时间内完成任务，费用不予退还' : undefined}
+            type={status === TaskResult.PAID_BACK ? 'success' : 'failure'}
+            reason={status === TaskResult.NONE ? '未在规定时间内完成任务，费用不予退还' : undefined}
           />
-          {status === REFUSED && (
+          {status === TaskResult.REFUSED && (
             <ApplyView
               renderIcon={alarm}
               title="主办方驳回原因"

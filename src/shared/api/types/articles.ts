@@ -10,6 +10,9 @@ export interface ActivityTweetsInfo extends ActivityTweetsItem {
   tweetsContent: string;
 }
 
+/** Whether a comment still has its text, as `tweetsCommentStatus`. */
+export const ArticleCommentStatus = { SHOWN: 0, DELETED: 1 } as const;
+
 export interface ArticleComment {
   rowId: number;
   userId: number;

@@ -47,10 +47,19 @@ export interface SysNotify
   commitNum?: number;
 }
 
+/** Who tells something: the platform, one activity or one community. */
+export const SysNotifyType = { SYSTEM: 0, ACTIVITY: 3, COMMUNITY: 4 } as const;
+
+/** What is told about posts, as `type` of `getNotifyComment`. */
+export const NoticeType = { TO_ME: 1, MINE: 2, LIKES: 3 } as const;
+
+/** How far a post is that a notice is about. */
+export const PostStatus = { SHOWN: 0, DELETED: 2 } as const;
+
 export interface QuerySysNotifyBody {
   page: number;
   size: number;
-  /** 0 system, 3 one activity, 4 one community. */
+  /** A `SysNotifyType`. */
   type: number;
   /** Asked from the business side. */
   isB: boolean;
@@ -74,7 +83,7 @@ export interface CommentNoticeItem extends ActingUser {
   isDelete: boolean;
   postInfo?: {
     postId: number;
-    /** 2 once it was deleted. */
+    /** A `PostStatus`. */
     postStatus: number;
     fileType: PostFile['fileType'];
     fileUrl: string;
@@ -215,7 +224,7 @@ export interface JointApplyItem {
   createTimeStr: string;
 }
 
-/** `applyType` 1 brings the first group, 3 the second. */
+/** By `applyType`: `ApplicationType.FOLLOW` brings the first group, `JOINT` the second. */
 export interface ApplyMessages {
   FOLLOW_COMMUNITY_APPLY_NOTICE?: {
     userApplyListVOList: FollowApplyItem[];

@@ -186,6 +186,9 @@ export interface OrderInsuranceInfo {
   remark?: unknown;
 }
 
+/** So long after an activity the task of a conditional deposit can be answered. */
+export const TASK_HOURS = 72;
+
 export interface OrderExtraInfo {
   hasRegistrationForm: boolean;
   /** How long after the activity a deposit task can be handed in, in hours. */
@@ -209,17 +212,22 @@ export interface GroupTicketStatus {
   refundStatusStr: string;
 }
 
+/** How far somebody is with the task of a conditional deposit. */
+export const TaskStep = { CHECK_IN: 0, ANSWER: 1, REVIEW: 2, FINISHED: 3 } as const;
+/** What has become of it; nothing yet, or for good when no answer came in time. */
+export const TaskResult = { NONE: 0, PAID_BACK: 1, REFUSED: 2 } as const;
+
 /** The deposit task of one participant. */
 export interface InspectTicketStep {
   rowId: number;
   activityId: number;
   userId: number;
-  /** 0 before the check-in, 1 answer due, 2 in review, 3 finished. */
+  /** A `TaskStep`. */
   step: number;
   committedNum: number;
   contentWord: string;
   contentImg: string[];
-  /** At the end: 1 paid back, 2 refused. */
+  /** A `TaskResult`. */
   status: number;
   feedReason: string;
   ticketNumber: string;

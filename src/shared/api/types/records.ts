@@ -181,19 +181,22 @@ export interface ActivityListItem {
   commentStatus: boolean;
 }
 
+/** Who finds a community, as its `communityType` says. */
+export const CommunityVisibility = { OPEN: 0, PRAVICY: 1, SYSTEM: 2 } as const;
+
 export interface CommunityRow {
   communityId: number;
   communityName: string;
   communityProfilePictureUrl: string;
   officalCommunityFlag: boolean;
-  /** 0 public, 1 private. */
+  /** A `CommunityVisibility`. */
   communityType: number;
   communityTags: string[];
   communityAnnouncement: string;
   memberNumber: number;
   memberNum: number;
   activityNum: number;
-  /** 0 none, 1 in review, 2 following. */
+  /** A `SUBSCRIBE_STATUS`. */
   statusCode: number;
   membershipStatusId: number;
   isOwner: boolean;
