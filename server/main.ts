@@ -84,7 +84,8 @@ if (process.argv[1]?.endsWith('main.ts')) {
   // Ended by a signal as such, it would leave behind what it has on disk.
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => process.exit());
   start().then(
-    ({ port }) => console.log(`Back end: http://localhost:${port}`),
+    ({ port }) =>
+      console.log(settings.appUrl ? 'The back end has started.' : `Back end: http://localhost:${port}`),
     (error: NodeJS.ErrnoException) => {
       if (error.code === 'EADDRINUSE')
         console.error(`Port ${settings.port} is taken: choose another with PORT.`);
