@@ -3,7 +3,7 @@ import { Who } from '../server/seed/names';
 import { type ActivityParamModel, QuestionType, SUCCESS } from '../src/shared/api/types';
 import { codeIn } from './codes';
 import { type BackEnd, expect, test } from './fixtures';
-import { button, chooseFile, field, press, seen } from './screen';
+import { answered, button, chooseFile, field, press, seen } from './screen';
 
 const { LIN, HE, SU, GAO, ZHOU: ORGANISER } = Who;
 const CLASS = '拉坯入门：做一只自己的碗';
@@ -248,6 +248,24 @@ test('a moved session shows at once in the ticket folder, in the order and on th
   await expect(button(page, '查看地图')).toBeVisible();
   await edit(backEnd, RUN, endAtMinute('30'));
   await expect(seen(page, /07:00-12:30/)).toBeVisible();
+});
+
+test('whoever reads further down in the ticket folder stays there when an organiser changes something', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, LIN);
+  await openFolder(page);
+  const last = page.getByRole('link', { name: '深圳湾五公里夜跑' }).first();
+  await page.mouse.move(180, 400);
+  await expect(async () => {
+    await page.mouse.wheel(0, 600);
+    await expect(last).toBeInViewport({ timeout: 500 });
+  }).toPass();
+  const renewed = answered(page, '/myTicketFolder');
+  await edit(backEnd, '羊台山越野训练', endAtMinute('10'));
+  await renewed;
+  await expect(last).toBeInViewport();
 });
 
 test('one of two tickets shows at once that it was checked in, and the other one is given up', async ({

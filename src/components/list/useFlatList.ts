@@ -1,3 +1,4 @@
+import { useMemoizedFn } from 'ahooks';
 import { ErrorCode } from '@/shared/api/types';
 import { type PageReply, useRefreshService } from './useRefreshService';
 
@@ -31,7 +32,7 @@ export function useFlatList<Row, Fields extends { page: number; size: number }>(
     refreshing: list.refreshing,
     isFirst: list.isFirst,
     /** Loads the list anew while its rows stay; what it is given goes with this one request. */
-    update: renew,
+    update: useMemoizedFn((once?: Partial<Fields>) => renew(once, true)),
     onScroll: list.onScroll,
     listProps: list.listProps,
   };

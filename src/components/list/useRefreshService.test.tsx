@@ -142,13 +142,14 @@ it('keeps its rows while it refreshes, and goes on from them when that fails', a
   expect(list.current).toMatchObject({ data: ['new'], noData: true });
 });
 
-it('keeps its length when it is loaded anew', async () => {
+it('keeps its length, and can be read on, while it is loaded anew', async () => {
   const list = await openList();
   await lastCall().answer(ok('a', 'b'));
   await act(async () => void list.current.onLoadMore());
   await lastCall().answer(ok('c', 'd'));
   await act(async () => void list.current.renew());
   expect(lastCall().request).toMatchObject({ page: 1, size: 4 });
+  expect(list.current).toMatchObject({ data: ['a', 'b', 'c', 'd'], isFirst: false, refreshing: false });
   await lastCall().answer(ok('a', 'b', 'd', 'e'));
   expect(list.current.data).toEqual(['a', 'b', 'd', 'e']);
   await act(async () => void list.current.onLoadMore());

@@ -40,8 +40,8 @@ interface Options<Row, Fields extends object> {
   isKept?: boolean;
 }
 
-/** A list's beginning, without or with the sign of a refresh; its first page again, below that sign; its next page. */
-type Load = 'open' | 'update' | 'refresh' | 'more';
+/** A list's beginning, without or with the sign of a refresh; its first page again, below that sign; all again; its next page. */
+type Load = 'open' | 'update' | 'refresh' | 'renew' | 'more';
 
 /**
  * A list that loads page by page. Its rows are always those of the newest request.
@@ -85,7 +85,7 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     if (kind !== 'more') {
       const first = { ...latest.current.optionsFn(), page: INITIAL_PAGE };
       // Whoever has scrolled down keeps their place in a list whose rows stay meanwhile.
-      if (kind === 'update' && page > 1 && 'size' in first && !sizeIn(once))
+      if (kind !== 'refresh' && page > 1 && 'size' in first && !sizeIn(once))
         return { request: { ...first, ...once, size: sizeOf(first) * page }, pages: page };
       return { request: { ...first, ...once }, pages: 1 };
     }
@@ -153,15 +153,20 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     setNoData(false);
     return load(showRefreshing ? 'update' : 'open');
   });
-  /** Loads the list anew, as far as it was loaded, while its rows stay; `once` are fields for this one request. */
-  const renew = useMemoizedFn((once: Partial<Fields> = {}) => load('update', once));
+  /**
+   * Loads the list anew, as far as it was loaded, while its rows stay and can be scrolled; `once` are fields for this one
+   * request. Nothing tells of it but `hasSign`.
+   */
+  const renew = useMemoizedFn((once: Partial<Fields> = {}, hasSign = false) =>
+    load(hasSign ? 'update' : 'renew', once),
+  );
 
   const noteLoad = useOnReturn(async () => {
     const now = progress.current;
     const thisLoad = now.load;
     if (latest.current.isKept || now.isLoading || now.page === 0) return;
     noteLoad();
-    const reply = await latest.current.service(requestOf('update').request).catch(() => undefined);
+    const reply = await latest.current.service(requestOf('renew').request).catch(() => undefined);
     const fresh = reply?.errorCode === SUCCESS && reply.data;
     if (fresh && thisLoad === now.load) setData((known) => followRows(known, fresh, latest.current.rowKey));
   });

@@ -22,13 +22,13 @@ const PAGE_SIZE = 5;
 export default function ActivityComment({ route, navigation }: PageProps<Params>) {
   const tellOpened = useMemoizedFn(() => route.params?.updateActivityComment?.());
   useEffect(tellOpened, [tellOpened]);
-  const { listProps, onUpdate } = useRefreshService<ReplyOf<'getCommentListVO'>[number], { size: number }>({
+  const { listProps, renew } = useRefreshService<ReplyOf<'getCommentListVO'>[number], { size: number }>({
     service: apiCatalogue.getCommentListVO,
     optionsFn: () => ({ size: PAGE_SIZE }),
     rowKey: ({ commentId }) => commentId,
   });
   const open = (commentId: number) =>
-    navigation.navigate('CommentDetail', { commentId, updateList: () => void onUpdate() });
+    navigation.navigate('CommentDetail', { commentId, updateList: () => void renew() });
   return (
     <Container>
       <Header title="活动评价" />

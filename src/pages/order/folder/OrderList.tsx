@@ -28,7 +28,7 @@ export function OrderList({ tab, scene }: OrderListProps) {
   const giveUpTickets = useGiveUpTickets();
   const sheet = useRef<RefundTicketModalHandle>(null);
   const [refunded, setRefunded] = useState<TicketFolderOrder>();
-  const { listProps, refreshing, onRefresh, onUpdate } = useRefreshService<
+  const { listProps, refreshing, onRefresh, renew } = useRefreshService<
     TicketFolderOrder,
     { size: number; ticketFolderTab: number }
   >({
@@ -37,7 +37,7 @@ export function OrderList({ tab, scene }: OrderListProps) {
     rowKey: ({ joinGroupId }) => joinGroupId,
     tellsRefusals: true,
   });
-  useEffect(() => eventBus.on('UpdateOrderList', () => void onUpdate()), [onUpdate]);
+  useEffect(() => eventBus.on('UpdateOrderList', () => void renew()), [renew]);
 
   // The sheet lists the tickets of the order that it has been given by then.
   useEffect(() => {
@@ -74,7 +74,7 @@ export function OrderList({ tab, scene }: OrderListProps) {
             toInfo={toInfo}
             refund={(order) => setRefunded({ ...order })}
             toEvaluate={({ commentId }) =>
-              navigation.navigate('CommentDetail', { commentId, updateList: () => void onUpdate() })
+              navigation.navigate('CommentDetail', { commentId, updateList: () => void renew() })
             }
             connectService={(order) =>
               navigation.navigate('ServiceWebView', { fromInfo: serviceInfoOf(order, scene) })

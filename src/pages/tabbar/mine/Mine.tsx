@@ -44,7 +44,7 @@ export default function Mine({ navigation }: PageProps<Params>) {
   const [pendingNum, setPendingNum] = useState(0);
   const [orderList, setOrderList] = useState<TicketFolderOrder[]>([]);
   const track = useTrack();
-  const { data, onUpdate } = track;
+  const { data, renew } = track;
   const bar = useRef<HeaderHandle>(null);
   const { getUserInfo } = useGetUserInfo();
   const { rightMenuShow, rightMenuHide } = useRightMenu();
@@ -62,9 +62,9 @@ export default function Mine({ navigation }: PageProps<Params>) {
     if (isOk(reply)) setPendingNum(reply.data);
   });
   useEffect(() => void updatePendingNum(), [updatePendingNum]);
-  useEffect(() => eventBus.on('UpdateDynamicEvent', () => void onUpdate()), [onUpdate]);
+  useEffect(() => eventBus.on('UpdateDynamicEvent', () => void renew()), [renew]);
   // The post that was just published is the user's own.
-  useEffect(() => eventBus.on('RefreshList', () => void onUpdate()), [onUpdate]);
+  useEffect(() => eventBus.on('RefreshList', () => void renew()), [renew]);
   const account = useAccountActions(rightMenuHide);
   useFocusEffect(
     useCallback(() => {
