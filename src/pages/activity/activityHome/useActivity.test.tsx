@@ -1,7 +1,7 @@
 import { act } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityDetailInfo, SaleTicket } from '@/shared/api/types';
+import type { ActivityDetailInfo, ActivityMultipleTab, SaleTicket } from '@/shared/api/types';
 import { mount } from '@/testing/render';
 import { openCard } from './opening';
 import { useActivity } from './useActivity';
@@ -60,5 +60,25 @@ it('stays with the session before when the chosen one was called off, and loads 
   expect(toastWarn.mock.calls).toEqual([['活动已解散']]);
   expect([page.current.activityId, page.current.activityInfo.activityId]).toEqual([1, 1]);
   expect(sessions).toHaveBeenCalledTimes(2);
+  await page.unmount();
+});
+
+it('goes on with another session when the one in sight is called off', async () => {
+  let dissolved = 0;
+  vi.spyOn(apiCatalogue, 'getActivityInfo').mockImplementation(async (query) => {
+    const activityId = query?.activityId ?? 0;
+    return ok({ activityId, activityStatus: activityId === dissolved ? 3 : 0 } as ActivityDetailInfo);
+  });
+  const session = (activityId: number, activityStatus: number) =>
+    ({ activityId, activityStatus }) as ActivityMultipleTab['activityMultipleTimes'][number];
+  const left = [session(1, 2), session(3, 0)];
+  vi.spyOn(apiCatalogue, 'getActivityMultipleTab').mockResolvedValue(
+    ok([{ activityMeetCity: '深圳市', activityMultipleTimes: left }]),
+  );
+  const page = await mount(() => useActivity({ activityId: 2, isMultiple: true }));
+  await vi.waitFor(() => expect(page.current.activityInfo.activityId).toBe(2));
+  dissolved = 2;
+  await act(() => page.current.renew());
+  expect([page.current.activityId, page.current.activityInfo.activityId]).toEqual([3, 3]);
   await page.unmount();
 });

@@ -31,6 +31,9 @@ export interface ActivityHomeParams {
 
 type Questions = ReplyOf<'getActivityQuestion'>;
 
+const isDissolved = (info: Awaited<FactAnswers[0]>) =>
+  isOk(info) && info.data.activityStatus === ActivityStatus.DISSOLVED;
+
 const SWITCH_REST_MS = 500;
 /** Name and price come first; the page asks for what stands below them once they are drawn, or so much later. */
 const FACTS_FIRST_MS = 300;
@@ -91,11 +94,10 @@ export function useActivity({
   const loadSessions = async (isQuiet = false) => {
     const place = await getLocationSoon();
     const { city: cityName, longitude, latitude } = place ?? {};
-    await take(
-      apiCatalogue.getActivityMultipleTab({ activityId: firstId, cityName, longitude, latitude }),
-      setMultiple,
-      { clear: fail, isQuiet },
-    );
+    const asked = apiCatalogue.getActivityMultipleTab({ activityId: firstId, cityName, longitude, latitude });
+    await take(asked, setMultiple, { clear: fail, isQuiet });
+    const reply = await asked;
+    return isOk(reply) ? reply.data.flatMap(({ activityMultipleTimes }) => activityMultipleTimes) : [];
   };
 
   const load = useMemoizedFn(async (answers: FactAnswers) => {
@@ -117,13 +119,28 @@ export function useActivity({
   }, [load, opening, loadingHide]);
 
   const retry = () => void load(askFacts(shown.current));
-  /** Shows what has changed since, here or elsewhere. What is in sight stays until then. */
-  const renew = useMemoizedFn(() => {
+  /**
+   * Shows what has changed since, here or elsewhere. What is in sight stays until then, and whoever looks at a session that
+   * was called off goes on with another one.
+   */
+  const renew = useMemoizedFn(async () => {
     if (hasFailed) return retry();
     noteLoad();
-    void Promise.all(takeFacts(askFacts(shown.current), fail, true));
+    const activityId = shown.current;
+    const answers = askFacts(activityId);
     void Promise.all(loadRest(true));
-    if (isMultiple) void loadSessions(true);
+    const sessions = isMultiple ? loadSessions(true) : undefined;
+    const info = await answers[0];
+    if (activityId !== shown.current) return;
+    if (isDissolved(info)) {
+      const next = (await sessions)?.find(({ activityStatus }) => activityStatus !== ActivityStatus.ENDED);
+      if (activityId !== shown.current) return;
+      if (next) {
+        toastWarn('活动已解散');
+        return change(next.activityId, { mayBeGone: false });
+      }
+    }
+    void Promise.all(takeFacts(answers, fail, true));
   });
   const noteLoad = useOnReturn(renew);
   // Whoever comes back from a sign-up is not asked to sign up again.
@@ -139,7 +156,7 @@ export function useActivity({
     const rest = loadRest();
     const info = await answers[0];
     if (thisSwitch !== lastSwitch.current) return;
-    if (mayBeGone && isOk(info) && info.data.activityStatus === ActivityStatus.DISSOLVED) {
+    if (mayBeGone && isDissolved(info)) {
       toastWarn('活动已解散');
       void loadSessions(true);
       return change(before, { mayBeGone: false });

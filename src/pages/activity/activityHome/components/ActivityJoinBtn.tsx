@@ -12,7 +12,7 @@ import { TicketMoadl } from './TicketMoadl';
 /** The bar at the foot of an activity: its one button says how the viewer stands and leads to the tickets. */
 export const ActivityJoinBtn = memo(function ActivityJoinBtn() {
   const context = useActivityHome();
-  const { getTicketList, linkActivity, activityCurrentUserInfo } = context;
+  const { activityId, getTicketList, linkActivity, activityCurrentUserInfo } = context;
   const [isLoading, setIsLoading] = useState(false);
   const [isWanted, setIsWanted] = useState(false);
   const sheet = useRef<ModalSheetHandle>(null);
@@ -32,6 +32,8 @@ export const ActivityJoinBtn = memo(function ActivityJoinBtn() {
   useEffect(() => {
     if (isWanted) sheet.current?.open();
   }, [isWanted]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it lists what another session sells.
+  useEffect(() => sheet.current?.close(), [activityId]);
   const isCollected = activityCurrentUserInfo.beFavorited;
   return (
     <FootBar isFloating style={styles.bar}>
