@@ -102,6 +102,8 @@ for (const platform of ['android', 'ios'] as const) {
     const phone = await turnOn(platform);
     await phone.press('同意');
     await phone.press(/^我已阅读并同意/);
+    // Who comes back from WeChat without its consent goes on with a number.
+    await phone.press('微信登录');
     await phone.type('手机号', FREE);
     await phone.press('发送验证码');
     await openInWebView(page, await phone.webAddress(), (text) => phone.hear(text));
@@ -109,6 +111,10 @@ for (const platform of ['android', 'ios'] as const) {
     await phone.find('请输入验证码');
     await phone.type('验证码', await backEnd.smsCode(FREE));
     await phone.press('新用户');
+    await phone.press('选择头像');
+    await phone.press('拍照');
+    await phone.press('拍摄');
+    await phone.press('保存');
     await phone.press('选择头像');
     await phone.press('从相册选取');
     await phone.press('选择picture.jpg');
@@ -145,6 +151,11 @@ for (const platform of ['android', 'ios'] as const) {
     const phone = await turnOn(platform, { userId: 6 });
     const shared = async () => (await backEnd.control<{ shares: object[] }>('outbox')).shares;
     await phone.press(/^民谣与诗的夜晚/);
+    phone.weChat = 'missing';
+    await phone.press('分享');
+    await phone.press('微信');
+    await phone.find('无法打开微信，请检查是否已安装');
+    phone.weChat = 'answers';
     await phone.press('分享');
     await phone.press('微信');
     await expect
@@ -154,23 +165,29 @@ for (const platform of ['android', 'ios'] as const) {
     await phone.press('生成海报');
     await phone.press('微信');
     await expect.poll(shared).toContainEqual({ url: expect.stringContaining('/bucket/') });
+    await phone.press('存到手机');
+    await phone.find('已保存至相册');
   });
 
-  test(`${platform}: without WeChat a payment fails, and can be tried again`, async ({ turnOn }) => {
-    const phone = await turnOn(platform, { userId: 6 });
-    phone.hasWeChat = false;
-    await phone.press(/^民谣与诗的夜晚/);
-    await phone.press(/立即报名$/);
-    await phone.press(/^站票/);
-    await phone.press('下一步');
-    await phone.press('确认报名');
-    await phone.press(/立即支付$/);
-    await phone.find('支付失败');
-    phone.hasWeChat = true;
-    await phone.press('立即支付');
-    await phone.press(/立即支付$/);
-    await phone.find('恭喜你，报名成功');
-  });
+  for (const { weChat, toast, title } of [
+    { weChat: 'missing', toast: '支付失败', title: 'without WeChat' },
+    { weChat: 'left', toast: '取消支付', title: 'left without an answer' },
+  ] as const)
+    test(`${platform}: a payment ${title} ends, and can be tried again`, async ({ turnOn }) => {
+      const phone = await turnOn(platform, { userId: 6 });
+      phone.weChat = weChat;
+      await phone.press(/^民谣与诗的夜晚/);
+      await phone.press(/立即报名$/);
+      await phone.press(/^站票/);
+      await phone.press('下一步');
+      await phone.press('确认报名');
+      await phone.press(/立即支付$/);
+      await phone.find(toast);
+      phone.weChat = 'answers';
+      await phone.press('立即支付');
+      await phone.press(/立即支付$/);
+      await phone.find('恭喜你，报名成功');
+    });
 
   test(`${platform}: a ticket's code is read by the phone's camera`, async ({ turnOn, backEnd }) => {
     const tickets = { page: 1, size: 50, ticketFolderTab: 1 };
@@ -184,6 +201,36 @@ for (const platform of ['android', 'ios'] as const) {
     await phone.press(/^马峦山瀑布溯溪/);
     await phone.scan(code);
     await phone.find('验票成功');
+  });
+
+  test(`${platform}: a video is recorded, and published with its cover`, async ({ turnOn }) => {
+    const phone = await turnOn(platform, { userId: 1 });
+    (await phone.navigation()).navigate('PublishDynamic', {});
+    await phone.press('添加');
+    await phone.press('拍摄照片');
+    await phone.press('录像');
+    await phone.press('拍摄');
+    await phone.find('0:02');
+    await phone.press('停止录像');
+    await phone.press('下一步');
+    await phone.find('播放视频');
+    await expect.poll(() => phone.shows('正在上传')).toBe(false);
+    await phone.press('发布');
+    await phone.find('动态发布成功');
+  });
+
+  test(`${platform}: an order is insured in the insurer's mini program`, async ({ turnOn, backEnd }) => {
+    const tickets = { page: 1, size: 50, ticketFolderTab: 1 };
+    const { data: orders } = await backEnd.as(1, 'myTicketFolder', tickets);
+    const phone = await turnOn(platform, { userId: 1 });
+    const navigation = await phone.navigation();
+    navigation.navigate(
+      'OrderInfoPage',
+      orders.find(({ activityName }) => activityName.startsWith('马峦山瀑布溯溪')) ?? {},
+    );
+    await phone.press('去投保');
+    await phone.press('去投保');
+    await phone.find('已购买1份');
   });
 
   test(`${platform}: two people write to each other`, async ({ turnOn }) => {

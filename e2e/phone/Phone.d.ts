@@ -19,8 +19,8 @@ export class Phone {
   constructor(platform: Platform, backEndUrl: string, kept?: Kept);
   readonly kept: Kept;
   readonly errors: string[];
-  /** Whether WeChat is installed. */
-  hasWeChat: boolean;
+  /** Whether WeChat is installed, and whether who pays there comes back with its answer or by the app switcher. */
+  weChat: 'answers' | 'left' | 'missing';
   navigation(): Promise<Navigation>;
   shows(text: string): boolean;
   find(name: string | RegExp): Promise<object>;

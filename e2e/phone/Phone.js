@@ -53,7 +53,7 @@ export class Phone {
   errors = [];
   isOn = true;
   hasSplash = true;
-  hasWeChat = true;
+  weChat = 'answers';
   drawn = [];
   measured = new Set();
   loaded = new Map();
@@ -113,7 +113,7 @@ export class Phone {
       expoModules: expoModules(ROOT, this.platform),
       declares: (name, word) => declares(ROOT, name, this.platform, word),
       drawn: () => this.drawn,
-      hasWeChat: () => this.hasWeChat,
+      weChat: () => this.weChat,
       clock,
       now,
       queueMicrotask,

@@ -64,6 +64,17 @@
     AppState: { initialAppState: 'active' },
   };
 
+  /** What is written in no library can't be called on a phone, whatever the app makes of the failure. */
+  const report = (owner, name) => host.onError(`${owner} has no ${name} on ${host.platform}.`);
+  const asWritten = (source, own, owner = source) =>
+    new Proxy(own, {
+      get(_, key) {
+        if (typeof key !== 'string' || key === 'getConstants') return own[key];
+        if (host.declares(source, key)) return own[key] ?? nothing;
+        return () => report(owner, key);
+      },
+    });
+
   const { kept } = host;
   const keyValueStores = {
     createMMKV({ id, encryptionKey }) {
@@ -71,7 +82,7 @@
       // Another key reads rubbish.
       const store = key === encryptionKey && values ? values : new Map();
       kept.stores.set(id, { key: encryptionKey, values: store });
-      return {
+      return asWritten('react-native-mmkv', {
         set: (name, value) => void store.set(name, value),
         getString: (name) => store.get(name),
         getBoolean: (name) => store.get(name),
@@ -79,7 +90,7 @@
         remove: (name) => store.delete(name),
         getAllKeys: () => [...store.keys()],
         clearAll: () => store.clear(),
-      };
+      });
     },
     deleteMMKV: (id) => kept.stores.delete(id),
     initializeMMKV: nothing,
@@ -112,10 +123,13 @@
     NativeDOMCxx: { getBoundingClientRect: () => [0, 0, screen.width, 100] },
     NitroModules: {
       install() {
-        globalThis.NitroModulesProxy = { createHybridObject: () => keyValueStores };
+        const stores = asWritten('react-native-mmkv', keyValueStores);
+        globalThis.NitroModulesProxy = { createHybridObject: () => stores };
       },
     },
     RNPermissions: {
+      check: async () => 'granted',
+      request: async () => 'granted',
       checkMultiple: grant,
       requestMultiple: grant,
       checkNotifications: async () => ({ status: 'granted' }),
@@ -174,17 +188,21 @@
       dropGestureHandler: (tag) => gestures.delete(tag),
     },
   };
-  /** Where the functions of a package's own modules are written. */
+  /** The packages whose modules these are; all others are React Native's own. */
   const packages = {
-    NitroModules: 'react-native-nitro-modules',
-    RNPermissions: 'react-native-permissions',
-    RNViewShot: 'react-native-view-shot',
+    JCoreModule: 'jcore-react-native',
     JPushModule: 'jpush-react-native',
+    KeyboardController: 'react-native-keyboard-controller',
+    NitroModules: 'react-native-nitro-modules',
     ReanimatedModule: 'react-native-reanimated',
+    RNCNetInfo: '@react-native-community/netinfo',
+    RNCSafeAreaContext: 'react-native-safe-area-context',
+    RNCWebViewModule: 'react-native-webview',
     RNGestureHandlerModule: 'react-native-gesture-handler',
+    RNPermissions: 'react-native-permissions',
+    RNSModule: 'react-native-screens',
+    RNViewShot: 'react-native-view-shot',
   };
-  for (const [name, source] of Object.entries(packages))
-    for (const key of Object.keys(modules[name])) insist(host.declares(source, key), source, key);
 
   const made = new Map();
   const moduleOf = (name) => {
@@ -192,9 +210,13 @@
     if (/^(Expo|EX|PrivacyModule$)/.test(name)) return null;
     if (!made.has(name)) {
       const own = { getConstants: () => constants[name] ?? {}, ...modules[name] };
+      // Those in C++ are part of the engine's own bridge.
+      const isBridge = name.endsWith('Cxx');
       made.set(
         name,
-        new Proxy(own, { get: (_, key) => own[key] ?? (typeof key === 'string' ? nothing : undefined) }),
+        isBridge
+          ? new Proxy(own, { get: (_, key) => own[key] ?? nothing })
+          : asWritten(packages[name] ?? 'react-native', own, name),
       );
     }
     return made.get(name);
@@ -207,7 +229,9 @@
     removeListener = nothing;
     removeAllListeners = nothing;
   }
-  class SharedObject extends EventEmitter {}
+  class SharedObject extends EventEmitter {
+    release() {}
+  }
   class NativeModule extends EventEmitter {}
 
   const picture = { uri: 'file:///picture.jpg', width: 300, height: 200 };
@@ -234,12 +258,22 @@
   const access = { ...granted, accessPrivileges: isAndroid ? 'limited' : 'all' };
   let photos = isAndroid ? [] : [photo];
 
+  const turnTo = (state) => void setTimeout(tell, 0, 'appStateDidChange', { app_state: state });
   const weChatTells = (event, data) => void setTimeout(tell, 0, event, data);
   /** Whether WeChat takes it: a phone without WeChat refuses everything. */
   const sendToWeChat = (id, isFit = true) => {
-    const success = isFit && host.hasWeChat();
+    const success = isFit && host.weChat() !== 'missing';
     weChatTells('ResponseData', { id, success });
     return success;
+  };
+  let endRecording;
+  const camera = {
+    takePicture: () => picture,
+    record: () =>
+      new Promise((resolve) => {
+        endRecording = () => resolve({ uri: 'file:///video.mp4' });
+      }),
+    stopRecording: () => endRecording(),
   };
   const names = (...all) => Object.fromEntries(all.map((name) => [name, name]));
   const answers = {
@@ -269,10 +303,13 @@
       getValueWithKeySync: (name) => kept.secrets.get(name) ?? null,
       setValueWithKeySync: (value, name) => void kept.secrets.set(name, value),
     },
+    FileSystem: { cacheDirectory: 'file:///cache/', downloadFileAsync: (_url, { uri }) => uri },
     ExpoSplashScreen: { hide: host.onSplashGone },
+    [isAndroid ? 'ExpoCameraView' : 'CameraView']: camera,
     ExpoCrypto: { getRandomValues: host.fillRandomly },
     ExpoGaodeMap: {
       getPrivacyStatus: () => ({ isReady: true }),
+      isNativeSDKConfigured: () => true,
       getCurrentLocation: async () => ({ longitude: 114.05, latitude: 22.54, city: '深圳市' }),
     },
     ExpoNativeWechat: {
@@ -281,9 +318,16 @@
       sendAuthRequest: ({ id }) => void sendToWeChat(id),
       async requestPayment({ id, prepayId }) {
         if (!sendToWeChat(id)) return;
-        const { result } = await standIn('pay', { prepayid: prepayId });
-        const errorCode = { success: 0, cancel: -2 }[result] ?? -1;
-        weChatTells('ResponseFromNotification', { type: 'PayResp', errorCode });
+        turnTo('background');
+        if (host.weChat() === 'answers') {
+          const { result } = await standIn('pay', { prepayid: prepayId });
+          const errorCode = { success: 0, cancel: -2 }[result] ?? -1;
+          weChatTells('ResponseFromNotification', { type: 'PayResp', errorCode });
+        }
+        turnTo('active');
+      },
+      async launchMiniProgram({ id, path }) {
+        if (sendToWeChat(id)) await standIn('insurance', { path });
       },
       async shareImage({ id, src }) {
         if (sendToWeChat(id, /^https?:/.test(src))) await standIn('share', { url: src });
@@ -306,6 +350,7 @@
       getAssetsAsync: () => ({ assets: photos }),
       getAlbumsAsync: () => [],
     },
+    ExpoVideoThumbnails: { getThumbnail: () => picture },
     ExpoImageManipulator: { Context: Editing, Image: Edited, manipulate: () => new Editing() },
   };
   const methodsOf = ({ prototype }) =>
@@ -320,7 +365,13 @@
       ]),
     );
   const classOf = ({ functions, statics }) => {
-    const made = class extends SharedObject {};
+    const made = class extends SharedObject {
+      constructor(uri) {
+        super();
+        // Files and folders are made of their address.
+        this.uri = uri;
+      }
+    };
     Object.assign(made.prototype, callsOf(functions));
     return Object.assign(made, callsOf(statics));
   };
@@ -334,19 +385,50 @@
     });
     return Object.fromEntries(entries);
   };
+  /** What can be called on a module's views; the first one also goes by the module's own name. */
+  const viewsOf = (name, { views }) =>
+    Object.fromEntries(
+      views.flatMap(({ name: viewName, functions }, i) => {
+        const calls = {
+          ...callsOf(functions),
+          ...answersOf(viewName, { functions, constants: [], classes: {} }),
+        };
+        return [`${name}_${viewName}`, ...(i === 0 ? [name] : [])].map((key) => [key, calls]);
+      }),
+    );
+  /** Constants, and what Expo and promises ask of any module: nobody minds if these are missing. */
+  const OPTIONAL =
+    /^(?:[A-Z].*|then|__expo_module_name__|startObserving|removeListeners|name|manifest|appOwnership)$/;
+  /** A function that isn't there can be asked for only by somebody who wants to call it. */
+  const watched = (owner, constants, parts) =>
+    new Proxy(parts, {
+      get(_, key) {
+        const isKnown = typeof key !== 'string' || key in parts || constants.includes(key);
+        if (!isKnown && !OPTIONAL.test(key)) report(owner, key);
+        return parts[key];
+      },
+    });
+  const classesOf = ({ classes }) =>
+    Object.fromEntries(Object.entries(classes).map(([name, parts]) => [name, classOf(parts)]));
   const expoModule = ([name, declared]) => [
     name,
-    Object.assign(
-      new NativeModule(),
-      callsOf(declared.functions),
-      Object.fromEntries(
-        Object.entries(declared.classes).map(([className, parts]) => [className, classOf(parts)]),
+    watched(
+      name,
+      declared.constants,
+      Object.assign(
+        new NativeModule(),
+        callsOf(declared.functions),
+        classesOf(declared),
+        { ViewPrototypes: viewsOf(name, declared) },
+        answersOf(name, declared),
       ),
-      { ViewPrototypes: {} },
-      answersOf(name, declared),
     ),
   ];
-  for (const name of Object.keys(answers)) insist(name in host.expoModules, 'Expo', name);
+  const known = Object.entries(host.expoModules).flatMap(([name, { views }]) => [
+    name,
+    ...views.map((view) => view.name),
+  ]);
+  for (const name of Object.keys(answers)) insist(known.includes(name), 'Expo', name);
   globalThis.expo = {
     EventEmitter,
     SharedObject,
