@@ -1,4 +1,4 @@
-import { FriendRelation, type UserMineVO } from '../../src/shared/api/types';
+import { FriendRelation, type UserMineVO, VerifyStatus } from '../../src/shared/api/types';
 import type { Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import { follows, paged, tables, userOf } from '../base/store';
@@ -7,23 +7,30 @@ import { schedule, unschedule, whenDue } from '../base/timers';
 import { absolute, withoutHost } from '../base/urls';
 import { isForbidden } from '../rules/forbidden';
 import { tell } from '../rules/notify';
-import { attendedBy, communitiesOf, communityRow, userCard, userMineVO, userRow } from '../rules/rows';
+import {
+  attendedBy,
+  communitiesOf,
+  communityRow,
+  isVerified,
+  userCard,
+  userMineVO,
+  userRow,
+} from '../rules/rows';
 import { checkBirthday, checkNick } from './account';
 import { commonFriendIds, relationTo } from './friends';
 import { openList } from './home';
 
 const REVIEW_MS = 10_000;
-const CertifiedStatus = { IN_REVIEW: 1, REFUSED: 2, PASSED: 3 } as const;
 
 /** Ends the check of somebody's identity card. */
 export function decideRealName(userId: number, isPassed: boolean, reason: string) {
   const user = userOf(userId);
-  if (user?.certifiedStatus !== CertifiedStatus.IN_REVIEW) throw new Refusal('没有待审核的实名认证');
+  if (user?.certifiedStatus !== VerifyStatus.VERIFYING) throw new Refusal('没有待审核的实名认证');
   unschedule('realName', userId);
   // Nothing here can read the card.
   const card = { realName: user.realName || user.userNick, idCard: '4403**********0021' };
   tables.users.change(user, {
-    certifiedStatus: isPassed ? CertifiedStatus.PASSED : CertifiedStatus.REFUSED,
+    certifiedStatus: isPassed ? VerifyStatus.SUCCESS : VerifyStatus.FAILURE,
     certifiedMsg: isPassed ? '' : reason,
     ...(isPassed && card),
   });
@@ -161,7 +168,7 @@ export const users: Handlers<
   getUserSecurityVerification: ({ user }) => ({
     name: user.realName,
     idCard: user.idCard,
-    verified: user.certifiedStatus === CertifiedStatus.PASSED,
+    verified: isVerified(user),
     certifiedStatus: user.certifiedStatus,
     msg: user.certifiedMsg,
   }),
@@ -169,7 +176,7 @@ export const users: Handlers<
     refuseIf(!isAddress(idcardFaceUrl) || !isAddress(idcardBackUrl), '请上传身份证正反面照片');
     // Handed in again, as after a lost answer, the new photos are the ones that are looked at.
     unschedule('realName', user.userId);
-    tables.users.change(user, { certifiedStatus: CertifiedStatus.IN_REVIEW, certifiedMsg: '' });
+    tables.users.change(user, { certifiedStatus: VerifyStatus.VERIFYING, certifiedMsg: '' });
     schedule('realName', user.userId, REVIEW_MS);
   },
 };

@@ -1,14 +1,12 @@
-import { describe, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import {
   buyLimitFault,
   feeFault,
   instantOf,
-  isTicketValid,
   longTimeFault,
   peopleFault,
   shortTimeFault,
 } from './activityRules';
-import type { ActivityTicket } from './api/types';
 
 const now = instantOf('2024-01-10 10:00');
 
@@ -73,18 +71,3 @@ it.each([
 ])('a session of size %s with "%s" people: %s', (size, people, fault) =>
   expect(peopleFault(size, people)).toBe(fault),
 );
-
-describe('a kind of ticket', () => {
-  const ticket = { ticketName: '早鸟票', ticketPrice: '99999', ticketNum: '20', ticketBuyLimit: 1 };
-  it.each([
-    ['is complete', {}, true],
-    ['needs a name', { ticketName: ' ' }, false],
-    ['needs a price', { ticketPrice: 0 }, false],
-    ['keeps to the highest price', { ticketPrice: 100_000 }, false],
-    ['needs a number', { ticketNum: 0 }, false],
-    ['needs no number when it is unlimited', { ticketNum: 0, ticketNumberLimit: true }, true],
-    ['needs the begin of its sale', { ticketStartDateType: 1, ticketStartDate: '' }, false],
-  ])('%s', (_name, changes, valid) =>
-    expect(isTicketValid({ ...ticket, ...changes } as ActivityTicket)).toBe(valid),
-  );
-});

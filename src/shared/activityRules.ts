@@ -2,11 +2,8 @@ import {
   type ActivityParamModel,
   type ActivitySession,
   ActivitySize,
-  type ActivityTicket,
   ActivityTimeType,
   FeeMode,
-  TICKET_DEAD_DATE,
-  TICLKET_START_DATA,
 } from './api/types';
 import { validate } from './validate';
 
@@ -71,14 +68,17 @@ export function buyLimitFault(limit: number | string | undefined, people: number
   return undefined;
 }
 
-/** The deposit. "1,000" reads well, but is no number to reckon with. */
-export function feeFault(fee: number | string) {
-  const amount = Number(fee);
-  if (amount === 0) return '报名费用不可为0元';
-  if (amount < 1 || amount > MOST_MONEY) return '费用范围为1~99999元';
-  if (Number.isNaN(amount) || !validate.amount(String(fee))) return '请输入正确金额，且小数点后最多两位';
+/** What somebody pays. "1,000" reads well, but is no number to reckon with. */
+export function amountFault(amount: number | string) {
+  const number = Number(amount);
+  if (number < 1 || number > MOST_MONEY) return '费用范围为1~99999元';
+  if (Number.isNaN(number) || !validate.amount(String(amount))) return '请输入正确金额，且小数点后最多两位';
   return undefined;
 }
+
+/** The deposit. */
+export const feeFault = (fee: number | string) =>
+  Number(fee) === 0 ? '报名费用不可为0元' : amountFault(fee);
 
 const beginFault = (begin: number, now: number) => {
   if (begin < now) return '活动开始时间不得早于当前时间';
@@ -137,17 +137,6 @@ export function timeFault(
   if (begin < Date.now()) return '活动开始时间不得早于当前时间';
   return finish > begin ? undefined : '活动结束时间不能早于开始时间';
 }
-
-const isWithin = (value: number | string, most: number) => Number(value) > 0 && Number(value) <= most;
-
-/** Whether a kind of ticket is complete, and its numbers within their ranges. */
-export const isTicketValid = (ticket: ActivityTicket) =>
-  !isEmpty(ticket.ticketName) &&
-  isWithin(ticket.ticketPrice, MOST_MONEY) &&
-  (ticket.ticketNumberLimit || isWithin(ticket.ticketNum, MOST_TICKETS)) &&
-  (ticket.ticketStartDateType !== TICLKET_START_DATA.CUSTOMER || !isEmpty(ticket.ticketStartDate)) &&
-  (ticket.ticketDeadDateType !== TICKET_DEAD_DATE.CUSTOMER || !isEmpty(ticket.ticketDeadDate)) &&
-  !buyLimitFault(ticket.ticketBuyLimit);
 
 /** Whether a session has its days and its place, and its number of people unless that depends on the tickets. */
 export const isSessionComplete = (session: ActivitySession, activityPaymentType: number) =>

@@ -1,6 +1,6 @@
-import { expect, it } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import type { ActivityTicket } from './api/types';
-import { type TicketCircumstances, ticketFaults } from './ticketRules';
+import { isTicketValid, type TicketCircumstances, ticketFaults } from './ticketRules';
 
 const kind = (fields: Partial<ActivityTicket> = {}): ActivityTicket => ({
   ticketName: '早鸟票 A1',
@@ -58,4 +58,19 @@ it.each<[Partial<ActivityTicket>, string[], TicketCircumstances?]>([
   [{ ticketHasCode: true, ticketCode: '12a4' }, ['邀请码只能含数字']],
 ])('finds what is wrong with %j', (fields, faults, circumstances) => {
   expect(ticketFaults(kind(fields), circumstances).map(({ text }) => text)).toEqual(faults);
+});
+
+describe('a kind of ticket', () => {
+  const ticket = { ticketName: '早鸟票', ticketPrice: '99999', ticketNum: '20', ticketBuyLimit: 1 };
+  it.each([
+    ['is complete', {}, true],
+    ['needs a name', { ticketName: ' ' }, false],
+    ['needs a price', { ticketPrice: 0 }, false],
+    ['keeps to the highest price', { ticketPrice: 100_000 }, false],
+    ['needs a number', { ticketNum: 0 }, false],
+    ['needs no number when it is unlimited', { ticketNum: 0, ticketNumberLimit: true }, true],
+    ['needs the begin of its sale', { ticketStartDateType: 1, ticketStartDate: '' }, false],
+  ])('%s', (_name, changes, valid) =>
+    expect(isTicketValid({ ...ticket, ...changes } as ActivityTicket)).toBe(valid),
+  );
 });

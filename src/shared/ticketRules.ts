@@ -1,4 +1,4 @@
-import { instantOf, MOST_FOR_ONE, MOST_MONEY, MOST_TICKETS } from './activityRules';
+import { amountFault, buyLimitFault, instantOf, MOST_MONEY, MOST_TICKETS } from './activityRules';
 import { type ActivityTicket, TICKET_DEAD_DATE, TICKET_SALES_STATUS, TICLKET_START_DATA } from './api/types';
 import { validate } from './validate';
 
@@ -36,12 +36,7 @@ export const ticketRules = {
   ticketPrice({ ticketPrice }, { isPublished } = {}) {
     if (isPublished) return undefined;
     if (validate.isEmpty(ticketPrice)) return '请填写费用';
-    const price = Number(ticketPrice);
-    if (price < 1 || price > MOST_MONEY) return '费用范围为1~99999元';
-    // "1,000" reads well, but is no number to reckon with.
-    if (Number.isNaN(price) || !validate.amount(String(ticketPrice)))
-      return '请输入正确金额，且小数点后最多两位';
-    return undefined;
+    return amountFault(ticketPrice);
   },
   ticketNum({ ticketNumberLimit, ticketNum, ticketBuyLimit }, { soldTicketNum = 0 } = {}) {
     if (ticketNumberLimit) return undefined;
@@ -52,10 +47,10 @@ export const ticketRules = {
     return number < soldTicketNum ? '可售数量不能小于已售数量' : undefined;
   },
   ticketBuyLimit({ ticketNumberLimit, ticketNum, ticketBuyLimit }) {
-    const limit = Number(ticketBuyLimit);
-    if (!limit) return '请设置限购数量';
-    if (limit < 1 || limit > MOST_FOR_ONE) return '每人限购数范围为1~10';
-    const isMoreThanAll = !ticketNumberLimit && Number(ticketNum) > 0 && limit > Number(ticketNum);
+    const fault = buyLimitFault(ticketBuyLimit);
+    if (fault) return fault;
+    const isMoreThanAll =
+      !ticketNumberLimit && Number(ticketNum) > 0 && Number(ticketBuyLimit) > Number(ticketNum);
     return isMoreThanAll ? '可售数量不能小于每人限购' : undefined;
   },
   ticketStartDate(ticket, { activityEnd = Number.NaN } = {}) {
@@ -88,6 +83,17 @@ export const ticketFaults = (ticket: ActivityTicket, circumstances?: TicketCircu
     const text = rule(ticket, circumstances);
     return text ? [{ field, text }] : [];
   });
+
+const isWithin = (value: number | string, most: number) => Number(value) > 0 && Number(value) <= most;
+
+/** Whether a kind of ticket is complete, and its numbers within their ranges. */
+export const isTicketValid = (ticket: ActivityTicket) =>
+  !validate.isEmpty(ticket.ticketName) &&
+  isWithin(ticket.ticketPrice, MOST_MONEY) &&
+  (ticket.ticketNumberLimit || isWithin(ticket.ticketNum, MOST_TICKETS)) &&
+  (ticket.ticketStartDateType !== TICLKET_START_DATA.CUSTOMER || !validate.isEmpty(ticket.ticketStartDate)) &&
+  (ticket.ticketDeadDateType !== TICKET_DEAD_DATE.CUSTOMER || !validate.isEmpty(ticket.ticketDeadDate)) &&
+  !buyLimitFault(ticket.ticketBuyLimit);
 
 /** Why places of a kind can't be given away, by its `TICKET_SALES_STATUS`. */
 export const whyNotGiven: Record<number, string> = {

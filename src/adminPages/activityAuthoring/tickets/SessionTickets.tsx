@@ -5,9 +5,9 @@ import { CallbackInput } from '@/components/form/Forms';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import { instantOf, isTicketValid } from '@/shared/activityRules';
+import { instantOf } from '@/shared/activityRules';
 import type { ActivitySession } from '@/shared/api/types';
-import { ticketFaults } from '@/shared/ticketRules';
+import { isTicketValid, ticketFaults } from '@/shared/ticketRules';
 import { OrangeBar } from '../parts/OrangeBar';
 import { parseDate } from '../record/texts';
 

@@ -12,8 +12,9 @@ import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
-import { isTicketValid, MOST_KINDS } from '@/shared/activityRules';
+import { MOST_KINDS } from '@/shared/activityRules';
 import type { ActivityTicket } from '@/shared/api/types';
+import { isTicketValid } from '@/shared/ticketRules';
 import type { Params as FormParams } from '../ActivityTicketCreate';
 import { TicketCard } from './TicketCard';
 
