@@ -1,20 +1,26 @@
 import { NavigationContext } from '@react-navigation/native';
-import { act } from 'react';
+import { act, type ReactElement } from 'react';
 import { expect, it, vi } from 'vitest';
+import { apiCatalogue } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
+import type { ApiResult } from '@/shared/api/types';
 import { render } from '@/testing/render';
 import { useOnReturn } from './useOnReturn';
+import { useRecord } from './useRecord';
 
 function Page({ renew }: { renew: () => void }) {
   const noteLoad = useOnReturn(() => {
     noteLoad();
     renew();
-  });
+  }, 'UpdateOrderList');
   return null;
 }
 
+type Answer = ApiResult<string>;
+const Likes = ({ ask }: { ask: () => Promise<Answer> }) => useRecord(ask).data;
+
 /** A page in a navigator, which the user can leave and come back to. */
-async function openPage(renew: () => void) {
+async function openPage(content: ReactElement) {
   const page = { isFocused: true, comeBack: () => {} };
   const navigation = {
     isFocused: () => page.isFocused,
@@ -23,27 +29,46 @@ async function openPage(renew: () => void) {
       return () => {};
     },
   };
-  const { unmount } = await render(
-    <NavigationContext.Provider value={navigation as never}>
-      <Page renew={renew} />
-    </NavigationContext.Provider>,
+  const rendered = await render(
+    <NavigationContext.Provider value={navigation as never}>{content}</NavigationContext.Provider>,
   );
-  return Object.assign(page, { unmount });
+  return Object.assign(page, rendered);
 }
 
-it('follows what others change: at once in sight, and otherwise when the user comes back', async () => {
-  const renew = vi.fn();
-  const page = await openPage(renew);
-  await act(async () => eventBus.emit('changedByOthers'));
-  expect(renew).toHaveBeenCalledTimes(1);
-  page.comeBack();
-  expect(renew).toHaveBeenCalledTimes(1);
+it.each(['changedByOthers', 'UpdateOrderList'] as const)(
+  'follows %s: at once in sight, and otherwise when the user comes back',
+  async (event) => {
+    const renew = vi.fn();
+    const page = await openPage(<Page renew={renew} />);
+    await act(async () => eventBus.emit(event));
+    expect(renew).toHaveBeenCalledTimes(1);
+    page.comeBack();
+    expect(renew).toHaveBeenCalledTimes(1);
 
-  page.isFocused = false;
+    page.isFocused = false;
+    await act(async () => eventBus.emit(event));
+    await act(async () => eventBus.emit(event));
+    expect(renew).toHaveBeenCalledTimes(1);
+    page.comeBack();
+    expect(renew).toHaveBeenCalledTimes(2);
+    await page.unmount();
+  },
+);
+
+it('shows no answer that the user has overtaken, and asks once more', async () => {
+  vi.stubGlobal('fetch', vi.fn().mockResolvedValue(Response.json({ errorCode: 10000 })));
+  const answers: ((data: string) => void)[] = [];
+  const ask = () =>
+    new Promise<Answer>((resolve) => {
+      answers.push((data) => resolve({ errorCode: 10000, msg: '', data }));
+    });
+  const page = await openPage(<Likes ask={ask} />);
+  await act(async () => answers[0]?.('no like'));
   await act(async () => eventBus.emit('changedByOthers'));
-  await act(async () => eventBus.emit('changedByOthers'));
-  expect(renew).toHaveBeenCalledTimes(1);
-  page.comeBack();
-  expect(renew).toHaveBeenCalledTimes(2);
+  await apiCatalogue.dynamicLike({ postId: 1, likeStatus: true });
+  await act(async () => answers[1]?.('still no like'));
+  expect(page.host.textContent).toBe('no like');
+  await act(async () => answers[2]?.('one like'));
+  expect(page.host.textContent).toBe('one like');
   await page.unmount();
 });

@@ -2,7 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { useContext, useEffect, useRef } from 'react';
 import { sentChanges } from '@/services/api';
-import { eventBus } from '@/services/eventBus';
+import { type AppEvents, eventBus } from '@/services/eventBus';
 
 declare module '@/services/eventBus' {
   interface AppEvents {
@@ -15,24 +15,37 @@ const OUTDATED = -1;
 
 /**
  * Calls `renew` when somebody comes back to the page after something was changed elsewhere, and at once when it was
- * somebody else who changed it. Call what it gives back whenever a load begins.
+ * somebody else who changed it, or when that event tells of a change. Call what it gives back whenever a load begins; what that gives back tells whether the
+ * answer may be shown over what is there.
  */
-export function useOnReturn(renew: () => void) {
+export function useOnReturn(renew: () => void, event?: keyof AppEvents) {
   const navigation = useContext(NavigationContext);
   const knownChanges = useRef(sentChanges.count);
+  const lastLoad = useRef(0);
+  const isSecondTry = useRef(false);
   const renewOnce = useMemoizedFn(() => {
     if (knownChanges.current !== sentChanges.count) renew();
   });
   useEffect(() => navigation?.addListener('focus', renewOnce), [navigation, renewOnce]);
-  useEffect(
-    () =>
-      eventBus.on('changedByOthers', () => {
-        knownChanges.current = OUTDATED;
-        if (navigation?.isFocused()) renewOnce();
-      }),
-    [navigation, renewOnce],
-  );
+  const follow = useMemoizedFn(() => {
+    knownChanges.current = OUTDATED;
+    if (navigation?.isFocused()) renewOnce();
+  });
+  useEffect(() => eventBus.on('changedByOthers', follow), [follow]);
+  useEffect(() => event && eventBus.on(event, follow), [event, follow]);
   return useMemoizedFn(() => {
-    knownChanges.current = sentChanges.count;
+    const thisLoad = ++lastLoad.current;
+    const changes = sentChanges.count;
+    const isSecond = isSecondTry.current;
+    isSecondTry.current = false;
+    knownChanges.current = changes;
+    /** An answer from before the user's last tap would take that back on the screen: it is asked for once more. */
+    return () => {
+      if (thisLoad !== lastLoad.current) return false;
+      if (isSecond || changes === sentChanges.count) return true;
+      isSecondTry.current = true;
+      renew();
+      return false;
+    };
   });
 }

@@ -17,14 +17,14 @@ export function useRecord<Data>(call: () => Promise<ApiResult<Data> | undefined>
 
   const ask = useMemoizedFn(async (isQuiet: boolean) => {
     const thisLoad = ++lastLoad.current;
-    noteLoad();
+    const isCurrent = noteLoad();
     if (!isQuiet) {
       setHasFailed(false);
       setIsLoading(true);
     }
     const reply = await call();
     // An answer that was overtaken, or comes once nobody looks any more.
-    if (thisLoad !== lastLoad.current) return;
+    if (thisLoad !== lastLoad.current || (isQuiet && !isCurrent())) return;
     setIsLoading(false);
     setHasFailed(!isOk(reply));
     if (isOk(reply)) setData(reply.data);

@@ -8,6 +8,7 @@ it.each([
   ['loses what is gone', 'a1 b1 c1', 'a1 c1', 'a1 c1'],
   ['puts nothing new in between', 'a1 b1 c1', 'n1 a2 b1', 'a2 b1 c1'],
   ['loses what is gone although something new came', 'a1 b1 c1', 'n1 a1 c1', 'a1 c1'],
+  ['gains what follows its last row', 'a1 b1', 'n1 a1 b1 c1', 'a1 b1 c1'],
   ['begins anew where nothing is left', 'a1', 'b1', 'b1'],
   ['ends empty', 'a1', '', ''],
   ['fills up when it was empty', '', 'a1', 'a1'],

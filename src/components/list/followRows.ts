@@ -1,13 +1,18 @@
 /**
- * What a list shows of its rows as they are now. Rows that are gone go, and none comes in between, which would move the
- * others under the finger: those wait for the next refresh.
+ * What a list shows of its rows as they are now. Rows that are gone go, new ones come at the end, and none comes in between,
+ * which would move the others under the finger: those wait for the next refresh.
  */
 export function followRows<Row>(known: Row[], fresh: Row[], keyOf: (row: Row) => unknown): Row[] {
   const found = new Map(fresh.map((row) => [keyOf(row), row]));
+  const knownKeys = new Set(known.map(keyOf));
+  const isKnown = (row: Row) => knownKeys.has(keyOf(row));
   const last = known.findLastIndex((row) => found.has(keyOf(row)));
   if (last < 0) return fresh;
-  const knownKeys = new Set(known.map(keyOf));
+  const added = fresh.slice(fresh.findLastIndex(isKnown) + 1);
   /** New rows at the top push as many out at the end. */
-  const isCut = fresh.some((row) => !knownKeys.has(keyOf(row)));
-  return known.flatMap((row, place) => found.get(keyOf(row)) ?? (isCut && place > last ? [row] : []));
+  const isCut = added.length === 0 && !fresh.every(isKnown);
+  const followed = known.flatMap(
+    (row, place) => found.get(keyOf(row)) ?? (isCut && place > last ? [row] : []),
+  );
+  return [...followed, ...added];
 }

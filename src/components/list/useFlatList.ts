@@ -10,7 +10,7 @@ export function useFlatList<Row, Fields extends { page: number; size: number }>(
   service: (request: Fields) => Promise<PageReply<Row> | undefined>,
   params: Fields,
   onRightsLost?: (reply: PageReply<NoInfer<Row>>) => void,
-  rowKey: (row: NoInfer<Row>) => unknown = JSON.stringify,
+  rowKey?: (row: NoInfer<Row>) => unknown,
 ) {
   const { onLoadMore, renew, ...list } = useRefreshService<Row, Fields>({
     service,

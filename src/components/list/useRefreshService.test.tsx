@@ -1,5 +1,7 @@
 import { act, useState } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { eventBus } from '@/services/eventBus';
+import { openPage } from '@/testing/openPage';
 import { mount } from '@/testing/render';
 import { type PageReply, useRefreshService } from './useRefreshService';
 
@@ -193,4 +195,19 @@ it('says nothing after its page has closed', async () => {
   await act(async () => expect(await list.current.onUpdate()).toBe(false));
   expect(toastError).not.toHaveBeenCalled();
   expect(calls).toHaveLength(1);
+});
+
+let answers = ['活动已报名', '集合点在北门'];
+const Answers = () =>
+  useRefreshService({
+    service: async () => ok(...answers),
+    optionsFn: () => ({ size: 10 }),
+  }).data.join();
+
+it('keeps a row without an id that others have changed', async () => {
+  const page = await openPage(Answers);
+  answers = ['活动已报名', '集合点在南门'];
+  await act(async () => eventBus.emit('changedByOthers'));
+  expect(page.host.textContent).toBe('活动已报名,集合点在南门');
+  await page.unmount();
 });

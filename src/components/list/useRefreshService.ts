@@ -24,8 +24,8 @@ interface Options<Row, Fields extends object> {
    * `page`, `last` is the last one that the list holds; a first page comes after none.
    */
   optionsFn(last?: NoInfer<Row>): Fields;
-  /** Tells rows apart: one that comes again with a later page is shown once. `JSON.stringify` does for rows without an id. */
-  rowKey(row: NoInfer<Row>): unknown;
+  /** Tells rows apart: one that comes again with a later page is shown once. Rows without an id need none. */
+  rowKey?(row: NoInfer<Row>): unknown;
   /** What the rows are found by: a searched word, a filter, a tab. Another one begins the list anew. */
   restartOn?: unknown;
   /** Whether these rows end the list; unless told otherwise, a page with fewer rows than its size does. */
@@ -115,7 +115,7 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     now.isLoading = false;
     setLoading(undefined);
 
-    const { rowKey, isLastPage, onRefused, tellsRefusals, isQuiet } = latest.current;
+    const { rowKey = wholeRow, isLastPage, onRefused, tellsRefusals, isQuiet } = latest.current;
     const isFirstPage = kind !== 'more';
     if (reply?.errorCode !== SUCCESS || !Array.isArray(reply.data)) {
       setHasFailed(isFirstPage);
@@ -165,10 +165,14 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     const now = progress.current;
     const thisLoad = now.load;
     if (latest.current.isKept || now.isLoading || now.page === 0) return;
-    noteLoad();
-    const reply = await latest.current.service(requestOf('renew').request).catch(() => undefined);
+    const isCurrent = noteLoad();
+    const { request } = requestOf('renew');
+    const reply = await latest.current.service(request).catch(() => undefined);
     const fresh = reply?.errorCode === SUCCESS && reply.data;
-    if (fresh && thisLoad === now.load) setData((known) => followRows(known, fresh, latest.current.rowKey));
+    if (!fresh || thisLoad !== now.load || !isCurrent()) return;
+    const { rowKey, isLastPage } = latest.current;
+    setData((known) => (rowKey ? followRows(known, fresh, rowKey) : fresh));
+    setNoData(isLastPage?.(fresh) ?? fresh.length < sizeOf(request));
   });
 
   useEffect(() => {
@@ -220,5 +224,6 @@ export type PagedList<Row> = Pick<
   'data' | 'listProps' | 'onUpdate'
 >;
 
+const wholeRow = (row: unknown) => JSON.stringify(row);
 const sizeIn = (request: { size?: number } | object = {}) => ('size' in request ? request.size : undefined);
 const sizeOf = (request: object) => sizeIn(request) || DEFAULT_PAGE_SIZE;

@@ -19,7 +19,6 @@ export default function AskEveryoneNotice({ navigation }: PageProps<Params>) {
     load: apiCatalogue.getAnswerNotifyByUser,
     estimate: getCommentLikeHeigth,
     optionsFn: () => ({ size: 5 }),
-    rowKey: JSON.stringify,
   });
 
   return (

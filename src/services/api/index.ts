@@ -21,13 +21,14 @@ export const reasonOf = (failed: ApiResult | undefined) => failed?.msg ?? 'ç½‘ç»
 
 const forms = { $get, $post, $postJson };
 
-/** How many calls have ended that may have changed what pages show, also those whose answer got lost. */
+/** Goes up as a call begins that may change what pages show, and as it ends, also where its answer gets lost. */
 export const sentChanges = { count: 0 };
 
 function callOf([form, path, query, { isRToken, timeout, changes = form !== '$get' } = {}]: Endpoint) {
   const takesData = form === '$postJson' || Object.keys(query).length > 0;
   return async (data?: object) => {
     const options = { data: takesData ? data : undefined, custom: { isRToken } };
+    if (changes) sentChanges.count++;
     const reply = await forms[form](baseUrl + path, options, timeout);
     if (changes) sentChanges.count++;
     return reply;

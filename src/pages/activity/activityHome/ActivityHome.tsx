@@ -8,6 +8,7 @@ import { useShareActivity } from '@/components/share/shareActions';
 import { deviceWidth } from '@/fe-design/screen';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
+import { useThisPage } from '@/navigation/useThisPage';
 import { serviceInfoOf } from '@/services/serviceInfo';
 import { type ActivityCommunityInfo, type ActivityDetailInfo, ActivityStatus } from '@/shared/api/types';
 import { ActivityBody } from './ActivityBody';
@@ -36,6 +37,7 @@ function ActivityShareSheet({ ref, activityInfo, communityInfo }: ShareProps) {
 export default function ActivityHome({ route, navigation }: PageProps<Params>) {
   const activity = useActivity(route.params);
   const { toastWarn } = useToast();
+  const changePage = useThisPage();
   const { activityInfo, communityInfo, isMultiple, multiple, communityJoinRef } = activity;
   const isShown = !!activityInfo.activityName && (!isMultiple || multiple.length > 0);
 
@@ -48,7 +50,7 @@ export default function ActivityHome({ route, navigation }: PageProps<Params>) {
     if (activityInfo.activityStatus !== ActivityStatus.DISSOLVED) return;
     toastWarn('活动已解散');
     const communityId = route.params.communityId || activityInfo.communityId;
-    navigation.dispatch(StackActions.replace('Community', { communityId }));
+    changePage(StackActions.replace('Community', { communityId }));
   }, [activityInfo]);
 
   const onIcon = (key: HeaderIconKey) => {

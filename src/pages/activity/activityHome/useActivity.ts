@@ -1,12 +1,12 @@
-import { useNavigation } from '@react-navigation/native';
+import { StackActions, useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import { useLoading } from '@/components/overlays/useLoading';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { onceDrawn } from '@/hooks/useWhenDrawn';
+import { useThisPage } from '@/navigation/useThisPage';
 import { apiCatalogue, isOk } from '@/services/api';
-import { eventBus } from '@/services/eventBus';
 import { getLocationSoon } from '@/services/location';
 import { type ActivityMultipleTab, ActivityStatus, type ReplyOf } from '@/shared/api/types';
 import { askFacts, type FactAnswers, firstFacts, type Known, timeDelay, together } from './opening';
@@ -48,6 +48,7 @@ export function useActivity({
   known,
 }: ActivityHomeParams) {
   const navigation = useNavigation();
+  const changePage = useThisPage();
   const { toastWarn } = useToast();
   const { loadingShow, loadingHide } = useLoading();
 
@@ -66,28 +67,28 @@ export function useActivity({
   const [opening] = useState(() => firstFacts(firstId, known));
   const fail = () => setHasFailed(true);
 
-  const checkBlocked = () =>
+  const checkBlocked = (isCurrent?: () => boolean) =>
     take(
       apiCatalogue.getActivityBlackStatus({ activityId: shown.current }),
       ({ status }) => {
         if (!status) return;
         toastWarn('您已被该圈子设置了查看权限，无法查看或报名该活动。');
-        if (typeof shareUserId === 'number') navigation.navigate('Tab');
-        else navigation.goBack();
+        if (typeof shareUserId === 'number' && navigation.isFocused()) navigation.navigate('Tab');
+        else changePage(StackActions.pop());
       },
-      { isQuiet: true },
+      { isQuiet: true, isCurrent },
     );
 
-  const loadRest = (isQuiet = false) => {
+  const loadRest = (isCurrent?: () => boolean) => {
     const activityId = shown.current;
     const [asked, holder] = together(
       apiCatalogue.getActivityQuestion({ activityId }),
       apiCatalogue.getActivityCommunityInfo({ activityId, uniteCommunityId }),
     );
     return [
-      checkBlocked(),
-      take(asked, setQuestions, { clear: () => setQuestions({}), isQuiet }),
-      take(holder, setCommunityInfo, { isQuiet }),
+      checkBlocked(isCurrent),
+      take(asked, setQuestions, { clear: () => setQuestions({}), isCurrent }),
+      take(holder, setCommunityInfo, { isCurrent }),
     ];
   };
 
@@ -125,10 +126,10 @@ export function useActivity({
    */
   const renew = useMemoizedFn(async () => {
     if (hasFailed) return retry();
-    noteLoad();
+    const isCurrent = noteLoad();
     const activityId = shown.current;
     const answers = askFacts(activityId);
-    void Promise.all(loadRest(true));
+    void Promise.all(loadRest(isCurrent));
     const sessions = isMultiple ? loadSessions(true) : undefined;
     const info = await answers[0];
     if (activityId !== shown.current) return;
@@ -140,11 +141,10 @@ export function useActivity({
         return change(next.activityId, { mayBeGone: false });
       }
     }
-    void Promise.all(takeFacts(answers, fail, true));
+    void Promise.all(takeFacts(answers, fail, isCurrent));
   });
-  const noteLoad = useOnReturn(renew);
   // Whoever comes back from a sign-up is not asked to sign up again.
-  useEffect(() => eventBus.on('UpdateOrderList', renew), [renew]);
+  const noteLoad = useOnReturn(renew, 'UpdateOrderList');
 
   const change = async (id: number, { mayBeGone }: { mayBeGone: boolean }) => {
     const before = shown.current;

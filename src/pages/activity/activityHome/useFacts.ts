@@ -18,15 +18,15 @@ export function useFacts({ shown, take }: ShownSession, known: Partial<ActivityD
   const [boughtTicketInfo, setBoughtTicketInfo] = useState<Partial<ActivityBottomInfo>>({});
 
   /** `fail` hears that the page has nothing to show. */
-  const takeFacts = ([info, standing, sale]: FactAnswers, fail: () => void, isQuiet = false) => {
+  const takeFacts = ([info, standing, sale]: FactAnswers, fail: () => void, isCurrent?: () => boolean) => {
     const failed = () => {
       setActivityInfo({});
       fail();
     };
     return [
-      take(info, setActivityInfo, { clear: failed, isQuiet }),
-      take(standing, setCurrentUserInfo, { clear: () => setCurrentUserInfo({}), isQuiet }),
-      take(sale, setBoughtTicketInfo, { clear: () => setBoughtTicketInfo({}), isQuiet }),
+      take(info, setActivityInfo, { clear: failed, isCurrent }),
+      take(standing, setCurrentUserInfo, { clear: () => setCurrentUserInfo({}), isCurrent }),
+      take(sale, setBoughtTicketInfo, { clear: () => setBoughtTicketInfo({}), isCurrent }),
     ];
   };
 

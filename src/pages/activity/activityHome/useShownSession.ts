@@ -7,8 +7,10 @@ import type { ApiResult } from '@/shared/api/types';
 interface Options {
   /** Takes away what another session has left where no answer came. */
   clear?: () => void;
-  /** For what is asked for again: what there is stays, and nobody hears of a refusal. */
+  /** Nobody hears of a refusal. */
   isQuiet?: boolean;
+  /** For what is asked for again: what there is stays, unless this tells that the answer is newer. */
+  isCurrent?: () => boolean;
 }
 
 /** The session that the user has chosen last. Answers that were asked for another one come too late. */
@@ -32,12 +34,12 @@ export function useShownSession(firstId: number) {
     async <Data>(
       call: Promise<ApiResult<Data> | undefined>,
       use: (data: Data) => void,
-      { clear, isQuiet }: Options = {},
+      { clear, isCurrent, isQuiet = !!isCurrent }: Options = {},
     ) => {
       const id = shown.current;
       const reply = await call;
       if (id !== shown.current) return;
-      if (isOk(reply)) return use(reply.data);
+      if (isOk(reply)) return !isCurrent || isCurrent() ? use(reply.data) : undefined;
       if (isQuiet) return;
       if (reply) toastError(reply.msg);
       clear?.();

@@ -7,7 +7,7 @@ interface Options<Row extends object, Fields extends object> {
   /** The height at which the list first lays a row out. */
   estimate: (row: NoInfer<Row>) => Promise<number | undefined>;
   optionsFn(last?: NoInfer<Row>): Fields;
-  rowKey: (row: NoInfer<Row>) => unknown;
+  rowKey?: (row: NoInfer<Row>) => unknown;
 }
 
 /** A list of notices, loaded page by page. A page is shown once its rows have their heights. */

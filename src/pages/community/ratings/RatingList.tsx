@@ -24,7 +24,6 @@ export function RatingList({ communityId }: { communityId: number }) {
       return reply?.data && { errorCode: SUCCESS, data: await withHeights(reply.data, getCellHeight) };
     },
     optionsFn: () => ({ size: PAGE_SIZE, communityId }),
-    rowKey: JSON.stringify,
   });
   const rows = useMemo(() => [header, ...data], [data]);
   return (

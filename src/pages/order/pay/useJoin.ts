@@ -6,6 +6,7 @@ import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useSocket } from '@/hooks/useSocket';
 import { onceDrawn } from '@/hooks/useWhenDrawn';
+import { useThisPage } from '@/navigation/useThisPage';
 import { wechat } from '@/platform/wechat';
 import type { PaymentFailure } from '@/platform/wechat/types';
 import { apiCatalogue, isOk } from '@/services/api';
@@ -28,7 +29,8 @@ const outcomeOf = (result: PayResult) => (isGood(result) ? 1 : 2) + (result.isWa
 export function useJoin(service: ReturnType<typeof useService>) {
   const { isLoading, isLoaded, load, renew, submit, scrollToError, orderInfo, activityInfo } = service;
   const navigation = useNavigation();
-  const { key, params } = useRoute() as { key: string; params: Params };
+  const dispatch = useThisPage();
+  const { params } = useRoute() as { params: Params };
   const { activityId, joinGroupId, orderTicketNum, orderTotalAmount } = params;
   const { toast, toastWarn, toastError } = useToast();
   const { request } = useRequest();
@@ -50,10 +52,6 @@ export function useJoin(service: ReturnType<typeof useService>) {
       clearTimeout(poll.current);
     };
   }, []);
-
-  /** Aims at this page, also when the user has opened another one above it. */
-  const dispatch = (action: ReturnType<typeof StackActions.pop | typeof StackActions.replace>) =>
-    navigation.dispatch({ ...action, source: key, target: navigation.getState()?.key });
 
   const finish = (result: PayResult) => {
     if (isOver.current) return;
