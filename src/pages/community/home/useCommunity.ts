@@ -1,7 +1,8 @@
-import { useNavigation } from '@react-navigation/native';
+import { StackActions, useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useThisPage } from '@/navigation/useThisPage';
 import { apiCatalogue, isOk } from '@/services/api';
 import { getLocationSoon } from '@/services/location';
 import type { CommunityHomeInfo, LocationInfo } from '@/shared/api/types';
@@ -19,6 +20,7 @@ interface Options {
 /** A community as the viewer may see it; the page is left when there is nothing to see. */
 export function useCommunity({ communityId, shareUserId, onOpened }: Options) {
   const navigation = useNavigation();
+  const changePage = useThisPage();
   const { toast, toastWarn } = useToast();
   const [record, setRecord] = useState<CommunityHomeInfo>();
   const [hasFailed, setHasFailed] = useState(false);
@@ -26,6 +28,7 @@ export function useCommunity({ communityId, shareUserId, onOpened }: Options) {
   const [location, setLocation] = useState<LocationInfo>();
   const isLeft = useRef(false);
 
+  const close = () => changePage(StackActions.pop());
   /** Once, also when there are two reasons. */
   const leave = (tell: () => void, go: () => void) => {
     if (isLeft.current) return;
@@ -40,7 +43,7 @@ export function useCommunity({ communityId, shareUserId, onOpened }: Options) {
     setHasFailed(!isOk(reply));
     if (!isOk(reply)) return undefined;
     setRecord(reply.data);
-    if (reply.data.communityHome?.dismissed === 1) leave(() => toast('圈子已解散'), navigation.goBack);
+    if (reply.data.communityHome?.dismissed === 1) leave(() => toast('圈子已解散'), close);
     return reply.data;
   };
   const open = useMemoizedFn(async () => {
@@ -58,7 +61,8 @@ export function useCommunity({ communityId, shareUserId, onOpened }: Options) {
     if (!reply.data.status || reply.data.blackAuth !== BARRED_FROM_ALL) return;
     leave(
       () => toastWarn('您已被该圈子设置了访问权限，无法查看圈子内容。'),
-      () => (typeof shareUserId === 'number' ? navigation.navigate('Tab') : navigation.goBack()),
+      () =>
+        typeof shareUserId === 'number' && navigation.isFocused() ? navigation.navigate('Tab') : close(),
     );
   };
 
