@@ -28,6 +28,17 @@ declare module '@/services/eventBus' {
   }
 }
 
+/** What chats keep of a user, whatever else is known of them. */
+const cardOf = (user: UserCard): UserCard => ({
+  userId: user.userId,
+  userNick: user.userNick,
+  userAvatarUrl: user.userAvatarUrl,
+  userSex: user.userSex,
+  verified: user.verified,
+  strangerMessage: user.strangerMessage,
+  extUserInfo: user.extUserInfo,
+});
+
 /** Opens chats, and sends cards into them, from anywhere outside a chat room. */
 export function useChat() {
   const navigation = useNavigation();
@@ -52,7 +63,7 @@ export function useChat() {
     };
 
     return {
-      jumpToChatCToC: (userInfo: UserCard) => open(getChatRoomId(userInfo), { userInfo }),
+      jumpToChatCToC: (user: UserCard) => open(getChatRoomId(user), { userInfo: cardOf(user) }),
       /** For a user, as the atom `UserInfo` holds them: their profile may not have come yet. */
       jumpToChatCToB: (
         { userId = signInState.userId }: Partial<UserCard>,
@@ -63,9 +74,10 @@ export function useChat() {
         open(roomId, { communityInfo });
       },
       /** For staff of a community, as the atom `CommunityToB` holds it; without one there is nobody to write for. */
-      jumpToChatBToC: (userInfo: UserCard, community: Partial<CommunityToB> | null) => {
+      jumpToChatBToC: (user: UserCard, community: Partial<CommunityToB> | null) => {
         if (!community?.communityId) return;
-        const roomId = createRoomId(0, community.communityId, userInfo.userId);
+        const roomId = createRoomId(0, community.communityId, user.userId);
+        const userInfo = cardOf(user);
         chatStorageService.creatChatRoom({ roomId, chatType: 0, userInfo, communityInfo: null });
         open(roomId, { userInfo });
       },

@@ -83,20 +83,7 @@ export default function FanPersonalPage({ navigation, route }: PageProps<Params>
             disabled={!fan}
             containerStyle={styles.message}
             textStyle={styles.messageText}
-            onPress={() => {
-              if (!fan) return;
-              const { userNick, userAvatarUrl, userSex, verified, extUserInfo } = fan;
-              const card = {
-                userId,
-                userNick,
-                userAvatarUrl,
-                userSex,
-                verified,
-                extUserInfo,
-                strangerMessage: 0,
-              };
-              jumpToChatBToC(card, community);
-            }}
+            onPress={() => fan && jumpToChatBToC({ ...fan, userId, strangerMessage: 0 }, community)}
           />
         </ProfileCard>
         <WhiteCard

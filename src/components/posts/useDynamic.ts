@@ -112,42 +112,19 @@ export function useDynamic<Row extends Entry>(setData: (update: (list: Row[]) =>
     ShareBoardRef.current?.open();
   });
 
-  const chatWithAuthor = async ({ userId, userNick, userAvatarUrl, userSex, extUserInfo }: DynamicInfo) => {
-    const reply = await apiCatalogue.refUserFriend({ userId });
-    jumpToChatCToC({
-      userId,
-      userNick,
-      userAvatarUrl,
-      userSex,
-      verified: false,
-      strangerMessage: reply?.data === FriendRelation.FRIEND ? 0 : 1,
-      extUserInfo,
-    });
+  const chatWithAuthor = async (post: DynamicInfo) => {
+    const reply = await apiCatalogue.refUserFriend({ userId: post.userId });
+    const strangerMessage = reply?.data === FriendRelation.FRIEND ? 0 : 1;
+    jumpToChatCToC({ ...post, verified: false, strangerMessage });
   };
   const onChat = useMemoizedFn(async (post: DynamicInfo) => {
     const { postCommunityInfo: community, releaseType } = post;
-    const self = storageService.userInfo;
     if (releaseType === PostAuthor.USER) await chatWithAuthor(post);
     if (releaseType !== PostAuthor.COMMUNITY || !community) return;
-    const {
-      userNick = '',
-      userAvatarUrl = '',
-      userSex = '',
-      verified = false,
-      extUserInfo = '',
-    } = self ?? {};
-    jumpToChatCToB(
-      {
-        userId: storageService.userId,
-        userNick,
-        userAvatarUrl,
-        userSex,
-        verified,
-        extUserInfo,
-        strangerMessage: 0,
-      },
-      { ...community, officalCommunityFlag: !!community.officalCommunityFlag },
-    );
+    jumpToChatCToB(storageService.userInfo, {
+      ...community,
+      officalCommunityFlag: !!community.officalCommunityFlag,
+    });
   });
 
   return {

@@ -17,6 +17,7 @@ import notJoined from './pay/img_activity_baomingshibai.png';
 import waiting from './pay/img_activity_hoububaomingchenggong.png';
 import notWaiting from './pay/img_activity_hoububaomingshibai.png';
 import { insuranceOf, noInsurance } from './useOrder';
+import { orderPageOf } from './useToOrder';
 
 export interface ActivityPayResultParams {
   /** 1 signed up, 2 sign-up failed, 3 on the waiting list, 4 not even there. */
@@ -53,14 +54,12 @@ export default function ActivityPayResult({ route, navigation }: PageProps<Param
       .then((reply) => isOk(reply) && setInsurance((known) => insuranceOf(known, reply.data)));
   }, [activityId, joinGroupId]);
 
-  const toOrder = () => {
-    const isConditional = activityPaymentType === FeeMode.CONDITIONAL;
-    navigation.replace(isConditional ? 'OrderPreChargePage' : 'OrderInfoPage', {
+  const toOrder = () =>
+    navigation.replace(orderPageOf(activityPaymentType), {
       joinGroupId,
       activityId,
       ticketFolderTab: type === WAITING ? OrderType.WAIT : OrderType.USE,
     });
-  };
   const toService = () =>
     navigation.navigate('ServiceWebView', { fromInfo: { note: '来自C端', fromScene: '报名结果页' } });
 

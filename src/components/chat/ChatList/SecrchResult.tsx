@@ -38,14 +38,11 @@ export function SecrchResult({ text, communityId }: Props) {
   useUpdateEffect(searchAnew, [text]);
   useEffect(() => searchAnew.cancel, [searchAnew]);
 
-  const open = useSinglePress(
-    ({ userId, userNick, userAvatarUrl, userSex, verified, extUserInfo }: UserRow) => {
-      const user = { userId, userNick, userAvatarUrl, userSex, verified, strangerMessage: 0, extUserInfo };
-      if (communityId === undefined) jumpToChatCToC(user);
-      else jumpToChatBToC(user, community);
-    },
-    PAUSE_MS,
-  );
+  const open = useSinglePress((row: UserRow) => {
+    const user = { ...row, strangerMessage: 0 };
+    if (communityId === undefined) jumpToChatCToC(user);
+    else jumpToChatBToC(user, community);
+  }, PAUSE_MS);
 
   return (
     <RecyclerFlatList

@@ -7,6 +7,7 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
+import type { VideoRequest } from '@/components/media/useVideo';
 import { LoadingRotation } from '@/components/overlays/LoadingRotation';
 import { useActionSheet } from '@/components/overlays/useActionSheet';
 import { colors } from '@/fe-design/colors';
@@ -22,14 +23,7 @@ export interface VideoHandle {
   end(): boolean;
 }
 
-export interface CustomVideoProps {
-  url: string;
-  poster?: string;
-  /** The thumbnail from which the player grows. */
-  width?: number;
-  height?: number;
-  positionX?: number;
-  positionY?: number;
+export interface CustomVideoProps extends VideoRequest {
   ref?: Ref<VideoHandle>;
 }
 

@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
@@ -8,9 +7,10 @@ import { px } from '@/fe-design/px';
 import { apiCatalogue } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
 import { serviceInfoOf } from '@/services/serviceInfo';
-import { FeeMode, OrderStatus, OrderType, type TicketFolderOrder } from '@/shared/api/types';
+import type { TicketFolderOrder } from '@/shared/api/types';
 import { RefundTicketModal, type RefundTicketModalHandle } from '../RefundTicketModal';
 import { useGiveUpTickets } from '../useGiveUpTickets';
+import { useToOrder } from '../useToOrder';
 import { OrderCell } from './OrderCell';
 
 interface OrderListProps {
@@ -25,6 +25,7 @@ const PAGE_SIZE = 10;
 /** One tab of the ticket folder. */
 export function OrderList({ tab, scene }: OrderListProps) {
   const navigation = useNavigation();
+  const toInfo = useToOrder(tab);
   const giveUpTickets = useGiveUpTickets();
   const sheet = useRef<RefundTicketModalHandle>(null);
   const [refunded, setRefunded] = useState<TicketFolderOrder>();
@@ -43,21 +44,6 @@ export function OrderList({ tab, scene }: OrderListProps) {
   useEffect(() => {
     if (refunded) sheet.current?.open({ menuType: refunded.ticketOrderStatus });
   }, [refunded]);
-
-  const toInfo = useMemoizedFn((order: TicketFolderOrder) => {
-    const { joinGroupId, activityId, activityCategory, ticketOrderStatus } = order;
-    if (tab === OrderType.ALL && ticketOrderStatus === OrderStatus.UNPAID)
-      return navigation.navigate('ActivityPayInfo', {
-        activityId,
-        ticketName: '',
-        orderTicketNum: order.boughtNum,
-        joinGroupId,
-        orderTotalAmount: order.orderAmount,
-        waitingPay: true,
-      });
-    const page = activityCategory === FeeMode.CONDITIONAL ? 'OrderPreChargePage' : 'OrderInfoPage';
-    navigation.navigate(page, { joinGroupId, activityId, ticketFolderTab: tab });
-  });
 
   return (
     <>

@@ -1,35 +1,16 @@
-import { useNavigation } from '@react-navigation/native';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { SidewaysScroll } from '@/components/list/SidewaysScroll';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
+import { useToOrder } from '@/pages/order/useToOrder';
 import { Picture } from '@/platform/picture';
 import { ossImageUrlCompress } from '@/services/upload';
-import { FeeMode, OrderStatus, OrderType, type TicketFolderOrder } from '@/shared/api/types';
+import { OrderStatus, OrderType, type TicketFolderOrder } from '@/shared/api/types';
 
 /** The activities that the user has tickets for, or is about to. */
 export function MineCalendarView({ orderList }: { orderList: TicketFolderOrder[] }) {
-  const navigation = useNavigation();
-
-  const handleToInfo = ({ activityId, joinGroupId, activityCategory, ...order }: TicketFolderOrder) => {
-    if (order.ticketOrderStatus === OrderStatus.UNPAID)
-      return navigation.navigate('ActivityPayInfo', {
-        activityId,
-        ticketName: '',
-        orderTicketNum: order.boughtNum,
-        joinGroupId,
-        orderTotalAmount: order.orderAmount,
-        waitingPay: true,
-      });
-    const isConditional = activityCategory === FeeMode.CONDITIONAL;
-    navigation.navigate(isConditional ? 'OrderPreChargePage' : 'OrderInfoPage', {
-      joinGroupId,
-      activityId,
-      ticketFolderTab: OrderType.USE,
-    });
-  };
-
+  const toOrder = useToOrder(OrderType.USE);
   return (
     <View>
       <Text role="heading" style={styles.title}>
@@ -42,7 +23,7 @@ export function MineCalendarView({ orderList }: { orderList: TicketFolderOrder[]
             role="link"
             aria-label={order.activityName}
             style={styles.card}
-            onPress={() => handleToInfo(order)}
+            onPress={() => toOrder(order)}
           >
             <Picture
               source={{ uri: ossImageUrlCompress(order.activityPosterUrl, '') }}

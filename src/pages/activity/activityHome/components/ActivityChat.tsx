@@ -41,6 +41,7 @@ import type { HeldMessage } from '../useLeaveMessage';
 import { ActivityChatMessage } from './ActivityChatMessage';
 import { MessageInput, type MessageInputHandle, PLACEHOLDER } from './MessageInput';
 import { opensAfter } from './sheetRules';
+import { messageFieldStyles } from './styles';
 
 export interface ActivityChatHandle {
   open(): void;
@@ -219,15 +220,15 @@ function Sheet({ leaveMessages, noMoreLeaveMessages, getLeaveMessages, ...props 
           </View>
         )}
         <View style={[styles.foot, { paddingBottom: px(8) + bottom / 2 }]}>
-          <Pressable role="button" style={styles.field} onPress={() => input.current?.open()}>
+          <Pressable role="button" style={messageFieldStyles.field} onPress={() => input.current?.open()}>
             <Image
               source={{ uri: getImageURI_square(storageService.userInfo.userAvatarUrl, 100) }}
               resizeMode="cover"
-              style={styles.avatar}
+              style={messageFieldStyles.avatar}
             />
             <Text style={styles.placeholder}>{PLACEHOLDER}</Text>
           </Pressable>
-          <View style={styles.send}>
+          <View style={messageFieldStyles.send}>
             <Text style={styles.sendText}>发送</Text>
           </View>
         </View>
@@ -323,24 +324,6 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderColor: colors.lineSoft,
   },
-  field: {
-    flex: 1,
-    height: px(44),
-    paddingHorizontal: px(8),
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: px(8),
-    borderRadius: px(22),
-    backgroundColor: colors.groundPage,
-  },
-  avatar: { width: px(28), height: px(28), borderRadius: px(14) },
   placeholder: { fontSize: px(13), color: colors.textHint },
-  send: {
-    height: px(36),
-    paddingHorizontal: px(16),
-    justifyContent: 'center',
-    borderRadius: px(18),
-    backgroundColor: colors.link,
-  },
   sendText: { fontSize: px(15), fontWeight: 'bold', color: colors.textOnDark },
 });

@@ -14,6 +14,7 @@ import { TextField } from '@/platform/textField';
 import { apiCatalogue, isOk } from '@/services/api';
 import { storageService } from '@/services/storage/storageService';
 import { getImageURI_square } from '@/services/upload';
+import { messageFieldStyles } from './styles';
 
 export const PLACEHOLDER = '不想一个人去？来找小伙伴吧~';
 const MOST_CHARACTERS = 20;
@@ -60,11 +61,11 @@ function Panel({ text: firstText, tips, send, close }: PanelProps) {
           ))}
         </SidewaysScroll>
         <View style={styles.row}>
-          <View style={styles.field}>
+          <View style={messageFieldStyles.field}>
             <Image
               source={{ uri: getImageURI_square(storageService.userInfo.userAvatarUrl, 100) }}
               resizeMode="cover"
-              style={styles.avatar}
+              style={messageFieldStyles.avatar}
             />
             <TextField
               ref={field}
@@ -81,7 +82,7 @@ function Panel({ text: firstText, tips, send, close }: PanelProps) {
               style={styles.input}
             />
           </View>
-          <Pressable role="button" style={styles.send} onPress={submit}>
+          <Pressable role="button" style={messageFieldStyles.send} onPress={submit}>
             <Text style={styles.sendText}>发送</Text>
           </Pressable>
         </View>
@@ -134,24 +135,6 @@ const styles = StyleSheet.create({
   },
   tipText: textStyles.bodySmall,
   row: { padding: px(12), paddingTop: px(4), flexDirection: 'row', alignItems: 'center', gap: px(10) },
-  field: {
-    flex: 1,
-    height: px(44),
-    paddingHorizontal: px(8),
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: px(8),
-    borderRadius: px(22),
-    backgroundColor: colors.groundPage,
-  },
-  avatar: { width: px(28), height: px(28), borderRadius: px(14) },
   input: { ...textStyles.body, flex: 1, minWidth: 0, height: '100%', padding: 0 },
-  send: {
-    height: px(36),
-    paddingHorizontal: px(16),
-    justifyContent: 'center',
-    borderRadius: px(18),
-    backgroundColor: colors.link,
-  },
   sendText: { fontSize: px(15), color: colors.textOnDark },
 });

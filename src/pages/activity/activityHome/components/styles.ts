@@ -9,3 +9,25 @@ export const PICTURE_GROUND = '#262626';
 export const { title16Style } = StyleSheet.create({
   title16Style: { fontSize: px(16), fontWeight: 'bold', color: colors.textOnDark },
 });
+
+/** The field for a message, and the picture of it that opens it. */
+export const messageFieldStyles = StyleSheet.create({
+  field: {
+    flex: 1,
+    height: px(44),
+    paddingHorizontal: px(8),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: px(8),
+    borderRadius: px(22),
+    backgroundColor: colors.groundPage,
+  },
+  avatar: { width: px(28), height: px(28), borderRadius: px(14) },
+  send: {
+    height: px(36),
+    paddingHorizontal: px(16),
+    justifyContent: 'center',
+    borderRadius: px(18),
+    backgroundColor: colors.link,
+  },
+});

@@ -11,19 +11,9 @@ import { FriendRelation, type OtherUserInfo } from '@/shared/api/types';
 export function BottomMenu({ user, addFriend }: { user: OtherUserInfo; addFriend(): void }) {
   const { bottom } = useSafeAreaInsets();
   const { jumpToChatCToC } = useChat();
-  const { userId, userNick, userAvatarUrl, userSex, verified, extUserInfo, addFriendState } = user;
-  const isFriend = addFriendState === FriendRelation.FRIEND;
-  const isAsked = addFriendState === FriendRelation.APPLYING;
-  const chat = () =>
-    jumpToChatCToC({
-      userId,
-      userNick,
-      userAvatarUrl,
-      userSex,
-      verified,
-      extUserInfo,
-      strangerMessage: isFriend ? 0 : 1,
-    });
+  const isFriend = user.addFriendState === FriendRelation.FRIEND;
+  const isAsked = user.addFriendState === FriendRelation.APPLYING;
+  const chat = () => jumpToChatCToC({ ...user, strangerMessage: isFriend ? 0 : 1 });
   return (
     <LinearGradient
       colors={['rgba(255, 255, 255, 0)', colors.ground]}
