@@ -20,16 +20,15 @@ const PAGE_SIZE = 32;
 
 interface MemberProps {
   activeList: UserRow[];
-  index: number;
-  activityMemberNum: number;
+  isFirst: boolean;
+  isLast: boolean;
 }
 
 /** One row of the grid; the first and the last one round its corners. */
-function Member({ activeList, index, activityMemberNum }: MemberProps) {
+function Member({ activeList, isFirst, isLast }: MemberProps) {
   const toUser = useToUser();
-  const isLast = index === Math.ceil(activityMemberNum / IN_ROW) - 1;
   return (
-    <View style={[styles.row, index === 0 && styles.firstRow, isLast && styles.lastRow]}>
+    <View style={[styles.row, isFirst && styles.firstRow, isLast && styles.lastRow]}>
       {Array.from({ length: IN_ROW }, (_, place) => {
         const member = activeList[place];
         if (!member) return <View key={`place${place}`} style={styles.cell} />;
@@ -65,7 +64,7 @@ function Member({ activeList, index, activityMemberNum }: MemberProps) {
 /** Everybody who takes part in an activity. */
 export default function ActivityMember({ route }: PageProps<Params>) {
   const { activityId, activityMemberNum } = route.params;
-  const { data, listProps } = useRefreshService({
+  const { data, noData, listProps } = useRefreshService({
     service: apiCatalogue.getActivityMemberList,
     optionsFn: (last) => ({ activityId, lastUserId: last?.userId ?? 0, size: PAGE_SIZE }),
     rowKey: ({ userId }) => userId,
@@ -74,8 +73,9 @@ export default function ActivityMember({ route }: PageProps<Params>) {
     () =>
       Array.from({ length: Math.ceil(data.length / IN_ROW) }, (_, i) => ({
         members: data.slice(i * IN_ROW, (i + 1) * IN_ROW),
+        isLast: noData && data.length <= (i + 1) * IN_ROW,
       })),
-    [data],
+    [data, noData],
   );
   return (
     <View style={styles.page}>
@@ -87,7 +87,7 @@ export default function ActivityMember({ route }: PageProps<Params>) {
         forceNonDeterministicRendering
         allLoadeRender={() => null}
         renderItem={({ item, index }) => (
-          <Member activeList={item.members} index={index} activityMemberNum={activityMemberNum} />
+          <Member activeList={item.members} isFirst={index === 0} isLast={item.isLast} />
         )}
       />
     </View>
