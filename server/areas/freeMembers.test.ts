@@ -33,3 +33,29 @@ it('offers free places to all of the chosen members or to none', async () => {
   const accept = { activityId, ticketId, handleAction: true };
   expect((await backEnd.as(newcomer, 'handleActivityFreeUserApply', accept)).errorCode).toBe(REFUSED);
 });
+
+it('counts a given place among those sold, and lets nobody offer fewer than that', async () => {
+  const { activityId } = activityNamed(tables, '大梅沙海边露营');
+  const sales = async () =>
+    (await backEnd.as(ZHOU, 'getActivityTicketSaleList', { activityId, isOnlineTicket: true })).data[0]!;
+  const { ticketId, soldTicketNum: before = 0 } = await sales();
+  const guest = otherIds.find((userId) => !tables.tickets.has({ activityId, userId })) as number;
+  await backEnd.as(ZHOU, 'addActivityFreeUser', { activityId, ticketId, userIdList: [guest] });
+  await backEnd.as(guest, 'handleActivityFreeUserApply', { activityId, ticketId, handleAction: true });
+
+  const sale = await sales();
+  const { soldTicketNum: sold = 0 } = sale;
+  expect(sold).toBe(before + 1);
+  const { data: all } = await backEnd.as(ZHOU, 'getActivityTicketSaleInfo', { activityId });
+  const { data: groups } = await backEnd.as(ZHOU, 'getActivityList', { communityId: Club.HIKE, tabCode: 1 });
+  const card = groups
+    .flatMap(({ activityList }) => activityList)
+    .find((row) => row.activityId === activityId);
+  expect([all.soldTicketNum, all.allTicketNum - all.inventoryNum]).toEqual([card?.soldTicketNumber, sold]);
+  const limitTo = async (ticketNum: number) => {
+    const times = { ticketStartDate: '', ticketDeadDate: '', ticketStartTime: 0, ticketDeadTime: 0 };
+    const kind = { ...sale, ...times, ticketNum, ticketBuyLimit: 1 };
+    return (await backEnd.as(ZHOU, 'editActivityTicket', kind)).msg;
+  };
+  expect([await limitTo(sold - 1), await limitTo(sold)]).toEqual([expect.stringContaining('已售数量'), '']);
+});

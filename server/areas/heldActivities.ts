@@ -60,10 +60,7 @@ function sessionRow(session: Activity): ActivityGroupSession {
     activityId,
     activityTimeStr: timeText(session),
     activityLocation: session.activityMeetLocation,
-    // Places without a fee that were offered are given, not sold.
-    soldTicketNumber: tables.tickets
-      .where({ activityId })
-      .filter((ticket) => holdsPlace(ticket) && ticket.participantType > 0).length,
+    soldTicketNumber: tables.tickets.where({ activityId }).filter(holdsPlace).length,
     // As the activity's own page shows it, where what went back stands beside it.
     incomeAmount: yuan(moneyOf({ activityId }).received),
     latelyBuyerNum: buyersIn(lately),

@@ -10,11 +10,11 @@ import { leaveJoint } from '../rules/joint';
 import { moneyOf, transfersOf, yuan } from '../rules/money';
 import { tell } from '../rules/notify';
 import { countPendingIn } from '../rules/pending';
-import { placesLeft, queueIsOpen, refuseOver, saleStatusOf } from '../rules/places';
+import { placesLeft, queueIsOpen, refuseOver, saleStatusOf, takenOf } from '../rules/places';
 import { callOff, removeMember } from '../rules/published';
 import { quitQueue } from '../rules/queue';
 import { activityForStaff, communityFor, readerCommunity } from '../rules/rights';
-import { activityRow, avatarOf, holdsPlace, participantsOf, userCard } from '../rules/rows';
+import { activityRow, avatarOf, participantsOf, userCard } from '../rules/rows';
 import {
   broughtBy,
   chartsOf,
@@ -32,11 +32,6 @@ const WAITING_LIST = 1;
 const REPEATED_WITHIN_MS = 5 * MINUTE_MS;
 
 const kindsOf = ({ activityId }: Activity): TicketKind[] => tables.ticketKinds.where({ activityId });
-
-/** Places without a fee that were offered are given, not sold. */
-const soldOf = ({ ticketId }: TicketKind) =>
-  tables.tickets.where({ ticketId }).filter((ticket) => holdsPlace(ticket) && ticket.participantType > 0)
-    .length;
 
 /** "23-06-01 08:00" */
 const shortInstant = (time: number) => instantText(time).slice(2);
@@ -64,7 +59,7 @@ function saleRow(kind: TicketKind, activity: Activity): ActivityTicketSale {
     ticketDeadDateStr: instantText(stop),
     ticketSaleStatus: saleStatusOf(kind, activity),
     ticketSaleTime: `${shortInstant(start)}  ${shortInstant(stop)}`,
-    soldTicketNum: soldOf(kind),
+    soldTicketNum: takenOf(ticketId),
     inventoryNum: placesLeft(kind),
     receipts: yuan(moneyOf({ ticketId }).received),
   };
@@ -129,12 +124,14 @@ export const operations: Handlers<
     const kinds = kindsOf(activity);
     const sum = (amount: (kind: TicketKind) => number) =>
       kinds.reduce((total, kind) => total + amount(kind), 0);
+    const soldOf = ({ ticketId }: TicketKind) => takenOf(ticketId);
     // What has no number, or can't be had any more, counts as far as it was sold.
     const isCounted = ({ isOnShelf, ticketNumberLimit }: TicketKind) => isOnShelf && !ticketNumberLimit;
     return {
       allTicketNum: sum((kind) => (isCounted(kind) ? kind.ticketNum : soldOf(kind))),
       soldTicketNum: sum(soldOf),
       inventoryNum: sum((kind) => (isCounted(kind) ? placesLeft(kind) : 0)),
+      ticketNumberLimit: kinds.some(({ isOnShelf, ticketNumberLimit }) => isOnShelf && ticketNumberLimit),
       totalReceipts: yuan(moneyOf({ activityId: activity.activityId }).received),
     };
   },

@@ -9,8 +9,9 @@ import { byPinyin, pinyinLetter, pinyinLetters } from '../base/pinyin';
 import { activityOf, groupOf, roleOf, tables, userOf } from '../base/store';
 import { type Activity, type Community, type Ticket, TicketState, type User } from '../base/tables';
 import { instantText } from '../base/times';
-import { paidCents, yuan } from './money';
+import { moneyOf, paidCents, yuan } from './money';
 import { activityRow, holdsPlace, soonestFirst, statusOf, userRow } from './rows';
+import { paidFor } from './signUps';
 import { blackAuthOf } from './visibility';
 
 // What those who run a community see of its fans.
@@ -76,8 +77,6 @@ interface Visit {
   tickets: Ticket[];
 }
 
-const amountOf = (tickets: Ticket[]) => yuan(tickets.reduce((cents, ticket) => cents + paidCents(ticket), 0));
-
 /** The community's activities for which somebody has a place, the last one first. */
 function visitsOf(communityId: number, userId: number): Visit[] {
   const visits = new Map<number, Visit>();
@@ -89,6 +88,15 @@ function visitsOf(communityId: number, userId: number): Visit[] {
     else visits.set(ticket.activityId, { activity, tickets: [ticket] });
   }
   return [...visits.values()].sort((a, b) => -soonestFirst(a.activity, b.activity));
+}
+
+/** What somebody has paid: for each visit as the lists say it, and whatever else was kept. */
+function totalOf(communityId: number, userId: number): number {
+  const visited = new Set(visitsOf(communityId, userId).flatMap(({ tickets }) => tickets));
+  const cents = ticketsOf(communityId, userId).map((ticket) =>
+    visited.has(ticket) ? moneyOf({ ticketRowId: ticket.rowId }).received : paidCents(ticket),
+  );
+  return yuan(cents.reduce((sum, amount) => sum + amount, 0));
 }
 
 const ENDED = 2;
@@ -111,7 +119,7 @@ export const visitRows = ({ communityId }: Community, userId: number, viewerId: 
   visitsOf(communityId, userId).map(({ activity, tickets }) => ({
     ...activityRow(activity, viewerId),
     number: tickets.length,
-    amount: amountOf(tickets),
+    amount: paidFor(tickets),
   }));
 
 export function fanPersonal({ communityId }: Community, user: User, viewerId: number): FanPersonal {
@@ -129,7 +137,7 @@ export function fanPersonal({ communityId }: Community, user: User, viewerId: nu
     countCompleteActivity: visits.filter(({ tickets }) =>
       tickets.some(({ state }) => state === TicketState.USED),
     ).length,
-    countPayAmount: amountOf(ticketsOf(communityId, userId)),
+    countPayAmount: totalOf(communityId, userId),
     communityBlackInfo: { status: blackAuthOf(userId, communityId) > 0 },
     isCommunityAdmin: [MembershipStatus.OWNER, MembershipStatus.ADMINISTRATOR].some(
       (role) => role === roleOf(userId, communityId),

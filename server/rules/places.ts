@@ -24,7 +24,7 @@ const ENDLESS = 9999;
 
 const heldBy = (purchases: Purchase[]) => purchases.reduce((sum, { number }) => sum + number, 0);
 
-/** How many tickets of a kind have a place. */
+/** How many tickets of a kind have a place, the free ones too. Organisers read it as the number sold. */
 export const takenOf = (ticketId: number) =>
   tables.tickets.count({ ticketId, state: TO_USE }) + tables.tickets.count({ ticketId, state: USED });
 

@@ -14,18 +14,25 @@ import { TabsHeader } from '../TabsHeader';
 import { DealFlow } from './DealFlow';
 import { TicketSales } from './TicketSales';
 
-const nothing = { allTicketNum: 0, soldTicketNum: 0, inventoryNum: 0, totalReceipts: 0 };
+const nothing = {
+  allTicketNum: 0,
+  soldTicketNum: 0,
+  inventoryNum: 0,
+  ticketNumberLimit: false,
+  totalReceipts: 0,
+};
 
 /** How many tickets there are, and what they have brought. */
 function DataOverview({ data }: { data: typeof nothing }) {
+  const limited = (count: number) => (data.ticketNumberLimit ? '-' : count);
   return (
     <Card style={styles.overview}>
       <Figures
         style={styles.tickets}
         items={[
-          { label: '总票数', value: data.allTicketNum },
+          { label: '总票数', value: limited(data.allTicketNum) },
           { label: '已售', value: data.soldTicketNum },
-          { label: '剩余', value: data.inventoryNum },
+          { label: '剩余', value: limited(data.inventoryNum) },
         ]}
       />
       <View style={styles.receipts}>

@@ -258,6 +258,8 @@ export interface OperationsReplies {
     allTicketNum: number;
     soldTicketNum: number;
     inventoryNum: number;
+    /** As for a single kind: true when there is one on sale without a number. */
+    ticketNumberLimit: boolean;
     totalReceipts: number;
   };
   getActivityTicketSaleList: ActivityTicketSale[];
