@@ -10,7 +10,7 @@ import { type ActivityParamModel, FeeMode } from '@/shared/api/types';
 import { ACITIVITY_PROGRES } from '@/shared/api/types/authoring';
 import { FactRow } from '../parts/FactRow';
 import { useActivityForm, useCheck } from '../record/ActivityContext';
-import { changeSession, firstTicketOf } from '../record/changes';
+import { changeSession, fewestPeople, firstTicketOf } from '../record/changes';
 import { useActivity } from '../record/useActivity';
 import { BuyLimitField } from '../sections/BuyLimitField';
 import { CoverPicker } from '../sections/CoverPicker';
@@ -130,8 +130,8 @@ export function FormContent({ oldActivityInfo }: { oldActivityInfo: ActivityPara
       pointAt('sessions');
       return fail('请完善场次管理');
     }
-    const ticket = firstTicketOf(record);
-    if (mode === FeeMode.DEPOSIT && !testTicketBuyLimit(ticket?.ticketBuyLimit, ticket?.ticketNum)) {
+    const limit = firstTicketOf(record)?.ticketBuyLimit;
+    if (mode === FeeMode.DEPOSIT && !testTicketBuyLimit(limit, fewestPeople(record))) {
       pointAt('fee');
       return false;
     }

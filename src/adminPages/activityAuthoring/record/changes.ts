@@ -31,6 +31,14 @@ export const nameAdded = ({ activityTimesInfo }: ActivityParamModel) => ({
   })),
 });
 
+/** How many people fit into the smallest session: nobody may take more places than that. */
+export const fewestPeople = ({ activityTimesInfo }: ActivityParamModel) =>
+  Math.min(
+    ...activityTimesInfo
+      .map(({ activityTicketInfo: [ticket] }) => Number(ticket?.ticketNum))
+      .filter((people) => people > 0),
+  );
+
 /** The kind that holds a session's number of people, and the deposit. */
 export const firstTicketOf = ({ activityTimesInfo }: ActivityParamModel) =>
   activityTimesInfo[0]?.activityTicketInfo[0];

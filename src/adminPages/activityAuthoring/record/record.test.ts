@@ -1,9 +1,9 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { type ActivitySession, type InsuranceVO, TICKET_DEAD_DATE } from '@/shared/api/types';
 import { progressOf } from '../edit/openness';
 import { newTicketsFault } from '../tickets/SessionTickets';
 import { blankActivity, blankSession, copyForAgain, emptyTicket } from './blank';
-import { changeSession, changeTickets, nameAdded } from './changes';
+import { changeSession, changeTickets, fewestPeople, nameAdded } from './changes';
 import { currentInsurance, getInsuranceVOListByName } from './insurance';
 import { merged } from './merged';
 import { parseDate } from './texts';
@@ -24,6 +24,7 @@ it.each([
 );
 
 it('says that a session now ends before the sale of its tickets', () => {
+  vi.useFakeTimers({ now: new Date(2024, 4, 1), toFake: ['Date'] });
   const ticket = {
     ...emptyTicket,
     ticketName: '早鸟票',
@@ -34,6 +35,7 @@ it('says that a session now ends before the sale of its tickets', () => {
   const session = (day: string) => ({ ...days(day, day), activityTicketInfo: [ticket] });
   expect(newTicketsFault(session('2024-05-06'))).toBeUndefined();
   expect(newTicketsFault(session('2024-05-05'))).toBe('停售时间不能晚于活动结束时间');
+  vi.useRealTimers();
 });
 
 it('finds an insurance in every group, by its ids and by its names', () => {
@@ -74,6 +76,14 @@ it('gives a deposit to every session, and a place to one of them', () => {
   expect(paid.map(({ activityTicketInfo }) => activityTicketInfo[0]?.ticketPrice)).toEqual(['25', '25']);
   const { activityTimesInfo: moved } = changeSession(1, () => ({ activityMeetLocation: '东门' }))(record);
   expect(moved.map(({ activityMeetLocation }) => activityMeetLocation)).toEqual(['', '东门']);
+});
+
+it('limits what one person may take to the smallest session, of those that have a number', () => {
+  const sessions = ['20', 3, 0].map((ticketNum) => ({
+    ...blankSession(),
+    activityTicketInfo: [{ ...emptyTicket, ticketNum }],
+  }));
+  expect(fewestPeople({ ...blankActivity(1, 30), activityTimesInfo: sessions })).toBe(3);
 });
 
 it('brings together what two organisers have changed', () => {

@@ -3,7 +3,7 @@ import { MOST_FOR_ONE } from '@/shared/activityRules';
 import { FeeMode } from '@/shared/api/types';
 import { FactRow } from '../parts/FactRow';
 import { useActivityForm } from '../record/ActivityContext';
-import { changeTickets, firstTicketOf } from '../record/changes';
+import { changeTickets, fewestPeople, firstTicketOf } from '../record/changes';
 import { useActivity } from '../record/useActivity';
 
 /** How many places one person may take of an activity with a deposit. */
@@ -12,7 +12,6 @@ export function BuyLimitField({ editable }: { editable?: boolean }) {
   const { testTicketBuyLimit } = useActivity();
   if (activityInfo.activityPaymentType === FeeMode.CONDITIONAL)
     return <FactRow label="每人限购" value="1" tip="每人仅可限购1张" />;
-  const ticket = firstTicketOf(activityInfo);
   return (
     <NumberSelector
       label="每人限购 "
@@ -20,8 +19,8 @@ export function BuyLimitField({ editable }: { editable?: boolean }) {
       maxNum={MOST_FOR_ONE}
       isRequired
       editable={editable}
-      defalutValue={Number(ticket?.ticketBuyLimit)}
-      validation={(limit) => testTicketBuyLimit(limit, ticket?.ticketNum)}
+      defalutValue={Number(firstTicketOf(activityInfo)?.ticketBuyLimit)}
+      validation={(limit) => testTicketBuyLimit(limit, fewestPeople(activityInfo))}
       onChange={(_valid, ticketBuyLimit) => upDateActivityInfo(changeTickets({ ticketBuyLimit }))}
     />
   );

@@ -9,7 +9,7 @@ import { onKeys } from '@/platform/keys';
 import { feeFault, TASK_BYTES } from '@/shared/activityRules';
 import { FeeMode } from '@/shared/api/types';
 import { useActivityForm, useCheck } from '../record/ActivityContext';
-import { changeTickets, firstTicketOf } from '../record/changes';
+import { changeTickets, fewestPeople, firstTicketOf } from '../record/changes';
 import { useActivity } from '../record/useActivity';
 import { BuyLimitField } from '../sections/BuyLimitField';
 import { DEPOSIT_NOTE, depositModes } from '../sections/depositModes';
@@ -104,8 +104,8 @@ export function AvoidStandUp() {
       toast('请完善填写信息');
       return false;
     }
-    const { ticketPrice = 0, ticketBuyLimit, ticketNum } = firstTicketOf(record) ?? {};
-    if (testTicketPrice(ticketPrice) && testTicketBuyLimit(ticketBuyLimit, ticketNum)) return true;
+    const { ticketPrice = 0, ticketBuyLimit } = firstTicketOf(record) ?? {};
+    if (testTicketPrice(ticketPrice) && testTicketBuyLimit(ticketBuyLimit, fewestPeople(record))) return true;
     pointAt('refund');
     return false;
   });
