@@ -323,6 +323,27 @@ describe('a published activity', () => {
     expect((await backEnd.as(ZHOU, 'editActivity', record)).msg).toContain(refusal);
   });
 
+  it('moves to a later day only with tickets that can still be bought', async () => {
+    const { activityId } = activityNamed(tables, '大梅沙海边露营');
+    for (const kind of tables.ticketKinds.where({ activityId }))
+      tables.ticketKinds.change(kind, { saleUntil: Date.now() - HOUR_MS });
+    const save = async (change: (record: ActivityParamModel) => void) => {
+      const record = await load(activityId);
+      change(record);
+      return (await backEnd.as(ZHOU, 'editActivity', record)).msg;
+    };
+    const postpone = (record: ActivityParamModel) => Object.assign(first(record), daysOf(20 * DAY_MS, 4));
+    expect(await save(postpone)).toContain('停售时间已过');
+    // Other things can still be changed, and so can the number of a kind whose sale has ended.
+    expect(await save((record) => Object.assign(firstTicket(record), { ticketNum: 90 }))).toBe('');
+    const past = { ticketDeadDate: textIn(-DAY_MS) };
+    expect(await save((record) => Object.assign(firstTicket(record), past))).toContain('不能早于当前时间');
+    const later = { ticketDeadDate: textIn(19 * DAY_MS) };
+    const both = (record: ActivityParamModel) =>
+      Object.assign(firstTicket(postpone(record) && record), later);
+    expect(await save(both)).toBe('');
+  });
+
   it('tells its participants of another time, keeps its deposit, and takes new sessions and partners', async () => {
     const { activityId, groupId } = activityNamed(tables, '马峦山瀑布溯溪');
     const record = await load(activityId);

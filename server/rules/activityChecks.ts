@@ -27,11 +27,11 @@ import {
   MOST_OWN_QUESTIONS,
   questionFaults,
 } from '../../src/shared/signUpFormRules';
-import { ticketFaults } from '../../src/shared/ticketRules';
+import { postponedFault, ticketFaults } from '../../src/shared/ticketRules';
 import { validate } from '../../src/shared/validate';
 import { Refusal, refuseIf } from '../base/refusal';
 import type { Community, TicketKind } from '../base/tables';
-import { kindFacts, periodOf } from './activityRecord';
+import { kindFacts, periodOf, ticketOf } from './activityRecord';
 import { isForbidden } from './forbidden';
 import { insuranceChosen } from './insurance';
 import { activityTypes, refundConditions } from './rows';
@@ -100,6 +100,10 @@ export function checkGroup(record: ActivityParamModel, publishedName?: string) {
 export const checkTime = (record: ActivityParamModel, session: ActivitySession, name: string) =>
   refuse(timeFault(record, session), name);
 
+/** Whoever moves a session to a later time still wants to sell tickets, unless he has withdrawn them. */
+export const checkPostponed = (session: ActivitySession, name: string) =>
+  refuse(postponedFault(session.activityTicketInfo), name);
+
 export function checkPlace(session: ActivitySession, name: string) {
   refuseIf(!session.activityMeetLocation.trim(), `${name}请选择活动地点`);
   refuseIf(
@@ -119,7 +123,8 @@ export function checkTicket(
   if (feeMode === FeeMode.PAID) {
     const { ticketName, priceCents, ticketNum, saleFrom = 0, saleUntil = 0 } = kindFacts(ticket, feeMode);
     const isPublished = known?.ticketName === ticketName && known.priceCents === priceCents;
-    refuse(ticketFaults(ticket, { activityEnd: end, isPublished })[0]?.text, name);
+    const publishedDeadDate = known && ticketOf(known).ticketDeadDate;
+    refuse(ticketFaults(ticket, { activityEnd: end, isPublished, publishedDeadDate })[0]?.text, name);
     refuseIf(!ticket.ticketNumberLimit && !Number.isInteger(ticketNum), `${name}可售数量应为整数`);
     refuseIf(Number.isNaN(saleFrom + saleUntil), `${name}请设置开售和停售时间`);
   } else {

@@ -16,6 +16,7 @@ import {
   checkFee,
   checkGroup,
   checkPlace,
+  checkPostponed,
   checkSession,
   checkTicket,
   checkTicketCount,
@@ -222,6 +223,8 @@ function editSession(
   if (hasMoved) {
     refuseIf(statusOf(activity) > ActivityStatus.NOT_BEGUN, `${name}活动已开始，不能再修改时间和地点`);
     if ('activityMeetTime' in changes || 'activityFinishTime' in changes) checkTime(record, session, name);
+    if ((changes.activityMeetTime ?? 0) > activity.activityMeetTime && feeMode === FeeMode.PAID)
+      checkPostponed(session, name);
     checkPlace(session, name);
     moveSession(activity, changes, user.userId);
   } else if (!isNothing(changes)) tables.activities.change(activity, changes);

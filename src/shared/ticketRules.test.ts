@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { ActivityTicket } from './api/types';
 import { isTicketValid, type TicketCircumstances, ticketFaults } from './ticketRules';
 
@@ -19,6 +19,9 @@ const kind = (fields: Partial<ActivityTicket> = {}): ActivityTicket => ({
 });
 const from = (ticketStartDate: string) => ({ ticketStartDateType: 1, ticketStartDate });
 const until = (ticketDeadDate: string) => ({ ticketDeadDateType: 1, ticketDeadDate });
+beforeEach(() => vi.useFakeTimers({ now: new Date(2027, 3, 1), toFake: ['Date'] }));
+afterEach(() => vi.useRealTimers());
+
 const activityEnd = new Date(2027, 4, 1, 18).getTime();
 
 it.each<[Partial<ActivityTicket>, string[], TicketCircumstances?]>([
@@ -47,6 +50,9 @@ it.each<[Partial<ActivityTicket>, string[], TicketCircumstances?]>([
   [from('2027-05-01 18:00'), ['开售时间不能晚于活动结束时间'], { activityEnd }],
   [until('2027-05-01 18:00'), ['停售时间不能晚于活动结束时间'], { activityEnd }],
   [until('2027-05-01 17:59'), [], { activityEnd }],
+  // An old draft, or a copy.
+  [until('2027-03-31 18:00'), ['停售时间不能早于当前时间']],
+  [until('2027-03-31 18:00'), [], { publishedDeadDate: '2027-03-31 18:00' }],
   [
     { ...from('2027-04-02 09:00'), ...until('2027-04-02 09:00') },
     ['开售时间不能晚于停售时间', '停售时间不能早于开售时间'],

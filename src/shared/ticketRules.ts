@@ -15,6 +15,8 @@ export interface TicketCircumstances {
   soldTicketNum?: number;
   /** When the activity ends, in ms. */
   activityEnd?: number;
+  /** The end of its sale as it is published. That may have passed; a new one may not. */
+  publishedDeadDate?: string;
 }
 
 type Rule = (ticket: ActivityTicket, circumstances?: TicketCircumstances) => string | undefined;
@@ -60,10 +62,12 @@ export const ticketRules = {
     if (start >= activityEnd) return '开售时间不能晚于活动结束时间';
     return start >= stopOf(ticket) ? '开售时间不能晚于停售时间' : undefined;
   },
-  ticketDeadDate(ticket, { activityEnd = Number.NaN } = {}) {
+  ticketDeadDate(ticket, { activityEnd = Number.NaN, publishedDeadDate } = {}) {
     if (ticket.ticketDeadDateType !== TICKET_DEAD_DATE.CUSTOMER) return undefined;
     if (validate.isEmpty(ticket.ticketDeadDate)) return '请设置停售时间';
     const stop = stopOf(ticket);
+    const isOver = stop <= Date.now() && ticket.ticketDeadDate !== publishedDeadDate;
+    if (isOver) return '停售时间不能早于当前时间';
     if (stop >= activityEnd) return '停售时间不能晚于活动结束时间';
     return stop <= startOf(ticket) ? '停售时间不能早于开售时间' : undefined;
   },
@@ -83,6 +87,13 @@ export const ticketFaults = (ticket: ActivityTicket, circumstances?: TicketCircu
     const text = rule(ticket, circumstances);
     return text ? [{ field, text }] : [];
   });
+
+/** Why nobody could buy a ticket of a session that takes place later now. */
+export function postponedFault(tickets: ActivityTicket[]) {
+  const onSale = tickets.filter(({ ticketShelvesStatus }) => ticketShelvesStatus);
+  const isOver = onSale.length > 0 && onSale.every((ticket) => stopOf(ticket) <= Date.now());
+  return isOver ? '票种的停售时间已过，请重新设置或下架票种' : undefined;
+}
 
 const isWithin = (value: number | string, most: number) => Number(value) > 0 && Number(value) <= most;
 

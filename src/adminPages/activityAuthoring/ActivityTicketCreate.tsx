@@ -90,6 +90,7 @@ export default function ActivityTicketCreate({ route, navigation }: PageProps<Pa
   const { ticket, isChanged, change, enter, enterTime, isWrong, check } = useTicketForm(ticketToEdit, {
     isPublished,
     soldTicketNum: ticketSalesInfo?.soldTicketNum,
+    publishedDeadDate: isPublished ? ticketToEdit.ticketDeadDate : undefined,
     activityEnd: instantOf(`${activityFinishDateStr} ${activityFinishTimeStr}`),
   });
 
