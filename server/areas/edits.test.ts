@@ -1,11 +1,17 @@
 // @vitest-environment node
 
 import { expect, it } from 'vitest';
-import type { ActivityParamModel, ActivitySession, ActivityTicket } from '../../src/shared/api/types';
+import {
+  type ActivityParamModel,
+  type ActivitySession,
+  type ActivityTicket,
+  TASK_HOURS,
+  TaskStep,
+} from '../../src/shared/api/types';
 import { tables } from '../base/store';
 import { TicketState } from '../base/tables';
 import { runDue } from '../base/timers';
-import { DAY_MS, HOUR_MS, instantText } from '../base/times';
+import { DAY_MS, HOUR_MS, instantText, MINUTE_MS } from '../base/times';
 import { moneyOf } from '../rules/money';
 import { placesLeft, queueIsOpen } from '../rules/places';
 import { waitingFor } from '../rules/queue';
@@ -18,9 +24,12 @@ import { BackEnd } from '../test/backEnd';
 const { ZHOU } = Who;
 const { TO_USE, USED } = TicketState;
 const PAID = '大梅沙海边露营';
+/** Its deposit comes back for a task, for which there is time after the end. */
+const CONDITIONAL = '羊台山越野训练';
+const TASK_MS = TASK_HOURS * HOUR_MS;
 const [RUNS, STEPS] = [5, 200];
 /** How many kinds of things can happen below. */
-const DEEDS = 11;
+const DEEDS = 13;
 
 const backEnd = await BackEnd.forTests();
 
@@ -52,18 +61,24 @@ function faultsIn(activityId: number): string[] {
     const { received, paidBack } = moneyOf({ joinGroupId });
     return received !== paidBack && `purchase ${joinGroupId} was cancelled, and its money stays`;
   });
-  return [...kinds, ...tickets, ...late].filter((fault) => typeof fault === 'string');
+  const tasks = tables.depositTasks.where({ activityId }).map(({ rowId, step, until }) => {
+    const isGood = step === TaskStep.ANSWER && until === activity.activityFinishTime + TASK_MS;
+    const [due] = tables.dues.where({ kind: 'depositTask', id: rowId });
+    return !(isGood && due && Math.abs(due.at - until) < MINUTE_MS) && `task ${rowId} ends at another time`;
+  });
+  return [...kinds, ...tickets, ...late, ...tasks].filter((fault) => typeof fault === 'string');
 }
 
 /** People sign up, pay and give up while the organiser edits. Answers what of it was possible. */
-async function play(run: number): Promise<Set<string>> {
+async function play(run: number, name: string): Promise<Set<string>> {
   const done = new Set<string>();
   const pick = random(`edits ${run}`);
   const upTo = (most: number) => Math.floor(pick() * most);
-  const { activityId, groupId } = activityNamed(tables, PAID);
+  const { activityId, groupId } = activityNamed(tables, name);
   const [kind] = tables.ticketKinds.where({ activityId });
   tables.ticketKinds.change(kind!, { ticketNum: kind!.ticketNum - placesLeft(kind!) + 3 });
-  tables.ticketKinds.insert({ ...kind!, ticketId: 99_001, ticketName: '双人票', ticketNum: 5 });
+  const isPaid = name === PAID;
+  if (isPaid) tables.ticketKinds.insert({ ...kind!, ticketId: 99_001, ticketName: '双人票', ticketNum: 5 });
   tables.activityGroups.change(tables.activityGroups.find({ groupId })!, { enableWait: true });
   const people = otherIds.slice(0, 20);
   const payments: string[] = [];
@@ -74,12 +89,12 @@ async function play(run: number): Promise<Set<string>> {
     const query = { activityId, communityId: Club.HIKE, isCreateAgain: false };
     const { data: record } = await backEnd.as(ZHOU, 'getActivityParamModel', query);
     const session = record.activityTimesInfo[0]!;
-    change(record, session, session.activityTicketInfo[upTo(2)]!);
+    change(record, session, session.activityTicketInfo[upTo(isPaid ? 2 : 1)]!);
     return backEnd.as(ZHOU, 'editActivity', record);
   };
   const deeds = {
     async order(userId: number) {
-      const { ticketId } = tables.ticketKinds.where({ activityId })[upTo(2)]!;
+      const { ticketId } = tables.ticketKinds.where({ activityId })[upTo(isPaid ? 2 : 1)]!;
       const ticketNum = 1 + upTo(4);
       const reply = await backEnd.as(userId, 'createTicketOrder', {
         activityId,
@@ -122,6 +137,18 @@ async function play(run: number): Promise<Set<string>> {
       return backEnd.as(waiting?.userId ?? ZHOU, 'quitWaiting', { activityId });
     },
     remove: (userId: number) => backEnd.as(ZHOU, 'kickOut', { activityId, userId }),
+    async letIn(userId: number) {
+      const qrCode = tables.tickets.find({ userId, activityId, state: TO_USE })?.qrCodeStr;
+      const { data } = await backEnd.as(ZHOU, 'checkTicket', { activityId, qrCode });
+      return { errorCode: data?.checkTicketSuccess ? 10000 : 0 };
+    },
+    async deleteAccount(userId: number) {
+      if (people.length < 10) return { errorCode: 0 };
+      people.splice(people.indexOf(userId), 1);
+      const phoneNum = tables.users.find({ userId })?.mobilePhone ?? '';
+      await backEnd.as(userId, 'sendPhoneSmsCode', { phoneNumber: phoneNum });
+      return backEnd.as(userId, 'logoffUser', { phoneNum, smsCode: await backEnd.smsCode(phoneNum), userId });
+    },
     bar: (userId: number) => {
       const communityId = Club.HIKE;
       if (upTo(2) === 0) return backEnd.as(ZHOU, 'delBlacklistMember', { communityId, userId });
@@ -133,7 +160,7 @@ async function play(run: number): Promise<Set<string>> {
         const sold = tables.tickets.where({ ticketId: ticket.ticketId, state: TO_USE }).length;
         Object.assign(ticket, {
           ticketNum: Math.max(4, sold + upTo(5) - 1),
-          ticketNumberLimit: upTo(8) === 0,
+          ticketNumberLimit: isPaid && upTo(8) === 0,
         });
       }),
     changeShelf: () =>
@@ -158,12 +185,12 @@ async function play(run: number): Promise<Set<string>> {
   const names = Object.keys(deeds) as (keyof typeof deeds)[];
   const often: typeof names = ['order', 'order', 'order', 'pay', 'pay', 'pay'];
   for (let step = 0; step < STEPS; step++) {
-    const name = [...names, ...often][upTo(names.length + often.length)]!;
-    const { errorCode } = await deeds[name](people[upTo(people.length)]!);
-    if (errorCode === 10000) done.add(name);
+    const deed = [...names, ...often][upTo(names.length + often.length)]!;
+    const { errorCode } = await deeds[deed](people[upTo(people.length)]!);
+    if (errorCode === 10000) done.add(deed);
     // It would run by itself within half a second.
     runDue();
-    expect(faultsIn(activityId), `${name}, step ${step}`).toEqual([]);
+    expect(faultsIn(activityId), `${deed}, step ${step}`).toEqual([]);
   }
   return done;
 }
@@ -172,7 +199,7 @@ it('keeps places and money right while the organiser edits what people buy', asy
   const done: string[] = [];
   for (let run = 1; run <= RUNS; run++) {
     await backEnd.reset();
-    done.push(...(await play(run)));
+    done.push(...(await play(run, run % 2 ? PAID : CONDITIONAL)));
   }
   // Otherwise less was tried than the name of this test says.
   expect(new Set(done).size).toBe(DEEDS);

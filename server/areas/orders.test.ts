@@ -1,9 +1,10 @@
 // @vitest-environment node
 
 import { describe, expect, it } from 'vitest';
+import { TaskStep } from '../../src/shared/api/types';
 import { newUser, tables } from '../base/store';
 import type { TicketKind } from '../base/tables';
-import { HOUR_MS } from '../base/times';
+import { DAY_MS, HOUR_MS, MINUTE_MS } from '../base/times';
 import { moneyOf } from '../rules/money';
 import { placesLeft } from '../rules/places';
 import { moveSession } from '../rules/published';
@@ -359,7 +360,7 @@ describe('money that the rules keep', () => {
     expect([await button(), await folder()]).toEqual([2, 1]);
     expect((await ask()).errorCode).toBe(OK);
     expect((await decide(1)).errorCode).toBe(OK);
-    expect((await decide(1)).errorCode).toBe(50000);
+    expect((await decide(1)).msg).toBe('该申请已处理');
     // The other ticket can still be given up, so it was no part of it.
     expect([states(activityId, XIN), money(activityId, XIN)]).toEqual([[5, 2], price]);
   });
@@ -480,6 +481,61 @@ it('asks nobody to earn back what they never paid', async () => {
     true,
     false,
   ]);
+});
+
+/** Lets somebody in who has paid a deposit. */
+async function comeTo(name: string, userId: number) {
+  const target = scene(name);
+  const { activityId } = target;
+  await buy(userId, target);
+  const qrCode = tables.tickets.find({ activityId, userId })?.qrCodeStr;
+  await backEnd.as(ZHOU, 'checkTicket', { activityId, communityId: Club.HIKE, qrCode });
+  return target;
+}
+
+it('leaves the time for a deposit’s task to whoever was let in before the session was moved', async () => {
+  const { activityId } = await comeTo('羊台山越野训练', SU);
+  const session = () => activityNamed(tables, '羊台山越野训练');
+  const stepAfter = async (hours: number) => {
+    const minutes = (session().activityFinishTime - Date.now()) / MINUTE_MS + hours * 60;
+    await backEnd.control('age', { minutes });
+    return tables.depositTasks.find({ activityId, userId: SU })?.step;
+  };
+  const { activityMeetTime, activityFinishTime } = session();
+  const week = 7 * DAY_MS;
+  const times = { activityMeetTime: activityMeetTime + week, activityFinishTime: activityFinishTime + week };
+  moveSession(session(), times, ZHOU);
+  expect([await stepAfter(71), await stepAfter(73)]).toEqual([TaskStep.ANSWER, TaskStep.FINISHED]);
+});
+
+it('tells of a deposit that came back as of what was paid, wherever the organiser looks', async () => {
+  const { activityId, kind } = await comeTo('马峦山瀑布溯溪', SU);
+  expect(money(activityId, SU)).toBe(0);
+  const fan = { communityId: Club.HIKE, userId: SU, page: 1, size: 100 };
+  const { data: bought } = await backEnd.as(ZHOU, 'getTicketPurchaseRecordList', fan);
+  const { data: joined } = await backEnd.as(ZHOU, 'selectJoinActivityRecordList', fan);
+  const { data: person } = await backEnd.as(ZHOU, 'getUserTicketInfoList', {
+    activityId,
+    userId: SU,
+    type: 0,
+  });
+  const { data: sum } = await backEnd.as(ZHOU, 'getCommunityFansInfo', fan);
+  const here = (row: { activityId: number }) => row.activityId === activityId;
+  expect([bought.find(here)?.totalTicketPrice, joined.find(here)?.orderAmount, person.totalPayment]).toEqual(
+    Array(3).fill(kind.priceCents / 100),
+  );
+  expect(sum.countPayAmount).toBeCloseTo(bought.reduce((all, row) => all + (row.totalTicketPrice ?? 0), 0));
+});
+
+it('frees the places of a deleted account, but leaves what is over as it was', async () => {
+  const [over, ahead] = [scene('凤凰山亲子自然课'), scene(PAID)];
+  for (const target of [over, ahead]) await buy(XIN, target);
+  const end = activityNamed(tables, '凤凰山亲子自然课').activityFinishTime;
+  await backEnd.control('age', { minutes: (end - Date.now()) / MINUTE_MS + 1 });
+  const phoneNum = tables.users.find({ userId: XIN })?.mobilePhone ?? '';
+  await backEnd.as(XIN, 'sendPhoneSmsCode', { phoneNumber: phoneNum });
+  await backEnd.as(XIN, 'logoffUser', { phoneNum, smsCode: await backEnd.smsCode(phoneNum), userId: XIN });
+  expect([over, ahead].map(({ activityId }) => states(activityId, XIN))).toEqual([[2], [5]]);
 });
 
 it('counts no kind of ticket as left or as the cheapest whose sale has ended', async () => {

@@ -1,4 +1,10 @@
-import { FeeMode, RefundStatus, TASK_HOURS, TaskResult, TaskStep } from '../../src/shared/api/types';
+import {
+  FeeMode,
+  RefundStatus,
+  TASK_HOURS,
+  TaskResult,
+  TaskStep,
+} from '../../src/shared/api/types';
 import { Refusal, refuseIf } from '../base/refusal';
 import { push } from '../base/socket';
 import { groupOf, newId, tables, userOf } from '../base/store';
@@ -14,6 +20,7 @@ import { decideRefund } from './refunds';
 const { TO_USE, USED } = TicketState;
 
 const TASK_MS = TASK_HOURS * HOUR_MS;
+const deadlineOf = ({ activityFinishTime }: Activity) => activityFinishTime + TASK_MS;
 export const MOST_ANSWERS = 2;
 
 export const taskOf = (userId: number, activityId: number) =>
@@ -31,7 +38,7 @@ export function checkIn(ticket: Ticket, activity: Activity) {
   // Whoever came free has nothing to earn back.
   if (mode === FeeMode.CONDITIONAL && paidCents(ticket) > 0 && !taskOf(userId, activityId)) {
     const rowId = newId();
-    const until = activity.activityFinishTime + TASK_MS;
+    const until = deadlineOf(activity);
     const task = { rowId, activityId, userId, step: TaskStep.ANSWER, status: TaskResult.NONE, until };
     tables.depositTasks.insert({ ...task, submissions: [] });
     schedule('depositTask', rowId, until - Date.now());
@@ -48,6 +55,18 @@ whenDue('depositTask', (rowId) => {
   const task = tables.depositTasks.find({ rowId });
   if (task?.step === TaskStep.ANSWER) tables.depositTasks.change(task, { step: TaskStep.FINISHED });
 });
+
+/** Whoever was let in before a session was moved has as long after its new end. */
+export function moveTasks(activity: Activity) {
+  const until = deadlineOf(activity);
+  for (const task of tables.depositTasks.where({ activityId: activity.activityId })) {
+    if (task.step === TaskStep.FINISHED) continue;
+    tables.depositTasks.change(task, { until });
+    if (task.step !== TaskStep.ANSWER) continue;
+    unschedule('depositTask', task.rowId);
+    schedule('depositTask', task.rowId, until - Date.now());
+  }
+}
 
 /** Hands in what a conditional deposit asks for. */
 export function answerTask(

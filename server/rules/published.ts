@@ -2,6 +2,7 @@ import { FeeMode } from '../../src/shared/api/types';
 import { refuseIf } from '../base/refusal';
 import { groupOf, tables } from '../base/store';
 import { type Activity, PurchaseState, type TicketKind, TicketState } from '../base/tables';
+import { moveTasks } from './deposits';
 import { closeInvites, tellPartners } from './joint';
 import { payBack } from './money';
 import { tell, tellColleagues } from './notify';
@@ -59,6 +60,7 @@ export function moveSession(activity: Activity, changes: Partial<Activity>, acto
   const paying = tables.purchases.where({ activityId, state: UNPAID });
   for (const purchase of paying) holdForPayment(purchase, activity);
   if (tables.dues.has({ kind: 'closeQueue', id: activityId })) scheduleQueueEnd(activity);
+  moveTasks(activity);
   const held = tables.tickets.where({ activityId }).filter(({ state }) => state !== GIVEN_UP);
   for (const userId of new Set([...held, ...paying].map((ticket) => ticket.userId)))
     tell(

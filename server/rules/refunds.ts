@@ -1,6 +1,6 @@
-import { FeeMode, RefundStatus } from '../../src/shared/api/types';
+import { ActivityStatus, FeeMode, RefundStatus } from '../../src/shared/api/types';
 import { Refusal, refuseIf } from '../base/refusal';
-import { communityOf, groupOf, newId, tables, userOf } from '../base/store';
+import { activityOf, communityOf, groupOf, newId, tables, userOf } from '../base/store';
 import {
   type Activity,
   type Purchase,
@@ -13,7 +13,7 @@ import { DAY_MS, HOUR_MS } from '../base/times';
 import { paidCents, payBack } from './money';
 import { tell } from './notify';
 import { cancel, endTickets } from './queue';
-import { refundHoursOf } from './rows';
+import { refundHoursOf, statusOf } from './rows';
 
 // Giving up a ticket, and asking for money back.
 
@@ -113,13 +113,19 @@ export function decideRefund(stateGroupId: number, activityId: number, isAgreed:
   });
 }
 
-/** An account ends: its places are free again, and only who still waited gets money back. */
+/**
+ * An account ends: its places are free again, and only who still waited gets money back. What is over stays as it was, in
+ * its organiser's books too.
+ */
 export function leaveAll({ userId }: User) {
   for (const purchase of tables.purchases.where({ userId, state: UNPAID })) cancel(purchase);
   const tickets = tables.tickets.where({ userId });
   endTickets(tickets.filter(({ state }) => state === WAITING));
   endTickets(
-    tickets.filter(({ state }) => state === TO_USE),
+    tickets.filter(
+      ({ state, activityId }) =>
+        state === TO_USE && statusOf(activityOf(activityId) as Activity) < ActivityStatus.ENDED,
+    ),
     false,
   );
 }
