@@ -1,7 +1,7 @@
 // @vitest-environment node
 
 import { expect, it } from 'vitest';
-import { FILTER_TYPE } from '../../src/shared/api/types';
+import { ErrorCode, FILTER_TYPE } from '../../src/shared/api/types';
 import { tables } from '../base/store';
 import { countPendingIn } from '../rules/pending';
 import { activityNamed } from '../seed/activities';
@@ -36,7 +36,7 @@ it('counts what waits for the staff the same everywhere, and each decision once'
   const [refund] = tables.refundApplies.where({ status: 0 });
   const { stateGroupId, activityId } = refund ?? {};
   const decide = () => backEnd.as(ZHOU, 'approveRefund', { stateGroupId, activityId, agree: 1 });
-  expect([(await decide()).errorCode, (await decide()).errorCode]).toEqual([10000, 50000]);
+  expect([(await decide()).errorCode, (await decide()).errorCode]).toEqual([OK, ErrorCode.DECIDED_BEFORE]);
   expect((await counts(ZHOU, Club.HIKE)).refundApplyNum).toBe(before.refundApplyNum - 1);
 });
 

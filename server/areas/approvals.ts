@@ -1,6 +1,7 @@
 import {
   ApplicationType,
   type ApplyActivityState,
+  ErrorCode,
   FeeMode,
   FILTER_TYPE,
   RefundStatus,
@@ -173,10 +174,11 @@ export const approvals: Handlers<
   },
   handleConditionApprove(caller, { approveId, messageId, approveResult, approveReason }) {
     const task = tables.depositTasks.find({ rowId: approveId });
-    if (!task) throw new Refusal('该任务已处理');
+    if (!task) throw new Refusal('该任务已处理', ErrorCode.DECIDED_BEFORE);
     const activity = activityForStaff(caller, task.activityId, 'staff');
     // A colleague refused the answer that is meant, and the participant has sent another one since.
-    refuseIf(messageId && messageId !== task.submissions.length, '该任务已处理');
+    const isOutdated = messageId && messageId !== task.submissions.length;
+    refuseIf(isOutdated, '该任务已处理', ErrorCode.DECIDED_BEFORE);
     decideTask(approveId, approveResult, approveReason?.trim() ?? '');
     tellColleagues(groupOf(activity).communityId, caller.user.userId);
   },

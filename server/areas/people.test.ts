@@ -1,7 +1,7 @@
 // @vitest-environment node
 
 import { describe, expect, it } from 'vitest';
-import type { CommunityRow, EndpointName, RequestOf } from '../../src/shared/api/types';
+import { type CommunityRow, type EndpointName, ErrorCode, type RequestOf } from '../../src/shared/api/types';
 import { Club, Who } from '../seed/names';
 import { otherIds } from '../seed/people';
 import { BackEnd } from '../test/backEnd';
@@ -155,7 +155,12 @@ describe('a community', () => {
     ['after a review', [follow(XIN, Club.READ, '书')], [OK], [Club.READ, XIN, APPLYING]],
     ['review passed', [follow(XIN, Club.READ), decide(SU, XIN, true)], [OK, OK], [Club.READ, XIN, FOLLOWER]],
     ['review refused', [follow(XIN, Club.READ), decide(SU, XIN, false)], [OK, OK], [Club.READ, XIN, NONE]],
-    ['reviewed twice', [decide(SU, HE, false), decide(SU, HE, true)], [OK, REFUSED], [Club.READ, HE, NONE]],
+    [
+      'reviewed twice',
+      [decide(SU, HE, false), decide(SU, HE, true)],
+      [OK, ErrorCode.DECIDED_BEFORE],
+      [Club.READ, HE, NONE],
+    ],
     ['reviewed by a stranger', [decide(LIN, HE, true)], [REFUSED], [Club.READ, HE, APPLYING]],
     ['barred before the review', [bar(SU, HE), decide(SU, HE, true)], [OK, REFUSED], [Club.READ, HE, UNSEEN]],
     ['an application taken back', [leave(HE, Club.READ)], [OK], [Club.READ, HE, NONE]],

@@ -1,4 +1,5 @@
 import {
+  ErrorCode,
   FeeMode,
   RefundStatus,
   TASK_HOURS,
@@ -119,7 +120,7 @@ export function settleOpen({ activityId }: Activity) {
 
 export function decideTask(rowId: number, isAgreed: boolean, reason: string) {
   const task = tables.depositTasks.find({ rowId });
-  if (task?.step !== TaskStep.REVIEW) throw new Refusal('该任务已处理');
+  if (task?.step !== TaskStep.REVIEW) throw new Refusal('该任务已处理', ErrorCode.DECIDED_BEFORE);
   const { activityId, userId, submissions } = task;
   const last = submissions.at(-1) as (typeof submissions)[number];
   const isLastTry = submissions.length >= MOST_ANSWERS;

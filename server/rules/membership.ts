@@ -1,6 +1,7 @@
 import {
   ActivityStatus,
   ApplyStatus,
+  ErrorCode,
   MembershipStatus,
   PermissionType,
   SUBSCRIBE_STATUS,
@@ -113,7 +114,7 @@ export function unfollow({ communityId }: Community, { userId }: User): number {
 export function decideApply(community: Community, applicant: User, isAgreed: boolean, reason: string) {
   const { communityId, communityName } = community;
   const apply = pendingApply(communityId, applicant.userId);
-  if (!apply) throw new Refusal('该申请已处理');
+  if (!apply) throw new Refusal('该申请已处理', ErrorCode.DECIDED_BEFORE);
   refuseIf(isAgreed && blackAuthOf(applicant.userId, communityId) === 2, '该用户已被拉黑，请先取消拉黑');
   tables.followApplies.change(apply, { applyStatus: isAgreed ? ApplyStatus.AGREED : ApplyStatus.REFUSED });
   if (isAgreed && !roleOf(applicant.userId, communityId)) addFollower(community, applicant);

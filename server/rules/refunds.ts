@@ -1,4 +1,4 @@
-import { ActivityStatus, FeeMode, RefundStatus } from '../../src/shared/api/types';
+import { ActivityStatus, ErrorCode, FeeMode, RefundStatus } from '../../src/shared/api/types';
 import { Refusal, refuseIf } from '../base/refusal';
 import { activityOf, communityOf, groupOf, newId, tables, userOf } from '../base/store';
 import {
@@ -94,7 +94,7 @@ export function applyForRefund(user: User, activity: Activity, rowIds: number[],
 /** Decides an application once; it pays only for tickets whose money isn't back yet. */
 export function decideRefund(stateGroupId: number, activityId: number, isAgreed: boolean, answer: string) {
   const apply = tables.refundApplies.find({ stateGroupId, activityId });
-  if (apply?.status !== RefundStatus.WAITING) throw new Refusal('该申请已处理');
+  if (apply?.status !== RefundStatus.WAITING) throw new Refusal('该申请已处理', ErrorCode.DECIDED_BEFORE);
   tables.refundApplies.change(apply, {
     status: isAgreed ? RefundStatus.AGREEED : RefundStatus.REJECTED,
     answer,

@@ -27,7 +27,8 @@ export default function ApproveRefuse({ route: { params }, navigation }: PagePro
   const { toastSuccess } = useToast();
   const [reason, setReason] = useState('');
   const { leave } = useLeaveQuestion(reason.trim() !== '');
-  const decide = useDecision(params.refundType === RefundType.CONDITION_MISSION ? 'task' : 'refund');
+  const kind = params.refundType === RefundType.CONDITION_MISSION ? 'task' : 'refund';
+  const decide = useDecision(kind, navigation.goBack);
 
   const refuse = async () => {
     const call = () => {

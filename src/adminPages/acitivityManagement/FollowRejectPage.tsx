@@ -23,7 +23,8 @@ export default function FollowRejectPage({ route, navigation }: PageProps<Params
   const { userId, index } = route.params;
   const { communityId } = useCurrentCommunity();
   const { toastSuccess } = useToast();
-  const decide = useDecision();
+  const toList = () => navigation.navigate('ApprovalPage');
+  const decide = useDecision(undefined, toList);
   const [text, setText] = useState('');
   const content = text.trim();
   const { leave } = useLeaveQuestion(content !== '');
@@ -39,7 +40,7 @@ export default function FollowRejectPage({ route, navigation }: PageProps<Params
     };
     if (!(await decide(() => apiCatalogue.agreeFriendShipApply({ ...decision, content })))) return;
     eventBus.emit('FOLLOW_JOINT', { type: ApplyStatus.REFUSED, num: index });
-    navigation.navigate('ApprovalPage');
+    toList();
     toastSuccess('拒绝成功');
   };
 

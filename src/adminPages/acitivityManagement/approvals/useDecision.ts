@@ -1,11 +1,12 @@
 import { useMemoizedFn } from 'ahooks';
 import { useEffect } from 'react';
 import { useRequest } from '@/components/overlays/useRequest';
+import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { isOk } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
 import { loadPending, lowerPending } from '@/services/pending';
-import type { ApiResult } from '@/shared/api/types';
+import { type ApiResult, ErrorCode } from '@/shared/api/types';
 
 declare module '@/services/eventBus' {
   interface AppEvents {
@@ -48,14 +49,21 @@ export function useRenewal(renew: () => Promise<unknown>, decisions = none) {
 /**
  * Sends a decision, and resolves with whether it counts. Two people may decide at once: whoever comes second is told so,
  * and their lists and counters load again. The overlay stays until the lists are as they are now: a second tap must not
- * decide about whoever has moved up.
+ * decide about whoever has moved up. `leave` takes a page away that has nothing left to decide.
  */
-export function useDecision(kind?: keyof typeof events) {
+export function useDecision(kind?: keyof typeof events, leave?: () => void) {
   const { request } = useRequest();
+  const { toastError } = useToast();
   const { communityId } = useCurrentCommunity();
   return useMemoizedFn(async (call: () => Promise<ApiResult | undefined>) => {
-    const decided = await request(async () => {
+    let isLate = false;
+    const say = (reason: string) => {
+      toastError(reason);
+      if (isLate) leave?.();
+    };
+    const send = async () => {
       const reply = await call().catch(() => undefined);
+      isLate = reply?.errorCode === ErrorCode.DECIDED_BEFORE;
       if (!isOk(reply)) {
         void loadPending(communityId);
         eventBus.emit('applicationsOutdated');
@@ -66,7 +74,7 @@ export function useDecision(kind?: keyof typeof events) {
       await Promise.all(renewals);
       renewedAt = Date.now();
       return reply;
-    });
-    return !!decided;
+    };
+    return !!(await request(send, { say }));
   });
 }

@@ -23,6 +23,8 @@ export const ErrorCode = {
   CHOICE_OUTDATED: 51371,
   /** An edit doesn't know a colleague's. */
   EDITED_MEANWHILE: 51372,
+  /** An application was decided before, mostly by a colleague. */
+  DECIDED_BEFORE: 51373,
   /** Nobody has an account with this number or identity. */
   NO_ACCOUNT: 52058,
   /** Other accounts use this WeChat identity already. */
