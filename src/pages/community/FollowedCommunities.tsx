@@ -9,6 +9,7 @@ import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { redAction } from '@/components/list/redAction';
 import { SwipeableRow } from '@/components/list/SwipeableRow';
 import { type PageReply, useRefreshService } from '@/components/list/useRefreshService';
+import { useRenewBelow } from '@/components/list/useRenewBelow';
 import { useSwipeRows } from '@/components/list/useSwipeRows';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useRequest } from '@/components/overlays/useRequest';
@@ -45,12 +46,13 @@ export function FollowedCommunities({ service, searchRestMs, isOwn = true, nothi
   const { request } = useRequest();
   const { swipeRow, closeRows, closeOnScroll } = useSwipeRows();
   const [keyword, setKeyword] = useTyped(searchRestMs);
-  const { listProps, setData } = useRefreshService({
+  const { listProps, setData, renew } = useRefreshService({
     service,
     optionsFn: () => ({ keyword: keyword || undefined, size: PAGE_SIZE }),
     rowKey: ({ communityId }) => communityId,
     restartOn: keyword,
   });
+  useRenewBelow('follow', renew);
   useUpdateEffect(closeRows, [keyword]);
 
   const open = useMemoizedFn(({ communityId }: CommunityRow) => {

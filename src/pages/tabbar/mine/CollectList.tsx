@@ -1,5 +1,6 @@
 import { useCollect } from '@/components/cells/ActivityCell/useCollect';
 import { useRefreshService } from '@/components/list/useRefreshService';
+import { useRenewBelow } from '@/components/list/useRenewBelow';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
@@ -18,6 +19,7 @@ export default function CollectList({ route }: PageProps<Params>) {
     optionsFn: (last) => ({ otherUserId, size: 10, activityId: last?.activityId }),
     rowKey: ({ activityId }) => activityId,
   });
+  useRenewBelow('collect', activities.renew);
   const collect = useCollect(activities.setData);
   const isOwn = otherUserId === storageService.userId;
   return (
