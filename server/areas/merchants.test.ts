@@ -67,19 +67,32 @@ it('takes an application once, and only with a number that was proven here', asy
   expect([await send(), tables.applyments.count({ communityId: Club.READ })]).toEqual(['', 1]);
 });
 
+/** Makes the owner of a refused community found another one. */
+async function foundAnother(): Promise<number> {
+  const { data: owned } = await backEnd.as(AWKWARD, 'getCommunityDetailB', { communityId: Club.GAME });
+  const another = { ...owned, communityId: 0, communityName: '新圈子' };
+  return (await backEnd.as(AWKWARD, 'createCommunity', another)).data;
+}
+
 it('lets nobody apply again whose other community has become official since the refusal', async () => {
   await provePhone(AWKWARD);
-  const { data: owned } = await backEnd.as(AWKWARD, 'getCommunityDetailB', { communityId: Club.GAME });
-  const { data } = await backEnd.as(AWKWARD, 'createCommunity', {
-    ...owned,
-    communityId: 0,
-    communityName: '新圈子',
-  });
-  const other = tables.communities.find({ communityId: data });
+  const other = tables.communities.find({ communityId: await foundAnother() });
   if (other) tables.communities.change(other, { officialCommunityFlag: true });
   expect(await standing(AWKWARD, Club.GAME)).toEqual([false, true, 0]);
   const again = await backEnd.as(AWKWARD, 'applyForManualVerifying', recordFor(Club.GAME));
   expect(again.msg).toContain('已有一个官V圈子');
+});
+
+it('lets nobody apply for a second community while the first is under review', async () => {
+  await provePhone(AWKWARD);
+  const communityId = await foundAnother();
+  const apply = async (id: number) =>
+    (await backEnd.as(AWKWARD, 'applyForManualVerifying', recordFor(id))).msg;
+  expect([await apply(Club.GAME), await apply(communityId)]).toEqual([
+    '',
+    '你已有一个在申请中的官V圈子，不能再次申请',
+  ]);
+  expect(await standing(AWKWARD, communityId)).toEqual([false, true, 1]);
 });
 
 it('sends nobody for another code who would get none', async () => {
