@@ -1,7 +1,5 @@
 import type { EndpointName } from '../../src/shared/api/endpoints';
-import type { Bodies } from '../../src/shared/api/types';
 import type { Caller, Visitor } from '../base/caller';
-import type { bodies } from '../bodies';
 import { account } from './account';
 import { activity } from './activity';
 import { approvals } from './approvals';
@@ -52,12 +50,9 @@ const all = {
   ...merchant,
   ...posts,
   ...sharing,
-};
+} satisfies Record<EndpointName, unknown>;
 
-/** A function of the catalogue without a handler, or one that takes a body which `bodies` doesn't name. */
-type Missing =
-  Exclude<EndpointName, keyof typeof all> | Exclude<keyof typeof all & keyof Bodies, keyof typeof bodies>;
 type AnyHandler = (caller: Caller | Visitor, data: unknown) => unknown;
 
 /** The handlers by name. Where one is missing, the type check names it. */
-export const handlers = all as [Missing] extends [never] ? Record<EndpointName, AnyHandler> : Missing;
+export const handlers = all as Record<EndpointName, AnyHandler>;

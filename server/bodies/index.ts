@@ -169,4 +169,4 @@ export const bodies = {
   ...operationsBodies,
   ...managerBodies,
   ...merchantBodies,
-} satisfies { [Name in keyof Bodies]?: Reads<Bodies[Name]> };
+} satisfies { [Name in keyof Bodies]: Reads<Bodies[Name]> };

@@ -79,12 +79,17 @@ type QueryOf<Name extends EndpointName> = {
   -readonly [Field in keyof (typeof endpoints)[Name][2]]?: Widen<(typeof endpoints)[Name][2][Field]> | null;
 };
 
+type JsonName = {
+  [Name in EndpointName]: (typeof endpoints)[Name][0] extends '$postJson' ? Name : never;
+}[EndpointName];
+
+/** Where a function's type is missing, the type check names the function. */
+type Complete<Name extends string, Types extends Record<Name, unknown>> = Types;
+
 /** What a function of the catalogue takes. */
-export type RequestOf<Name extends EndpointName> = Name extends keyof Bodies
-  ? Bodies[Name]
-  : (typeof endpoints)[Name][0] extends '$postJson'
-    ? never
-    : QueryOf<Name>;
+export type RequestOf<Name extends EndpointName> = Name extends JsonName
+  ? Complete<JsonName, Bodies>[Name]
+  : QueryOf<Name>;
 
 /** What stands in `data` of a successful reply. */
-export type ReplyOf<Name extends EndpointName> = Replies[Name];
+export type ReplyOf<Name extends EndpointName> = Complete<EndpointName, Replies>[Name];
