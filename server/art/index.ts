@@ -6,8 +6,7 @@ import { portraits } from './portraits';
 import { sports } from './sports';
 import { table } from './table';
 
-const views = { ...outdoors, ...sports, ...culture, ...table, ...portraits };
-export const scenes = { ...views, ...papers };
+export const scenes = { ...outdoors, ...sports, ...culture, ...table, ...portraits, ...papers };
 export type SceneName = keyof typeof scenes;
 
 /** What a picture shows of which only the subject is known. */
@@ -42,11 +41,9 @@ export const scenesAbout = (subject: keyof typeof subjects, count: number, first
     (_, i) => subjects[subject][(first + i) % subjects[subject].length] as SceneName,
   );
 
-const everything = Object.values(views);
-
-/** The scenes that a picture of this kind can show: a scene's own name, or a subject. */
+/** The scenes that a picture of this kind can show: a scene's own name, or a subject. There are none of an unknown one. */
 export const scenesOf = (kind: string): readonly Scene[] => {
   if (kind in scenes) return [scenes[kind as SceneName]];
   if (kind in subjects) return subjects[kind as keyof typeof subjects].map((name) => scenes[name]);
-  return everything;
+  return [];
 };

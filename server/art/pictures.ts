@@ -59,7 +59,12 @@ export function addPictures(app: Hono) {
     asPng(await QRCode.toBuffer(c.req.param('text').replace(/\.png$/, ''), { width: 360, margin: 2 })),
   );
   app.get('/picture/:kind/:name{.+\\.png}', async (c) => {
+    const { kind } = c.req.param();
     const name = c.req.param('name').replace(/\.png$/, '');
-    return asPng(await picture(c.req.param('kind'), name, askedWidth(c.req.queries('x-oss-process'))));
+    if (scenesOf(kind).length === 0) {
+      console.error(`No picture of "${kind}": server/art has no such scene.`);
+      return c.notFound();
+    }
+    return asPng(await picture(kind, name, askedWidth(c.req.queries('x-oss-process'))));
   });
 }

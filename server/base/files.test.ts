@@ -1,5 +1,3 @@
-// @vitest-environment node
-
 import { createHmac } from 'node:crypto';
 import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
 import { request } from 'node:http';
@@ -129,7 +127,7 @@ describe('the photo of an identity card', () => {
   });
 });
 
-it.each(['outdoor/1001', 'waterfall/wide_750x560', 'avatar/5', 'no-such-kind/1', 'qr/https%3A%2F%2Ffenlo'])(
+it.each(['outdoor/1001', 'waterfall/wide_750x560', 'avatar/5', 'qr/https%3A%2F%2Ffenlo'])(
   'draws the picture %s',
   async (name) => {
     const picture = await fetch(
@@ -138,6 +136,13 @@ it.each(['outdoor/1001', 'waterfall/wide_750x560', 'avatar/5', 'no-such-kind/1',
     expect([picture.status, picture.headers.get('content-type')]).toEqual([200, 'image/png']);
   },
 );
+
+it('draws nothing of a scene that nobody has drawn, and says so', async () => {
+  const log = vi.spyOn(console, 'error').mockReturnValue();
+  expect((await fetch(`${backEnd.url}/picture/lantern/1.png`)).status).toBe(404);
+  expect(log).toHaveBeenCalledWith(expect.stringContaining('lantern'));
+  log.mockRestore();
+});
 
 it('draws no picture of a shape that would fill the memory', async () => {
   const picture = await fetch(

@@ -10,7 +10,7 @@ import { random } from './random';
 const { AUDIT, ALL, ANSWER } = PermissionType;
 
 type Facts = Pick<Community, 'communityId' | 'communityName' | 'communityAnnouncement' | 'city'> &
-  Partial<Community> & { ownerId: number; picture: string; fans: number; tagNames?: string[] };
+  Partial<Community> & { ownerId: number; picture: SceneName; fans: number; tagNames?: string[] };
 
 const FIRST_TAG_ID = 6001;
 const hotTagNames = [
@@ -52,7 +52,7 @@ const communities: Facts[] = [
     tagNames: ['徒步', '露营', '新手友好'],
     city: '深圳市',
     ownerId: Who.ZHOU,
-    picture: 'mountains/club',
+    picture: 'mountains',
     fans: 33,
     officialCommunityFlag: true,
     subMchid: '1900000001',
@@ -66,7 +66,7 @@ const communities: Facts[] = [
     tagNames: ['夜跑', '配速分组'],
     city: '深圳市',
     ownerId: Who.ZHOU,
-    picture: 'nightRun/club',
+    picture: 'nightRun',
     communityBackgroundColor: '957BD1',
     fans: 18,
     communityApprovalTypeId: ANSWER,
@@ -80,7 +80,7 @@ const communities: Facts[] = [
     tagNames: ['共读', '写作', '咖啡'],
     city: '广州市',
     ownerId: Who.SU,
-    picture: 'shelves/club',
+    picture: 'shelves',
     communityBackgroundColor: '26BF94',
     communityOverview: '每月共读一本，线下见面聊。读不完也没关系，带着问题来就好。',
     communityOverviewImgUrls: photos('shelves', 'cafe'),
@@ -97,7 +97,7 @@ const communities: Facts[] = [
     communityType: 1,
     city: '上海市',
     ownerId: Who.SONG,
-    picture: 'camera/club',
+    picture: 'camera',
     communityBackgroundColor: '70B0BC',
     communityOverviewImgUrls: photos('filmRoll', 'street', 'neon'),
     fans: 12,
@@ -109,7 +109,7 @@ const communities: Facts[] = [
     tagNames: ['骑行', '城市漫游'],
     city: '重庆市',
     ownerId: Who.GAO,
-    picture: 'sunsetRide/club',
+    picture: 'sunsetRide',
     communityBackgroundColor: 'F2888B',
     fans: 15,
     officialCommunityFlag: true,
@@ -123,7 +123,7 @@ const communities: Facts[] = [
     tagNames: ['桌游', '剧本', '教学局'],
     city: '深圳市',
     ownerId: Who.AWKWARD,
-    picture: 'dice/club',
+    picture: 'dice',
     communityBackgroundColor: '4B9FE3',
     communityOverviewImgUrls: photos('gameNight'),
     fans: 16,
@@ -135,7 +135,7 @@ const communities: Facts[] = [
     tagNames: ['陶艺', '手作'],
     city: '成都市',
     ownerId: Who.TANG,
-    picture: 'wheel/club',
+    picture: 'wheel',
     fans: 9,
     communityApprovalTypeId: AUDIT,
     question: '想做什么样的器物？',
@@ -146,7 +146,7 @@ const communities: Facts[] = [
     communityAnnouncement: '',
     city: '广州市',
     ownerId: Who.SONG,
-    picture: 'market/club',
+    picture: 'market',
     fans: 5,
     isDismissed: true,
   },
@@ -177,8 +177,8 @@ export function seedCommunities(tables: Tables) {
       communityLocation: '',
       communityLongitude: 0,
       communityLatitude: 0,
-      communityProfilePictureUrl: `/picture/${picture}.png`,
-      communityBackgroundPictureUrl: `/picture/${picture}Ground.png`,
+      communityProfilePictureUrl: `/picture/${picture}/club.png`,
+      communityBackgroundPictureUrl: `/picture/${picture}/clubGround.png`,
       communityBackgroundColor: 'F09D4A',
       communityOverviewImgUrls: [],
       communityOverview: '',
