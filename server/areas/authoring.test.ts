@@ -1,5 +1,3 @@
-// @vitest-environment node
-
 import { describe, expect, it } from 'vitest';
 import type { ActivityParamModel, ActivitySession, ActivityTicket } from '../../src/shared/api/types';
 import { groupOf, tables } from '../base/store';

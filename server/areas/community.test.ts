@@ -1,5 +1,3 @@
-// @vitest-environment node
-
 import { describe, expect, it } from 'vitest';
 import { Club, Who } from '../seed/names';
 import { BackEnd } from '../test/backEnd';

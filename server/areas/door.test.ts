@@ -1,5 +1,3 @@
-// @vitest-environment node
-
 import { expect, it } from 'vitest';
 import { tables, userOf } from '../base/store';
 import { type Ticket, TicketState } from '../base/tables';

@@ -1,5 +1,3 @@
-// @vitest-environment node
-
 import { expect, it } from 'vitest';
 import { tables } from '../base/store';
 import { activityNamed } from '../seed/activities';

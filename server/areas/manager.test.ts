@@ -1,5 +1,3 @@
-// @vitest-environment node
-
 import { describe, expect, it } from 'vitest';
 import { type CommunityEditInfo, MembershipStatus, PermissionType } from '../../src/shared/api/types';
 import { blankCommunity } from '../../src/shared/communityRules';

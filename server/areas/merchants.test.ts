@@ -1,5 +1,3 @@
-// @vitest-environment node
-
 import { beforeEach, expect, it } from 'vitest';
 import { ApplymentState, MembershipStatus, OrganizationType } from '../../src/shared/api/types';
 import { tables } from '../base/store';

@@ -1,5 +1,3 @@
-// @vitest-environment node
-
 import { inflateRawSync } from 'node:zlib';
 import { expect, it, vi } from 'vitest';
 import { type EndpointName, NO_REFUND_CONDITION, type RequestOf } from '../../src/shared/api/types';

@@ -1,5 +1,3 @@
-// @vitest-environment node
-
 import { describe, expect, it } from 'vitest';
 import { TaskStep } from '../../src/shared/api/types';
 import { newUser, tables } from '../base/store';

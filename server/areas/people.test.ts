@@ -1,5 +1,3 @@
-// @vitest-environment node
-
 import { describe, expect, it } from 'vitest';
 import { type CommunityRow, type EndpointName, ErrorCode, type RequestOf } from '../../src/shared/api/types';
 import { Club, Who } from '../seed/names';

@@ -1,5 +1,3 @@
-// @vitest-environment node
-
 import { expect, it } from 'vitest';
 import type { DynamicInfo, PublishPostParam } from '../../src/shared/api/types';
 import { Club, Who } from '../seed/names';

@@ -1,5 +1,3 @@
-// @vitest-environment node
-
 import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import type { RequestOf } from '../../src/shared/api/types';
 import { tables } from '../base/store';

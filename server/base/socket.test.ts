@@ -1,5 +1,3 @@
-// @vitest-environment node
-
 import { afterEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import type { ChatMessageInfo, SendMessageBody } from '../../src/shared/api/types';

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { expect, it, onTestFinished, vi } from 'vitest';
 
 it('gives no number again after a restart: phones keep what belonged to its former owner', async () => {

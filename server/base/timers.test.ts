@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { expect, it, vi } from 'vitest';
 import { setTables } from './store';
 import { emptyTables } from './tables';

@@ -1,5 +1,3 @@
-// @vitest-environment node
-
 import { describe, expect, it } from 'vitest';
 import { type EndpointName, endpoints } from '../../src/shared/api/endpoints';
 import { ActivityVisibilityType, MessageContentType } from '../../src/shared/api/types';

@@ -1,5 +1,3 @@
-// @vitest-environment node
-
 import { expect, it } from 'vitest';
 import { ActivityTimeType } from '../../src/shared/api/types';
 import { tables } from '../base/store';

@@ -1,5 +1,3 @@
-// @vitest-environment node
-
 import { expect, it, vi } from 'vitest';
 import { type EndpointName, endpoints } from '../../src/shared/api/endpoints';
 import { handlers } from '../areas';
