@@ -38,7 +38,10 @@ export const Icon = memo(function Icon({
   ...rest
 }: IconProps) {
   const document = documents.get(name);
-  if (!document) return null;
+  if (!document) {
+    if (__DEV__ && name) console.warn(`No icon is called "${name}": see src/icons/names.ts.`);
+    return null;
+  }
   const isColourable = !name.startsWith('$');
   return (
     <SvgPicture
