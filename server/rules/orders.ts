@@ -58,6 +58,22 @@ function checkInviteCode({ ticketId, ticketCode }: TicketKind, userId: number, g
   throw new Refusal('邀请码错误');
 }
 
+function addPurchase(
+  facts: Omit<Purchase, 'joinGroupId' | 'orderId' | 'createOrderDate' | 'answers' | 'boughtInsuranceNum'>,
+): Purchase {
+  const id = newId();
+  const purchase = {
+    ...facts,
+    joinGroupId: String(id),
+    orderId: `FL${Date.now()}${id}`,
+    createOrderDate: Date.now(),
+    answers: [],
+    boughtInsuranceNum: 0,
+  };
+  tables.purchases.insert(purchase);
+  return purchase;
+}
+
 /** Holds places for somebody until they have paid. */
 export function order({ userId }: User, wish: Wish): Purchase {
   const { kind, activity, number, isWaitUser, ticketCode } = wish;
@@ -86,23 +102,16 @@ export function order({ userId }: User, wish: Wish): Purchase {
     throw new Refusal(`${canBuy > 0 ? `最多可购买${canBuy}张` : '已达购买上限'}${hint}`);
   }
 
-  const id = newId();
-  const purchase: Purchase = {
-    joinGroupId: String(id),
-    orderId: `FL${Date.now()}${id}`,
+  const purchase = addPurchase({
     userId,
     activityId: activity.activityId,
     ticketId: kind.ticketId,
     number,
     priceCents: kind.priceCents,
     state: UNPAID,
-    isWaitUser: status === 3,
-    createOrderDate: Date.now(),
+    isWaitUser: status === TICKET_SALES_STATUS.SOLD_OUT_WAITING,
     invitedByCommunityId: wish.invitedByCommunityId,
-    answers: [],
-    boughtInsuranceNum: 0,
-  };
-  tables.purchases.insert(purchase);
+  });
   holdForPayment(purchase, activity);
   // Only now, so that nobody who waits gets the places that are ordered again.
   for (const each of former) cancel(each);
@@ -178,11 +187,7 @@ export function giveFreePlace(kind: TicketKind, { userId }: User, activity: Acti
   const { activityId, ticketId } = kind;
   refuseOver(activity);
   refuseIf(placesLeft(kind) < 1, '该票种已没有名额');
-  const id = newId();
-  const joinGroupId = String(id);
-  tables.purchases.insert({
-    joinGroupId,
-    orderId: `FL${Date.now()}${id}`,
+  const { joinGroupId } = addPurchase({
     userId,
     activityId,
     ticketId,
@@ -190,11 +195,8 @@ export function giveFreePlace(kind: TicketKind, { userId }: User, activity: Acti
     priceCents: 0,
     state: SETTLED,
     isWaitUser: false,
-    createOrderDate: Date.now(),
     settledAt: Date.now(),
     invitedByCommunityId: groupOf(activity).communityId,
-    answers: [],
-    boughtInsuranceNum: 0,
   });
   addTicket({ joinGroupId, userId, activityId, ticketId, participantType: 0 }, TO_USE);
   tellMembers(activityId);

@@ -44,8 +44,7 @@ export function seedNotices(tables: Tables) {
     kind: 'ask',
     messageTitle: '您的问题有了新回答',
     messageContent: '山顶风大，带件外套就好',
-    answerId: [...tables.answers.all()].find((row) => row.answerContent === '山顶风大，带件外套就好')
-      ?.answerId,
+    answerId: tables.answers.find({ answerContent: '山顶风大，带件外套就好' })?.answerId,
     actorId: Who.ZHOU,
   });
   tell(Who.LIN, 1.5, {

@@ -15,8 +15,8 @@ const OUTDATED = -1;
 
 /**
  * Calls `renew` when somebody comes back to the page after something was changed elsewhere, and at once when it was
- * somebody else who changed it, or when that event tells of a change. Call what it gives back whenever a load begins; what that gives back tells whether the
- * answer may be shown over what is there.
+ * somebody else who changed it, or when `event` tells of a change. Call what it gives back whenever a load begins: that
+ * returns a function which tells, once the answer is there, whether it may be shown.
  */
 export function useOnReturn(renew: () => void, event?: keyof AppEvents) {
   const navigation = useContext(NavigationContext);
