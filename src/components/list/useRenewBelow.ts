@@ -3,7 +3,7 @@ import { useMemoizedFn } from 'ahooks';
 import { useEffect } from 'react';
 import { type AppEvents, eventBus } from '@/services/eventBus';
 
-/** Loads a list anew at an event from a page above it: what the user adds there is in it when they come back. */
+/** Loads a list that is out of sight anew at an event: what was added on a page above it is there when the user comes back. */
 export function useRenewBelow(event: keyof AppEvents, renew: () => Promise<unknown>) {
   const navigation = useNavigation();
   const follow = useMemoizedFn(() => {

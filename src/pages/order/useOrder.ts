@@ -79,6 +79,8 @@ export function useOrder(opened: OrderSimple, { hasTabs }: Options) {
   const contact = useOrganiserContact(activityId, activityInfo.communityId);
   /** The load whose answer counts: the tab that the user has chosen last. */
   const lastLoad = useRef(0);
+  /** Nobody has asked for it: a ticket that is being shown stays in sight. */
+  const isQuietLoad = useRef(false);
 
   useEffect(
     () => () => {
@@ -89,7 +91,12 @@ export function useOrder(opened: OrderSimple, { hasTabs }: Options) {
     [loadingHide, dialogHide],
   );
 
-  const noteLoad = useOnReturn(() => void (joinGroupId && getOrderTabs(true)));
+  /** A change may have moved the order to another of the folder's tabs. */
+  const loadAnew = useMemoizedFn((isQuiet = false) => {
+    isQuietLoad.current = isQuiet;
+    setOrder((order) => ({ ...order, ticketFolderTab: OrderType.ALL }));
+  });
+  const noteLoad = useOnReturn(() => loadAnew(true));
   const getOrderInfo = useMemoizedFn(async (tabCode: number, isQuiet = !hasTabs) => {
     const thisLoad = ++lastLoad.current;
     if (!isQuiet) loadingShow();
@@ -129,18 +136,11 @@ export function useOrder(opened: OrderSimple, { hasTabs }: Options) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: at first, and after each change of the order.
   useEffect(() => {
     if (!joinGroupId || !activityId) return;
-    void getOrderTabs();
+    void getOrderTabs(isQuietLoad.current);
     void contact.handleGetContactList();
   }, [orderSimple]);
 
-  // A change, also one made on another page, may have moved the order to another of the folder's tabs.
-  useEffect(
-    () =>
-      eventBus.on('UpdateOrderList', () =>
-        setOrder((order) => ({ ...order, ticketFolderTab: OrderType.ALL })),
-      ),
-    [],
-  );
+  useEffect(() => eventBus.on('UpdateOrderList', () => loadAnew()), [loadAnew]);
 
   useSocket({
     // The insurer has answered.

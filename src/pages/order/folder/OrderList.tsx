@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
+import { useRenewBelow } from '@/components/list/useRenewBelow';
 import { px } from '@/fe-design/px';
 import { apiCatalogue } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
@@ -29,7 +30,7 @@ export function OrderList({ tab, scene }: OrderListProps) {
   const giveUpTickets = useGiveUpTickets();
   const sheet = useRef<RefundTicketModalHandle>(null);
   const [refunded, setRefunded] = useState<TicketFolderOrder>();
-  const { listProps, refreshing, onRefresh, renew } = useRefreshService<
+  const { listProps, refreshing, onRefresh, onUpdate, renew } = useRefreshService<
     TicketFolderOrder,
     { size: number; ticketFolderTab: number }
   >({
@@ -38,7 +39,9 @@ export function OrderList({ tab, scene }: OrderListProps) {
     rowKey: ({ joinGroupId }) => joinGroupId,
     tellsRefusals: true,
   });
-  useEffect(() => eventBus.on('UpdateOrderList', () => void renew()), [renew]);
+  useEffect(() => eventBus.on('UpdateOrderList', () => void onUpdate()), [onUpdate]);
+  // An order that an organiser has called off moves to another tab.
+  useRenewBelow('changedByOthers', renew);
 
   // The sheet lists the tickets of the order that it has been given by then.
   useEffect(() => {

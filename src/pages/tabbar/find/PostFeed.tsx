@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
+import { useRenewBelow } from '@/components/list/useRenewBelow';
 import { DynamicCell, type ListedPost } from '@/components/posts/DynamicCell';
 import { useDynamic } from '@/components/posts/useDynamic';
 import { type MeasuredRow, useLayoutService, withHeights } from '@/components/posts/useLayoutService';
@@ -25,7 +26,7 @@ const header = { type: 'HEADER' } as const;
 function PostFeed({ isFriend }: { isFriend: boolean }) {
   const navigation = useNavigation();
   const { getCommunityCellHeight } = useLayoutService();
-  const { data, setData, listProps, refreshing, onRefresh, onUpdate } = useRefreshService<
+  const { data, setData, listProps, refreshing, onRefresh, onUpdate, renew } = useRefreshService<
     Row,
     { size: number; isFriend: boolean }
   >({
@@ -38,6 +39,7 @@ function PostFeed({ isFriend }: { isFriend: boolean }) {
     optionsFn: () => ({ size: PAGE_SIZE, isFriend }),
     rowKey: ({ postId }) => postId,
   });
+  useRenewBelow('follow', async () => isFriend && renew());
   const posts = useDynamic<Row>(setData);
   useEffect(
     () => (isFriend ? undefined : eventBus.on('RefreshList', () => void onUpdate())),
