@@ -17,7 +17,8 @@ function Page({ renew }: { renew: () => void }) {
 }
 
 type Answer = ApiResult<string>;
-const Likes = ({ ask }: { ask: () => Promise<Answer> }) => useRecord(ask).data;
+const Likes = ({ ask, say }: { ask: () => Promise<Answer>; say?: (reason: string) => void }) =>
+  useRecord(ask, say).data;
 
 /** A page in a navigator, which the user can leave and come back to. */
 async function openPage(content: ReactElement) {
@@ -70,5 +71,20 @@ it('shows no answer that the user has overtaken, and asks once more', async () =
   expect(page.host.textContent).toBe('no like');
   await act(async () => answers[2]?.('one like'));
   expect(page.host.textContent).toBe('one like');
+  await page.unmount();
+});
+
+it('says why a record was refused to whoever has asked for it, and nothing when it only asks anew', async () => {
+  const refusal: Answer = { errorCode: 50000, msg: '该动态已删除' };
+  const ask = vi.fn<() => Promise<Answer>>().mockResolvedValue(refusal);
+  const say = vi.fn();
+  const page = await openPage(<Likes ask={ask} say={say} />);
+  expect(say).toHaveBeenCalledExactlyOnceWith('该动态已删除');
+
+  ask.mockResolvedValueOnce({ errorCode: 10000, msg: '', data: 'one like' });
+  await act(async () => eventBus.emit('changedByOthers'));
+  await act(async () => eventBus.emit('changedByOthers'));
+  expect(page.host.textContent).toBe('one like');
+  expect(say).toHaveBeenCalledTimes(1);
   await page.unmount();
 });

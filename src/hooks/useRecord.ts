@@ -8,8 +8,12 @@ import { useOnReturn } from './useOnReturn';
  * The one record that a page or a card shows: asked for when it opens, again by `load`, and quietly when somebody comes
  * back who has changed something elsewhere, or when somebody else has. A failed load keeps what is there; `hasFailed`
  * says that nothing is. A form takes the first record that comes, so that no later one writes over what is being typed.
+ * `say` is given the reason of a refusal, but not when nobody has asked: then what is there stays without a word.
  */
-export function useRecord<Data>(call: () => Promise<ApiResult<Data> | undefined>) {
+export function useRecord<Data>(
+  call: () => Promise<ApiResult<Data> | undefined>,
+  say?: (reason: string) => void,
+) {
   const [data, setData] = useState<Data>();
   const [hasFailed, setHasFailed] = useState(false);
   const [isLoading, setIsLoading] = useState(true);
@@ -28,6 +32,7 @@ export function useRecord<Data>(call: () => Promise<ApiResult<Data> | undefined>
     setIsLoading(false);
     setHasFailed(!isOk(reply));
     if (isOk(reply)) setData(reply.data);
+    else if (reply && !isQuiet) say?.(reply.msg);
   });
   const load = useMemoizedFn(() => ask(false));
   const noteLoad = useOnReturn(() => void ask(data !== undefined));

@@ -10,7 +10,7 @@ import { colors } from '@/fe-design/colors';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue } from '@/services/api';
 import type { ActivityBulletin } from '@/shared/api/types';
 
 export type Params = {
@@ -25,11 +25,10 @@ export default function ActivityNotice({ route, navigation }: PageProps<Params>)
   const { toastError } = useToast();
   const { dialogShow, dialogHide } = useDialog();
   const { request } = useRequest();
-  const { data, load, ...state } = useRecord(async () => {
-    const reply = await apiCatalogue.getActivityBulletinList({ activityId });
-    if (reply && !isOk(reply)) toastError(reply.msg);
-    return reply;
-  });
+  const { data, load, ...state } = useRecord(
+    () => apiCatalogue.getActivityBulletinList({ activityId }),
+    toastError,
+  );
   const groups = groupsOf(data ?? []);
 
   const askDeletion = ({ rowId }: ActivityBulletin) =>

@@ -18,7 +18,7 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
-import { isOk } from '@/services/api';
+
 import { eventBus } from '@/services/eventBus';
 import type { UserRow } from '@/shared/api/types';
 import { type StaffRole, staffRoles } from './staff/staffRoles';
@@ -37,11 +37,7 @@ export default function AdminSettingsPage({ navigation, route }: PageProps<Param
   const { dialogShow, dialogHide } = useDialog();
   const { request } = useRequest();
   const { swipeRow, closeRows } = useSwipeRows();
-  const { data: holders, ...state } = useRecord(async () => {
-    const reply = await role.load({ communityId });
-    if (reply && !isOk(reply)) toast(reply.msg);
-    return reply;
-  });
+  const { data: holders, ...state } = useRecord(() => role.load({ communityId }), toast);
   const { load } = state;
   useEffect(() => eventBus.on('ADD_MANAGEMENT', () => void load()), [load]);
 

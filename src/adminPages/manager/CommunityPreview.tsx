@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { ForbiddenView } from '@/components/page/ForbiddenView';
 import { Header, type HeaderHandle } from '@/components/page/Header';
@@ -9,7 +9,7 @@ import { CommunityInfo } from '@/pages/community/home/CommunityInfo';
 import { CommunitySheet } from '@/pages/community/home/CommunitySheet';
 import { CommunityTabs } from '@/pages/community/home/CommunityTabs';
 import { useTabSheet } from '@/pages/community/home/useTabSheet';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue } from '@/services/api';
 import { getBackground, isTheme } from '@/services/communityTheme';
 import { getLocationSoon } from '@/services/location';
 import type { LocationInfo } from '@/shared/api/types';
@@ -33,13 +33,15 @@ export default function CommunityPreview({ route }: PageProps<Params>) {
     load,
   } = useRecord(async () => {
     setLocation(await getLocationSoon());
-    const reply = await apiCatalogue.getCommunityHomeInfo({ communityId });
-    if (isOk(reply))
-      sheet.present(reply.data.communityHome.activityNum + reply.data.communityHome.postNum > 0);
-    return reply;
+    return apiCatalogue.getCommunityHomeInfo({ communityId });
   });
 
   const home = record?.communityHome;
+  const isFilled = home && home.activityNum + home.postNum > 0;
+  const { present } = sheet;
+  useEffect(() => {
+    if (isFilled !== undefined) present(isFilled);
+  }, [isFilled, present]);
   const theme = home?.communityBackgroundColor ?? '';
   const [color] = getBackground(isTheme(theme) ? theme : 'F2888B');
   return (

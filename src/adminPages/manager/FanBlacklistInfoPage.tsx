@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
+import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -9,7 +10,7 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
-import { apiCatalogue, isOk, reasonOf } from '@/services/api';
+import { apiCatalogue } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
 import type { BannedFan } from './FanBlacklistSettingsPage';
 import { WhiteCard } from './fans/WhiteCard';
@@ -25,11 +26,10 @@ export default function FanBlacklistInfoPage({ navigation, route }: PageProps<Pa
   const { communityId } = useCurrentCommunity();
   const { toast } = useToast();
   const { request } = useRequest();
-  const { data: ban } = useRecord(async () => {
-    const reply = await apiCatalogue.getBlackMemberInfo({ communityId, userId });
-    if (!isOk(reply)) toast(reasonOf(reply));
-    return reply;
-  });
+  const { data: ban, ...state } = useRecord(
+    () => apiCatalogue.getBlackMemberInfo({ communityId, userId }),
+    toast,
+  );
 
   const release = async () => {
     const call = () => apiCatalogue.delBlacklistMember({ communityId, userId });
@@ -41,9 +41,9 @@ export default function FanBlacklistInfoPage({ navigation, route }: PageProps<Pa
   return (
     <Container backgroundColor={colors.groundPage}>
       <Header title="黑名单信息" />
-      <View style={styles.content}>
-        <WhiteCard rows={[{ label: '拉黑成员', value: userNick }]} />
-        {!!ban && (
+      {ban ? (
+        <View style={styles.content}>
+          <WhiteCard rows={[{ label: '拉黑成员', value: userNick }]} />
           <WhiteCard
             rows={[
               { label: '拉黑权限', value: ban.blackAuthStr === ACTIVITIES ? '活动不可见' : '圈子不可见' },
@@ -52,11 +52,13 @@ export default function FanBlacklistInfoPage({ navigation, route }: PageProps<Pa
               { label: '操作时间', value: ban.blackStartTimeStr },
             ]}
           />
-        )}
-        <Pressable role="button" style={styles.release} onPress={() => void release()}>
-          <Text style={styles.releaseText}>取消拉黑</Text>
-        </Pressable>
-      </View>
+          <Pressable role="button" style={styles.release} onPress={() => void release()}>
+            <Text style={styles.releaseText}>取消拉黑</Text>
+          </Pressable>
+        </View>
+      ) : (
+        <RecordState {...state} />
+      )}
     </Container>
   );
 }

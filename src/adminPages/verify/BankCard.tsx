@@ -13,7 +13,7 @@ import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
 import { Picture } from '@/platform/picture';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue } from '@/services/api';
 import type { SettlementInfo } from '@/shared/api/types';
 import { backgroundOf, maskedHolder } from './bankCards';
 
@@ -60,11 +60,7 @@ export default function BankCard({ navigation, route }: PageProps<Params>) {
     data: card,
     hasFailed,
     load,
-  } = useRecord(async () => {
-    const reply = await apiCatalogue.querySettlementBySubMchid({ communityId, subMchid });
-    if (reply && !isOk(reply)) toastWarn(reply.msg);
-    return reply;
-  });
+  } = useRecord(() => apiCatalogue.querySettlementBySubMchid({ communityId, subMchid }), toastWarn);
 
   const edit = async () => {
     const owner = { communityId, subMchid: String(subMchid) };

@@ -4,7 +4,7 @@ import { RecordState } from '@/components/page/RecordState';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue } from '@/services/api';
 import { RatingList } from './ratings/RatingList';
 import { CommentListParms } from './ratings/RatingSummary';
 
@@ -18,11 +18,7 @@ export default function CommentList({ route }: PageProps<Params>) {
     data: summary = {},
     hasFailed,
     load,
-  } = useRecord(async () => {
-    const reply = await apiCatalogue.getCommunityCommentInfo({ communityId });
-    if (reply && !isOk(reply)) toastError(reply.msg);
-    return reply;
-  });
+  } = useRecord(() => apiCatalogue.getCommunityCommentInfo({ communityId }), toastError);
   return (
     <Container>
       <Header title="评分详情" />
