@@ -152,6 +152,8 @@ test('the pinned activity stands first, and past ones can only be held again', a
   await press(page, '确认');
   await expect(cards.first()).toContainText(next);
   await expect(page.getByRole('button', { name: '取消置顶' })).toHaveCount(1);
+  // What somebody has unfolded stays so, wherever it stands now.
+  await expect(cards.filter({ hasText: '梧桐山日出徒步' })).toContainText('凤凰山森林公园');
 
   await tab(page, /历史活动/).click();
   await expect(cards.first()).toContainText('再次创办');

@@ -12,11 +12,10 @@ import type { ActivityGroup } from '@/shared/api/types';
 import { SESSION_HEIGHT, SessionInfoCard } from './SessionInfoCard';
 import type { CardActions } from './useCardActions';
 
-/** An activity, of which every session shows or only the first. */
-export type Card = ActivityGroup & { isUnfolded?: boolean };
-
 interface Props {
-  data: Card;
+  data: ActivityGroup;
+  /** Every session shows, not only the first. */
+  isUnfolded: boolean;
   isHistory: boolean;
   isChecker: boolean;
   actions: CardActions;
@@ -28,18 +27,18 @@ const HEADER = px(24);
 const ACTIONS = px(30);
 const GAP = px(10);
 
-const shownSessions = ({ activityList, isUnfolded }: Card) =>
+const shownSessions = ({ activityList }: ActivityGroup, isUnfolded: boolean) =>
   isUnfolded ? activityList : activityList.slice(0, 1);
 
 /** With the gap to the next card. Known beforehand, a card needn't be measured while the list scrolls. */
-export function cardHeight(card: Card, isChecker: boolean) {
-  const sessions = shownSessions(card).length * (GAP + SESSION_HEIGHT);
+export function cardHeight(card: ActivityGroup, isUnfolded: boolean, isChecker: boolean) {
+  const sessions = shownSessions(card, isUnfolded).length * (GAP + SESSION_HEIGHT);
   const actions = hasActions(card, isChecker) ? PADDING + ACTIONS : 0;
   return PADDING + HEADER + sessions + actions + PADDING + GAP;
 }
 
 /** Partners look on, and ticket checkers only check tickets. */
-const hasActions = ({ isSponsor }: Card, isChecker: boolean) => isSponsor && !isChecker;
+const hasActions = ({ isSponsor }: ActivityGroup, isChecker: boolean) => isSponsor && !isChecker;
 
 /** As plain as can be: a list holds hundreds of them. */
 const Action = ({ title, color, onPress }: { title: string; color?: string; onPress(): void }) => (
@@ -51,12 +50,13 @@ const Action = ({ title, color, onPress }: { title: string; color?: string; onPr
 /** One published activity of the community, with its sessions and what can be done with it. */
 export const ActivityInfoCard = memo(function ActivityInfoCard({
   data,
+  isUnfolded,
   isHistory,
   isChecker,
   actions,
   onToggle,
 }: Props) {
-  const { activityList: sessions, groupId, toppingStatus, isUnfolded } = data;
+  const { activityList: sessions, groupId, toppingStatus } = data;
   const [first] = sessions;
   const hasSeveral = sessions.length > 1;
 
@@ -88,7 +88,7 @@ export const ActivityInfoCard = memo(function ActivityInfoCard({
           </Tap>
         )}
       </View>
-      {shownSessions(data).map((session) => (
+      {shownSessions(data, isUnfolded).map((session) => (
         <Tap key={session.activityId} role="button" onPress={() => actions.open(data, session)}>
           <SessionInfoCard data={session} isHistory={isHistory} />
         </Tap>

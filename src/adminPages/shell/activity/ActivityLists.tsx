@@ -1,5 +1,6 @@
 import { useMemoizedFn } from 'ahooks';
-import { useEffect, useMemo } from 'react';
+import { xor } from 'es-toolkit/array';
+import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
@@ -8,8 +9,9 @@ import { px } from '@/fe-design/px';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
+import type { ActivityGroup } from '@/shared/api/types';
 import { useKickOut } from '../useKickOut';
-import { ActivityInfoCard, type Card, cardHeight } from './ActivityInfoCard';
+import { ActivityInfoCard, cardHeight } from './ActivityInfoCard';
 import { useCardActions } from './useCardActions';
 
 const tabCodes = { current: 1, past: 2 };
@@ -17,7 +19,7 @@ const tabCodes = { current: 1, past: 2 };
 function ActivityList({ tab }: { tab: keyof typeof tabCodes }) {
   const { communityId, isChecker } = useCurrentCommunity();
   const onRightsLost = useKickOut();
-  const { data, setData, update, refreshing, listProps } = useFlatList<Card, ListRequest>(
+  const { data, update, refreshing, listProps } = useFlatList<ActivityGroup, ListRequest>(
     apiCatalogue.getActivityList,
     { communityId, page: 1, size: 10, tabCode: tabCodes[tab] },
     onRightsLost,
@@ -31,15 +33,17 @@ function ActivityList({ tab }: { tab: keyof typeof tabCodes }) {
   };
   const isHistory = tab === 'past';
   useEffect(() => (isHistory ? undefined : eventBus.on('RefreshActivityList', reload)), [isHistory, reload]);
-  const toggle = useMemoizedFn((groupId: number) =>
-    setData((known) =>
-      known.map((group) => (group.groupId === groupId ? { ...group, isUnfolded: !group.isUnfolded } : group)),
-    ),
-  );
+  /** The `groupId` of each activity of which all sessions are shown, also when its card loads anew. */
+  const [unfolded, setUnfolded] = useState<readonly number[]>([]);
+  const toggle = useMemoizedFn((groupId: number) => setUnfolded((known) => xor(known, [groupId])));
   const actions = useCardActions({ hasTopped: !!data[0]?.toppingStatus, onSetToppting: reload });
   const rows = useMemo(
-    () => data.map((group) => ({ group, __itemHeight: cardHeight(group, isChecker) })),
-    [data, isChecker],
+    () =>
+      data.map((group) => {
+        const isUnfolded = unfolded.includes(group.groupId);
+        return { group, isUnfolded, __itemHeight: cardHeight(group, isUnfolded, isChecker) };
+      }),
+    [data, unfolded, isChecker],
   );
 
   return (
@@ -49,10 +53,11 @@ function ActivityList({ tab }: { tab: keyof typeof tabCodes }) {
       refreshing={refreshing}
       onRefresh={withCounts(reload)}
       onRetry={withCounts(listProps.onRetry)}
-      renderItem={({ item: { group } }) => (
+      renderItem={({ item: { group, isUnfolded } }) => (
         <ActivityInfoCard
           key={group.groupId}
           data={group}
+          isUnfolded={isUnfolded}
           isHistory={isHistory}
           isChecker={isChecker}
           actions={actions}
