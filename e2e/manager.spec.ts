@@ -161,6 +161,10 @@ test('what members see can be looked at, and not be used', async ({ page, backEn
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await press(page, '返回');
   await expect(button(page, '用户视角')).toBeVisible();
+
+  const { data } = await backEnd.as(CHEN, 'getCommunityDetailB', { communityId: Club.HIKE });
+  await backEnd.as(CHEN, 'updateCommunity', { ...data, communityName: '山海徒步社' });
+  await expect(button(page, '编辑山海徒步社')).toBeVisible();
 });
 
 test('a fan is barred for a week and then comes back; another one is asked to leave', async ({

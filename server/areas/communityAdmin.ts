@@ -15,7 +15,7 @@ import type { Community, User } from '../base/tables';
 import { absolute } from '../base/urls';
 import { isNamed } from '../rules/fans';
 import { appoint, dismiss, dissolve, kickOut } from '../rules/membership';
-import { communityFor } from '../rules/rights';
+import { communityFor, communityToChange } from '../rules/rights';
 import { communitiesOf, communityToB, userRow } from '../rules/rows';
 import { tagsOf } from '../rules/tags';
 
@@ -88,15 +88,15 @@ export const communityAdmin: Handlers<
   },
 
   addCommunityAdmin: (caller, { communityId, adminIds }) =>
-    appoint(communityFor(caller, communityId, 'owner'), adminIds ?? [], ADMINISTRATOR),
+    appoint(communityToChange(caller, communityId, 'owner'), adminIds ?? [], ADMINISTRATOR),
   delCommunityAdmin: (caller, { communityId, adminId }) =>
-    dismiss(communityFor(caller, communityId, 'owner'), adminId ?? 0, ADMINISTRATOR),
+    dismiss(communityToChange(caller, communityId, 'owner'), adminId ?? 0, ADMINISTRATOR),
   addChecker: (caller, { communityId, userIds }) =>
-    appoint(communityFor(caller, communityId, 'staff'), userIds ?? [], CHECKER),
+    appoint(communityToChange(caller, communityId, 'staff'), userIds ?? [], CHECKER),
   delChecker: (caller, { communityId, userId }) =>
-    dismiss(communityFor(caller, communityId, 'staff'), userId ?? 0, CHECKER),
+    dismiss(communityToChange(caller, communityId, 'staff'), userId ?? 0, CHECKER),
   kickOutFans: (caller, { communityId, userId }) =>
-    kickOut(communityFor(caller, communityId, 'staff'), userId ?? 0),
+    kickOut(communityToChange(caller, communityId, 'staff'), userId ?? 0),
   dissolutionCommunity: (caller, { communityId, reason }) =>
     // Whoever has lost the answer has no community left to dissolve, but must get away from its pages.
     repeatable('dissolutionCommunity', caller.user.userId, communityId, () => {

@@ -12,7 +12,7 @@ import { DAY_MS } from '../base/times';
 import { absolute } from '../base/urls';
 import { buyersIn, salesIn } from '../rules/figures';
 import { moneyOf, yuan } from '../rules/money';
-import { communityFor } from '../rules/rights';
+import { communityFor, communityToChange } from '../rules/rights';
 import { holdsPlace, isOnTop, partnersOf, timeText } from '../rules/rows';
 
 const PAST = 2;
@@ -107,7 +107,7 @@ export const heldActivities: Handlers<'getActivityList' | 'getActivityCount' | '
   },
   toppingActivity(caller, { groupId, topFlag, communityId }) {
     const chosen = tables.activityGroups.find({ groupId });
-    const community = communityFor(caller, chosen?.communityId ?? communityId, 'staff');
+    const community = communityToChange(caller, chosen?.communityId ?? communityId, 'staff');
     if (!chosen) throw new Refusal('活动不存在');
     // One activity at a time has the first place.
     for (const group of tables.activityGroups.where({ communityId: community.communityId }))

@@ -21,7 +21,7 @@ import {
   viewsOf,
 } from '../rules/figures';
 import { bar, unbar } from '../rules/membership';
-import { communityFor } from '../rules/rights';
+import { communityFor, communityToChange } from '../rules/rights';
 import { activitiesOn } from '../rules/rows';
 import { addTag, dropTag, hotTags, setTags, tagsOf } from '../rules/tags';
 import { blackAuthOf } from '../rules/visibility';
@@ -33,6 +33,8 @@ type Named = { communityId?: number | null };
 /** The community that a call names, for those who run it. */
 const managed = (caller: Caller, { communityId }: Named): Community =>
   communityFor(caller, communityId, 'staff');
+const toChange = (caller: Caller, { communityId }: Named): Community =>
+  communityToChange(caller, communityId, 'staff');
 
 /** The user that a call is about. */
 function known(userId: number | null | undefined): User {
@@ -103,9 +105,9 @@ export const manager: Handlers<
 > = {
   createCommunity: ({ user }, record) => create(record, user),
   getCommunityDetailB: (caller, data) => editInfo(managed(caller, data)),
-  updateCommunity: (caller, record) => update(managed(caller, record), record),
+  updateCommunity: (caller, record) => update(toChange(caller, record), record),
   updateAfterCreateCommunity(caller, { communityTagIds, ...texts }) {
-    const community = managed(caller, texts);
+    const community = toChange(caller, texts);
     describe(community, texts);
     setTags(community, communityTagIds);
   },
@@ -114,10 +116,10 @@ export const manager: Handlers<
     communityTags: tagsOf(managed(caller, data)),
     hotTag: hotTags(),
   }),
-  addCommunityTagForApp: (caller, { tagName, ...data }) => addTag(managed(caller, data), tagName ?? ''),
-  delCommunityTag: (caller, { tagId, ...data }) => dropTag(managed(caller, data), tagId ?? 0),
+  addCommunityTagForApp: (caller, { tagName, ...data }) => addTag(toChange(caller, data), tagName ?? ''),
+  delCommunityTag: (caller, { tagId, ...data }) => dropTag(toChange(caller, data), tagId ?? 0),
   saveOrUpdateTags: (caller, { communityTagIdList, ...data }) =>
-    setTags(managed(caller, data), communityTagIdList),
+    setTags(toChange(caller, data), communityTagIdList),
 
   selectCommunityFansList: (caller, { keyword, ...data }) =>
     fanList(managed(caller, data), keyword ?? '', data),
@@ -134,12 +136,12 @@ export const manager: Handlers<
     ),
 
   addBlacklistMember: (caller, { userId, blackAuth, blackInfinityTime, blackDayNum, ...data }) =>
-    bar(managed(caller, data), userId, {
+    bar(toChange(caller, data), userId, {
       blackAuth,
       blackInfinityTime,
       blackDays: blackInfinityTime ? 0 : Number(blackDayNum),
     }),
-  delBlacklistMember: (caller, { userId, ...data }) => unbar(managed(caller, data), userId ?? 0),
+  delBlacklistMember: (caller, { userId, ...data }) => unbar(toChange(caller, data), userId ?? 0),
   getBlackMemberInfo(caller, { userId, ...data }) {
     const { communityId } = managed(caller, data);
     const { userNick } = known(userId);

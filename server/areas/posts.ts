@@ -30,7 +30,7 @@ import {
   tellMentioned,
   textOf,
 } from '../rules/posts';
-import { communityFor, communityForUser } from '../rules/rights';
+import { communityFor, communityForUser, communityToChange } from '../rules/rights';
 import {
   activityRow,
   communitiesOf,
@@ -282,7 +282,7 @@ export const posts: Handlers<
     );
   },
   postUnbindPost(caller, { communityId, postId }) {
-    const community = communityFor(caller, communityId, 'staff');
+    const community = communityToChange(caller, communityId, 'staff');
     const post = shownPost(caller, postId);
     // It has left the community already.
     if (!post.communityId) return;

@@ -6,7 +6,7 @@ import type { Activity, Review } from '../base/tables';
 import { withoutHost } from '../base/urls';
 import { isForbidden } from '../rules/forbidden';
 import { ownReview, replyRow, reviewRow, reviewsBy } from '../rules/reviews';
-import { communityFor } from '../rules/rights';
+import { communityFor, communityToChange } from '../rules/rights';
 import { activityRow } from '../rules/rows';
 
 const MOST_STARS = 5;
@@ -95,7 +95,7 @@ export const reviews: Handlers<
     const reply = review?.replies.find((known) => known.replyId === replyId);
     // Somebody was quicker, or the answer got lost.
     if (!review || !reply) return;
-    if (reply.replyType === ReplyType.ORGANISER) communityFor(caller, review.communityId, 'staff');
+    if (reply.replyType === ReplyType.ORGANISER) communityToChange(caller, review.communityId, 'staff');
     else refuseIf(reply.userId !== caller.user.userId, '您不能删除该回复');
     tables.reviews.change(review, { replies: review.replies.filter((known) => known !== reply) });
   },
@@ -119,7 +119,7 @@ export const reviews: Handlers<
     return paged(found, page).map((review) => reviewRow(review, caller.user.userId));
   },
   commitCommunityReply(caller, { commentId, communityId, replyContent }) {
-    const community = communityFor(caller, communityId, 'staff');
+    const community = communityToChange(caller, communityId, 'staff');
     const review = tables.reviews.find({ commentId: commentId ?? 0 });
     if (review?.communityId !== community.communityId) throw new Refusal('评价不存在');
     return replyRow(addReply(caller, review, ReplyType.ORGANISER, replyContent), caller.user.userId);

@@ -344,7 +344,7 @@ it('has open pages follow what a colleague decides and how a community is called
   await backEnd.as(LIN, 'sendChatMeessage', text('r1', `room_0_${Club.HIKE}_${LIN}_B`));
   const { data } = await backEnd.as(ZHOU, 'getCommunityDetailB', { communityId: Club.HIKE });
   await backEnd.as(ZHOU, 'updateCommunity', { ...data, communityId: Club.HIKE, communityName: '山海' });
-  expect(await changes()).toEqual([1, 0, 1, 0]);
+  expect(await changes()).toEqual([1, 1, 1, 0]);
 });
 
 it('closes when the account signs in elsewhere', async () => {

@@ -4,6 +4,7 @@ import { Refusal, refuseIf } from '../base/refusal';
 import { isOnBusinessSide, isStaff } from '../base/roles';
 import { activityOf, communityOf, groupOf, roleOf, tables } from '../base/store';
 import type { Activity, Community, Purchase } from '../base/tables';
+import { tellColleagues } from './notify';
 import { partnersOf } from './rows';
 import { blackAuthOf, isVisibleTo, mayOpen } from './visibility';
 
@@ -92,5 +93,16 @@ export function communityFor(
   if (!community || community.isDismissed) throw new Refusal('圈子不存在或已解散', code);
   const [isEnough, message] = rights[right];
   refuseIf(!isEnough(roleOf(user.userId, community.communityId)), message, code);
+  return community;
+}
+
+/** The same where something of the community is about to change: all others who run it see that at once. */
+export function communityToChange(
+  caller: Caller,
+  communityId: number | null | undefined,
+  right: keyof typeof rights,
+): Community {
+  const community = communityFor(caller, communityId, right);
+  tellColleagues(community.communityId, caller.user.userId);
   return community;
 }

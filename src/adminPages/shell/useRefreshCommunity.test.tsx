@@ -24,9 +24,11 @@ const known = { communityId: HIKERS, userIdentity: '管理员', officialCommunit
 const answer = (data?: Partial<CommunityToB>) =>
   ({ errorCode: data ? 10000 : 51355, msg: '', data }) as ApiResult<CommunitySwitchInfo>;
 const official = { ...known, officialCommunityFlag: true, subMchid: '19' };
+const renamed = { ...known, communityName: '山海徒步社' };
 
 it.each([
   ['takes over that the community may take money now', answer(official), HIKERS, official, 0],
+  ['speaks in the name that a colleague has given it', answer(renamed), HIKERS, renamed, 0],
   ['tells who has lost the role', answer(), HIKERS, known, 1],
   ['says nothing of a community that was left meanwhile', answer(), RUNNERS, { communityId: RUNNERS }, 0],
 ])('%s', async (_name, reply, shownId, expected, told) => {

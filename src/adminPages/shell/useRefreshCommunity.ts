@@ -6,14 +6,16 @@ import { globalAtoms } from '@/services/atoms';
 import { type CommunityToB, ErrorCode } from '@/shared/api/types';
 import { useKickOut } from './useKickOut';
 
-/** What decides how the business side looks and what it allows. */
+/** What decides how the business side looks, what it allows and in whose name it speaks. */
 const decisive = [
   'userIdentity',
   'officialCommunityFlag',
   'subMchid',
+  'communityName',
+  'communityProfilePictureUrl',
 ] as const satisfies (keyof CommunityToB)[];
 
-/** Asks for the current community, and has every page take over what has changed in its rights or the user's role. */
+/** Asks for the current community, and has every page take over what has changed in it or in the user's role. */
 export function useRefreshCommunity() {
   const { communityId } = useCurrentCommunity();
   const kickOut = useKickOut();

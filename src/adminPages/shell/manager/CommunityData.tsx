@@ -1,4 +1,4 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -9,6 +9,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue, isOk } from '@/services/api';
 import { cardStyles } from './cardStyles';
+import { useLoadInFront } from './useLoadInFront';
 
 /** Until they are known. */
 const unknown = {
@@ -28,7 +29,7 @@ export const CommunityData = memo(function CommunityData() {
     const reply = await apiCatalogue.queryCommunityInfo({ communityId });
     if (isOk(reply)) setData(reply.data);
   });
-  useFocusEffect(useMemoizedFn(() => void load()));
+  useLoadInFront(() => void load());
 
   const figures = [
     { label: '浏览量', value: data.communityPageviewsStr },

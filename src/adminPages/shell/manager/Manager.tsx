@@ -1,4 +1,3 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
@@ -56,14 +55,13 @@ function useApplicationNote() {
 /** The community as its owner and staff see it, with the ways to everything that can be set. */
 export function Manager() {
   const { isChecker } = useCurrentCommunity();
-  const { communityInfo, application, standingNow, load, updateInfo } = useManagedCommunity();
+  const { communityInfo, application, standingNow, updateInfo } = useManagedCommunity();
   const { statusBarHeight } = useStatusBar();
   const bar = useRef<HeaderHandle>(null);
   const board = useRef<ShareBoardHandle>(null);
   const openMenu = useAccountMenu(communityInfo);
   const share = useShareCommunity_B({ ...communityInfo, userAvatarurl: communityInfo.userAvatarUrl });
   useApplicationNote();
-  useFocusEffect(load);
 
   return (
     <View style={styles.page}>

@@ -5,6 +5,7 @@ import { apiCatalogue, isOk } from '@/services/api';
 import { type CommunitySwitchInfo, ErrorCode } from '@/shared/api/types';
 import { useStanding } from '../../verify/useStanding';
 import { useRefreshCommunity } from '../useRefreshCommunity';
+import { useLoadInFront } from './useLoadInFront';
 
 export type ManagedCommunity = Partial<CommunitySwitchInfo> & { showCommunity?: boolean };
 
@@ -34,10 +35,10 @@ export function useManagedCommunity() {
     setApplication(isRead ? {} : { description: applymentStateDesc, state: applymentState });
   };
 
-  const load = useMemoizedFn(() => {
+  useLoadInFront(() => {
     void updateInfo();
     renewStanding();
     void updateApplication();
   });
-  return { communityInfo, application, standingNow, load, updateInfo };
+  return { communityInfo, application, standingNow, updateInfo };
 }
