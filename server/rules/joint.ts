@@ -1,4 +1,4 @@
-import { ApplyStatus } from '../../src/shared/api/types';
+import { ApplyStatus, ErrorCode } from '../../src/shared/api/types';
 import { Refusal, refuseIf } from '../base/refusal';
 import { push } from '../base/socket';
 import { communityOf, groupOf, newId, tables } from '../base/store';
@@ -76,7 +76,7 @@ export function withdraw(asked: JointInvite) {
 export function decideInvite(community: Community, applicationId: number, isAgreed: boolean, user: User) {
   const { communityId, communityName } = community;
   const asked = tables.jointInvites.find({ applicationId, communityId });
-  if (!asked || asked.messageStatus !== PENDING) throw new Refusal('该申请已处理');
+  if (!asked || asked.messageStatus !== PENDING) throw new Refusal('该申请已处理', ErrorCode.DECIDED_BEFORE);
   refuseIf(inviteStateOf(asked) !== PENDING, '活动已结束');
   settle(asked, isAgreed ? AGREED : REFUSED, user.userId);
   tellOrganiser(asked, isAgreed ? `${communityName}同意联名` : `${communityName}拒绝联名`);

@@ -25,7 +25,7 @@ export default function FollowDetailPage({ route, navigation }: PageProps<Params
   const { msgId, userId, index } = route.params;
   const { communityId } = useCurrentCommunity();
   const { toastSuccess } = useToast();
-  const decide = useDecision();
+  const decide = useDecision(undefined, navigation.goBack);
   const { data, hasFailed, load } = useRecord(() =>
     apiCatalogue.getFollowedDetail({ communityId, msgId, userId }),
   );
@@ -69,12 +69,14 @@ export default function FollowDetailPage({ route, navigation }: PageProps<Params
           </Card>
         </ScrollView>
       )}
-      <FootBar>
-        <DecisionButtons
-          onRefuse={() => navigation.navigate('FollowRejectPage', { userId, index })}
-          onAgree={() => void agree()}
-        />
-      </FootBar>
+      {!!data && (
+        <FootBar>
+          <DecisionButtons
+            onRefuse={() => navigation.navigate('FollowRejectPage', { userId, index })}
+            onAgree={() => void agree()}
+          />
+        </FootBar>
+      )}
     </View>
   );
 }

@@ -29,7 +29,7 @@ export default function JointDetailsPage({ route, navigation }: PageProps<Params
   const { activityId, msgId, senderId, index } = route.params;
   const { communityId } = useCurrentCommunity();
   const { toastSuccess } = useToast();
-  const decide = useDecision();
+  const decide = useDecision(undefined, navigation.goBack);
   const { data, isLoading, hasFailed, load } = useRecord(() => apiCatalogue.getJoinDetail({ activityId }));
   useLoadingWhile(isLoading);
 
@@ -77,9 +77,11 @@ export default function JointDetailsPage({ route, navigation }: PageProps<Params
           <Text style={styles.hint}>同意活动联名将成为该活动的联合举办方之一，活动将会在您的圈子下展示</Text>
         </ScrollView>
       )}
-      <FootBar>
-        <DecisionButtons onRefuse={() => void answer(false)} onAgree={() => void answer(true)} />
-      </FootBar>
+      {!!data && (
+        <FootBar>
+          <DecisionButtons onRefuse={() => void answer(false)} onAgree={() => void answer(true)} />
+        </FootBar>
+      )}
     </View>
   );
 }
