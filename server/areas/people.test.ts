@@ -173,7 +173,7 @@ describe('a community', () => {
       [Club.HIKE, LIN, ADMIN],
     ],
     ['appointed by an administrator', [appoint(CHEN, LIN)], [REFUSED], [Club.HIKE, LIN, FOLLOWER]],
-    ['a stranger appointed', [appoint(ZHOU, XIN)], [REFUSED], [Club.HIKE, XIN, NONE]],
+    ['a stranger appointed', [appoint(ZHOU, XIN)], [ErrorCode.CHOICE_OUTDATED], [Club.HIKE, XIN, NONE]],
     [
       'more administrators than five',
       [appoint(ZHOU, LIN, ...otherIds.slice(0, 4))],

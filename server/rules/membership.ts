@@ -141,10 +141,11 @@ export function appoint({ communityId }: Community, userIds: number[], role: key
   const holders = tables.memberships.where({ communityId, membershipStatusId: role });
   refuseIf(userIds.length === 0, '请选择用户');
   const chosen = [...new Set(userIds)].filter((userId) => roleOf(userId, communityId) !== role);
-  refuseIf(
-    chosen.some((userId) => roleOf(userId, communityId) !== FOLLOWER),
-    '只能添加圈子的普通成员',
-  );
+  for (const userId of chosen) {
+    const isFollower = roleOf(userId, communityId) === FOLLOWER;
+    const userNick = userOf(userId)?.userNick ?? '该用户';
+    refuseIf(!isFollower, `${userNick}不是圈子的普通成员，请重新选择`, ErrorCode.CHOICE_OUTDATED);
+  }
   refuseIf(holders.length + chosen.length > roles[role].most, roles[role].full);
   for (const userId of chosen)
     for (const row of tables.memberships.where({ communityId, userId }))

@@ -1,10 +1,9 @@
-import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/form/Button';
 import { PeoplePicker } from '@/components/form/PeoplePicker';
+import { usePeopleChoice } from '@/components/form/usePeopleChoice';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { useKeepChanges } from '@/components/overlays/useKeepChanges';
-import { useRequest } from '@/components/overlays/useRequest';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -15,7 +14,6 @@ import { useTyped } from '@/hooks/useTyped';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import { ErrorCode, type FreeMemberCandidate } from '@/shared/api/types';
 
 export type Params = { activityId: number; ticketId: number };
 
@@ -24,8 +22,6 @@ export default function AddFreeMembers({ route, navigation }: PageProps<Params>)
   const { activityId, ticketId } = route.params;
   const { communityId } = useCurrentCommunity();
   const { toast } = useToast();
-  const { request } = useRequest();
-  const [chosen, setChosen] = useState<FreeMemberCandidate[]>([]);
   const [keyword, search] = useTyped();
   const people = useRefreshService({
     service: apiCatalogue.getCommunityMember,
@@ -33,6 +29,7 @@ export default function AddFreeMembers({ route, navigation }: PageProps<Params>)
     rowKey: ({ userId }) => userId,
     restartOn: keyword,
   });
+  const { chosen, setChosen, send } = usePeopleChoice(people);
   const { leave } = useKeepChanges({
     hasChanges: () => chosen.length > 0,
     title: '提示',
@@ -42,16 +39,9 @@ export default function AddFreeMembers({ route, navigation }: PageProps<Params>)
   });
 
   const addFreeMembers = async () => {
-    const userIdList = chosen.map(({ userId }) => userId);
-    const call = async () => {
-      const reply = await apiCatalogue.addActivityFreeUser({ activityId, ticketId, userIdList });
-      if (reply?.errorCode === ErrorCode.CHOICE_OUTDATED) {
-        setChosen([]);
-        void people.onUpdate(false);
-      }
-      return reply;
-    };
-    if (!(await request(call, { say: toast }))) return;
+    const offer = (userIdList: number[]) =>
+      apiCatalogue.addActivityFreeUser({ activityId, ticketId, userIdList });
+    if (!(await send(offer))) return;
     toast('已发送邀请');
     navigation.goBack();
   };

@@ -1,7 +1,6 @@
-import { useState } from 'react';
 import { PeoplePicker } from '@/components/form/PeoplePicker';
+import { usePeopleChoice } from '@/components/form/usePeopleChoice';
 import { useRefreshService } from '@/components/list/useRefreshService';
-import { useRequest } from '@/components/overlays/useRequest';
 import { FootBar, FootButton } from '@/components/page/FootBar';
 import { Header } from '@/components/page/Header';
 import { useToast } from '@/fe-design/toast/useToast';
@@ -10,7 +9,6 @@ import { useTyped } from '@/hooks/useTyped';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
-import type { UserRow } from '@/shared/api/types';
 import { type StaffRole, staffRoles } from './staff/staffRoles';
 
 declare module '@/services/eventBus' {
@@ -35,8 +33,6 @@ export default function AddPeoplePage({ navigation, route }: PageProps<Params>) 
   const role = staffRoles[name];
   const { communityId } = useCurrentCommunity();
   const { toast, toastSuccess } = useToast();
-  const { request } = useRequest();
-  const [chosen, setChosen] = useState<UserRow[]>([]);
   const [keyword, setKeyword] = useTyped();
   const people = useRefreshService({
     service: apiCatalogue.getMemberList,
@@ -44,11 +40,11 @@ export default function AddPeoplePage({ navigation, route }: PageProps<Params>) 
     rowKey: ({ userId }) => userId,
     restartOn: keyword,
   });
+  const { chosen, setChosen, send } = usePeopleChoice(people);
 
   const confirm = async () => {
     if (chosen.length === 0) return toast('请选择用户');
-    const userIds = chosen.map(({ userId }) => userId);
-    if (!(await request(() => role.add(communityId, userIds), { say: toast }))) return;
+    if (!(await send((userIds) => role.add(communityId, userIds)))) return;
     eventBus.emit('ADD_MANAGEMENT');
     navigation.goBack();
     toastSuccess('添加成功');
