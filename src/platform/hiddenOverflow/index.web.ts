@@ -9,7 +9,9 @@ export function keepHiddenOverflowStill() {
     ({ target }) => {
       if (!(target instanceof Element) || scrollers.has(target)) return;
       const { overflowX, overflowY } = getComputedStyle(target);
-      if (overflowX === 'hidden' && overflowY === 'hidden') target.scrollTo(0, 0);
+      // A list's own `scrollTo` takes other values than an element's.
+      if (overflowX === 'hidden' && overflowY === 'hidden')
+        Object.assign(target, { scrollLeft: 0, scrollTop: 0 });
       else scrollers.add(target);
     },
     { capture: true, passive: true },
