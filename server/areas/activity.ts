@@ -39,7 +39,7 @@ import { yuan } from '../rules/money';
 import { staffOf, tell } from '../rules/notify';
 import { canBuyOf, placesFor, queueIsOpen, saleStatusOf } from '../rules/places';
 import { waitingFor } from '../rules/queue';
-import { activityForUser, communityFor } from '../rules/rights';
+import { activityForUser, activityToChange } from '../rules/rights';
 import {
   activityRow,
   avatarOf,
@@ -381,7 +381,7 @@ export const activity: Handlers<
     const asked = question && activityOf(question.activityId);
     if (!question || !asked) throw new Refusal('该问题已删除');
     const isForOrganiser = answerType === AnswerType.ORGANISER;
-    if (isForOrganiser) communityFor(caller, groupOf(asked).communityId, 'staff');
+    if (isForOrganiser) activityToChange(caller, asked.activityId);
     else activityForUser(caller, asked.activityId);
     refuseIf(!answerContent.trim(), '请输入内容');
     refuseIf(isForbidden(answerContent), '内容含有违规信息，请修改');

@@ -1,5 +1,10 @@
 import { describe, expect, it } from 'vitest';
-import type { ActivityParamModel, ActivitySession, ActivityTicket } from '../../src/shared/api/types';
+import {
+  type ActivityParamModel,
+  type ActivitySession,
+  type ActivityTicket,
+  ErrorCode,
+} from '../../src/shared/api/types';
 import { groupOf, tables } from '../base/store';
 import { DAY_MS, HOUR_MS, instantText } from '../base/times';
 import { recordOf } from '../rules/activityRecord';
@@ -365,7 +370,10 @@ describe('a published activity', () => {
         senderId: ZHOU,
         agreeFlag,
       });
-    expect([(await decide(true)).errorCode, (await decide(false)).errorCode]).toEqual([OK, 50000]);
+    expect([(await decide(true)).errorCode, (await decide(false)).errorCode]).toEqual([
+      OK,
+      ErrorCode.DECIDED_BEFORE,
+    ]);
     expect((await load(activityId)).uniteCommunityInfo[0]?.inviteStatus).toBe(1);
     const partners = async () =>
       (await backEnd.as(LIN, 'getActivityCommunityInfo', { activityId })).data.communityUniteList.length;

@@ -12,7 +12,7 @@ import { checkIntroduction } from '../rules/activityChecks';
 import { asKept, asSent, copyOf, periodOf, recordOf, sessionsOf } from '../rules/activityRecord';
 import { edit, editTicket, publish, refusePublished } from '../rules/authoring';
 import { allInsurance } from '../rules/insurance';
-import { activityForStaff, communityFor } from '../rules/rights';
+import { activityForStaff, activityToChange, communityFor, communityToChange } from '../rules/rights';
 import { activityTypes, communityRow, refundConditions, userRow } from '../rules/rows';
 
 const MOST_DRAFTS = 999;
@@ -61,7 +61,7 @@ function draftRow({ draftId, record }: Draft): DraftItem {
 /** The activity that an edited record belongs to, by any of its sessions. */
 function groupEdited(caller: Caller, { activityTimesInfo }: ActivityParamModel) {
   const known = activityTimesInfo.find(({ activityId }) => activityId);
-  return groupOf(activityForStaff(caller, known?.activityId, 'staff'));
+  return groupOf(activityToChange(caller, known?.activityId));
 }
 
 /** An organiser writes, publishes and changes activities. */
@@ -84,7 +84,7 @@ export const authoring: Handlers<
   | 'verifyActivityIntroduction'
 > = {
   createActivity(caller, record) {
-    const community = communityFor(caller, record.activityCommunityId, 'staff');
+    const community = communityToChange(caller, record.activityCommunityId, 'staff');
     const { communityId } = community;
     const create = () => {
       const { activityId } = publish(caller.user, community, record);
@@ -103,7 +103,7 @@ export const authoring: Handlers<
   },
   // The texts of the sale times say the same as the instants.
   editActivityTicket(caller, { ticketStartTime: _start, ticketDeadTime: _stop, ...ticket }) {
-    const activity = activityForStaff(caller, ticket.activityId, 'staff');
+    const activity = activityToChange(caller, ticket.activityId);
     editTicket(activity, groupOf(activity), { ...ticket, isSoldTicket: false });
   },
   getActivityParamModel(caller, { activityId, isCreateAgain }) {
@@ -114,7 +114,7 @@ export const authoring: Handlers<
   },
 
   saveDraft(caller, { draftId, formKey, revision, ...sent }) {
-    const { communityId } = communityFor(caller, sent.activityCommunityId, 'staff');
+    const { communityId } = communityToChange(caller, sent.activityCommunityId, 'staff');
     refusePublished(communityId, { formKey });
     const written = { formKey, record: asKept(sent), savedAt: Date.now() };
     const drafts = tables.drafts.where({ communityId });
@@ -133,7 +133,10 @@ export const authoring: Handlers<
   },
   // A colleague may have removed it, or the answer got lost: it is gone, as wished.
   delDraft(caller, { draftId }) {
-    if (tables.drafts.has({ draftId: draftId ?? 0 })) tables.drafts.remove(draftFor(caller, draftId));
+    const draft = tables.drafts.find({ draftId: draftId ?? 0 });
+    if (!draft) return;
+    communityToChange(caller, draft.communityId, 'staff');
+    tables.drafts.remove(draft);
   },
   getDraftCount: (caller, { communityId }) =>
     tables.drafts.count({ communityId: communityFor(caller, communityId, 'staff').communityId }),

@@ -6,7 +6,7 @@ import type { User } from '../base/tables';
 import { membersOf } from '../rules/communityPage';
 import { isNamed } from '../rules/fans';
 import { freeInvitesOf, inviteFree, obstacleFor } from '../rules/freeMembers';
-import { activityForStaff, communityFor } from '../rules/rights';
+import { activityForStaff, activityToChange, communityFor } from '../rules/rights';
 import { userRow } from '../rules/rows';
 
 /** An organiser offers places without a fee. */
@@ -31,7 +31,7 @@ export const freeMembers: Handlers<'getCommunityMember' | 'getFreeMember' | 'add
     return paged(invites, page).map(({ userId }) => userRow(userOf(userId) as User, caller.user.userId));
   },
   addActivityFreeUser(caller, { activityId, ticketId, userIdList }) {
-    const activity = activityForStaff(caller, activityId, 'staff');
+    const activity = activityToChange(caller, activityId);
     const kind = tables.ticketKinds.find({ ticketId, activityId: activity.activityId });
     if (!kind) throw new Refusal('请选择票种');
     inviteFree(kind, activity, userIdList, caller.user);

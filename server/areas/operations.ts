@@ -13,7 +13,7 @@ import { countPendingIn } from '../rules/pending';
 import { placesLeft, queueIsOpen, refuseOver, saleStatusOf, takenOf } from '../rules/places';
 import { callOff, removeMember } from '../rules/published';
 import { quitQueue } from '../rules/queue';
-import { activityForStaff, communityFor, readerCommunity } from '../rules/rights';
+import { activityForStaff, activityToChange, communityFor, readerCommunity } from '../rules/rights';
 import { activityRow, avatarOf, participantsOf, userCard } from '../rules/rows';
 import {
   broughtBy,
@@ -245,7 +245,7 @@ export const operations: Handlers<
   },
 
   kickOut(caller, { activityId, userId }) {
-    const activity = activityForStaff(caller, activityId, 'staff');
+    const activity = activityToChange(caller, activityId);
     removeMember(userId ?? 0, activity.activityId);
     tell(userOf(userId ?? 0) as User, {
       kind: 'activity',
@@ -255,7 +255,7 @@ export const operations: Handlers<
     });
   },
   kickWaiting(caller, { activityId, userId }) {
-    const activity = activityForStaff(caller, activityId, 'staff');
+    const activity = activityToChange(caller, activityId);
     const place = { userId: userId ?? 0, activityId: activity.activityId, state: TicketState.WAITING };
     refuseIf(!tables.tickets.has(place), '该用户已不在候补名单中');
     quitQueue(userId ?? 0, activity.activityId);
@@ -278,7 +278,7 @@ export const operations: Handlers<
     leaveJoint(activity, community);
   },
   addActivityBulletin(caller, { activityId, bulletinContent }) {
-    const activity = activityForStaff(caller, activityId, 'staff');
+    const activity = activityToChange(caller, activityId);
     const activityBulletinContent = bulletinContent?.trim() ?? '';
     refuseIf(!activityBulletinContent, '请填写公告内容');
     const last = tables.bulletins.where({ activityId: activity.activityId }).at(-1);
@@ -307,7 +307,7 @@ export const operations: Handlers<
     const bulletin = tables.bulletins.find({ rowId: rowId ?? 0 });
     // Somebody was quicker, or the answer got lost: the list that loads now no longer has it.
     if (!bulletin) return;
-    communityFor(caller, groupOf(activityOf(bulletin.activityId) as Activity).communityId, 'staff');
+    activityToChange(caller, bulletin.activityId);
     tables.bulletins.remove(bulletin);
   },
 };

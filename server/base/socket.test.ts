@@ -345,6 +345,9 @@ it('has open pages follow what a colleague decides and how a community is called
   const { data } = await backEnd.as(ZHOU, 'getCommunityDetailB', { communityId: Club.HIKE });
   await backEnd.as(ZHOU, 'updateCommunity', { ...data, communityId: Club.HIKE, communityName: '山海' });
   expect(await changes()).toEqual([1, 1, 1, 0]);
+
+  await backEnd.as(CHEN, 'addActivityBulletin', { activityId: 1001, bulletinContent: '集合点改到北门' });
+  expect(await changes()).toEqual([2, 1, 1, 0]);
 });
 
 it('closes when the account signs in elsewhere', async () => {

@@ -106,3 +106,9 @@ export function communityToChange(
   tellColleagues(community.communityId, caller.user.userId);
   return community;
 }
+
+export function activityToChange(caller: Caller, activityId: number | null | undefined): Activity {
+  const activity = activityForStaff(caller, activityId, 'staff');
+  tellColleagues(groupOf(activity).communityId, caller.user.userId);
+  return activity;
+}
