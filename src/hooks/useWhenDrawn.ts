@@ -15,9 +15,15 @@ export function onceDrawn(act: () => void) {
   };
 }
 
-/** True once the component is on the screen: for parts that may follow a moment later. */
-export function useWhenDrawn() {
+/**
+ * True once the component is on the screen: for parts that may follow a moment later. While `isComplete` is false, what
+ * they are to follow is still to come.
+ */
+export function useWhenDrawn(isComplete = true) {
   const [isDrawn, setIsDrawn] = useState(false);
-  useEffect(() => onceDrawn(() => startTransition(() => setIsDrawn(true))), []);
+  useEffect(
+    () => (isComplete ? onceDrawn(() => startTransition(() => setIsDrawn(true))) : undefined),
+    [isComplete],
+  );
   return isDrawn;
 }

@@ -13,6 +13,7 @@ import { type HeaderIconKey, HeaderReanimated } from '@/components/page/HeaderRe
 import { colors } from '@/fe-design/colors';
 import { deviceHeight } from '@/fe-design/screen';
 import { useWhenDrawn } from '@/hooks/useWhenDrawn';
+import { useIsSlow } from './ActivityLoading';
 import { ActivityHeader } from './components/ActivityHeader';
 import { ActivityInfo } from './components/ActivityInfo';
 import { ActivityJoinBtn } from './components/ActivityJoinBtn';
@@ -37,7 +38,8 @@ interface Props {
 /** An activity as everybody sees it, the organiser's preview included. */
 export function ActivityBody({ context, isPreview = false, membersAt, onIcon, children }: Props) {
   // Name and price decide; what lies around them follows a moment later.
-  const isDrawn = useWhenDrawn();
+  const isDrawn = useWhenDrawn(context.isLoaded);
+  const isSlow = useIsSlow();
   const socpe = useRef([0, 0, 0]);
   const header = useRef<HeaderHandle>(null);
   const bar = useRef<{ setOffsetHeight(y: number): void }>(null);
@@ -66,22 +68,20 @@ export function ActivityBody({ context, isPreview = false, membersAt, onIcon, ch
     <activityHomeCreateContextProps.Provider value={context}>
       <StatusBar translucent barStyle="light-content" backgroundColor="transparent" />
       <Animated.View entering={FadeIn.duration(500)} style={styles.page}>
-        {isDrawn && (
-          <>
-            <HeaderReanimated
-              ref={header}
-              title={context.activityInfo.activityName}
-              titleColor={colors.textOnDark}
-              targetOffsetHeight={150}
-              iconColors={WHITE}
-              rightIcons={rightIcons}
-              rightIconHandleClick={onIcon}
-              bgShadow
-              headerContainerStyle="#141414"
-            />
-            <HeaderNavigateBar ref={bar} socpe={socpe.current} scrollViewRef={scrollView} />
-          </>
+        {(isDrawn || isSlow) && (
+          <HeaderReanimated
+            ref={header}
+            title={context.activityInfo.activityName}
+            titleColor={colors.textOnDark}
+            targetOffsetHeight={150}
+            iconColors={WHITE}
+            rightIcons={rightIcons}
+            rightIconHandleClick={onIcon}
+            bgShadow
+            headerContainerStyle="#141414"
+          />
         )}
+        {isDrawn && <HeaderNavigateBar ref={bar} socpe={socpe.current} scrollViewRef={scrollView} />}
         <ScrollView
           ref={scrollView}
           bounces={false}
@@ -92,7 +92,7 @@ export function ActivityBody({ context, isPreview = false, membersAt, onIcon, ch
           <ForbiddenView Forbidden={isPreview}>
             <ActivityHeader updateTopbarScope={updateTopbarScope} />
           </ForbiddenView>
-          {isDrawn && context.isLoaded && (
+          {isDrawn && (
             <ForbiddenView Forbidden={isPreview}>
               <DiscussionProvider ref={discussion} activityId={context.activityId} hasCount={!isPreview}>
                 <ActivityInfo updateTopbarScope={updateTopbarScope} recommendations={recommendations} />

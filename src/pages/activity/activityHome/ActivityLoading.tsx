@@ -13,7 +13,7 @@ interface Props {
 /** An activity that comes sooner is shown at once, without something that flashes up before it. */
 const SLOW_MS = 200;
 
-function useIsSlow() {
+export function useIsSlow() {
   const [isSlow, setIsSlow] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setIsSlow(true), SLOW_MS);

@@ -34,13 +34,13 @@ interface OpeningFeed {
 }
 export const openingFeed = new EarlyAnswer<OpeningFeed | undefined>();
 
-const POSITION_MS = 50;
+/** A position that comes a moment later would have everything asked for again, and the cards change under the finger. */
+const POSITION_MS = 300;
 
 async function askForFeed(location: Promise<unknown>): Promise<OpeningFeed | undefined> {
   const types = await openingTypes.wait(apiCatalogue.getActivityTypeList());
   const type = isOk(types) ? firstType(types.data)?.value : undefined;
   if (!type) return undefined;
-  // A position that comes a moment later would have everything asked for again.
   await Promise.race([location, new Promise((resolve) => setTimeout(resolve, POSITION_MS))]);
   const city = openingLocation.arrived?.city ?? '';
   const feed: OpeningFeed = {
