@@ -129,9 +129,6 @@ test('two people decide about one refund: the first decision counts, and the sec
   await expect(seen(page, '已同意')).toBeVisible();
   await press(second, '确定');
   await expect(seen(second, '该申请已处理')).toBeVisible();
-  await press(second, '返回');
-  // The reason that was written is lost.
-  await press(second, '退出');
   await expect(seen(second, '已同意')).toBeVisible();
   await press(second, '返回');
   await expect(seen(second, '处理完成')).toBeVisible();
