@@ -299,6 +299,14 @@ test('a past activity is made again, and renamed once it is published', async ({
 }) => {
   await backEnd.signIn(page, ZHOU, Club.HIKE);
   await page.getByRole('tab', { name: /历史活动/ }).click();
+  await expect(button(page, '草稿箱')).toContainText('4');
+  await press(page, '再次创办');
+  await expect(field(page, '活动名')).not.toHaveValue('');
+  await field(page, '活动名').fill('以后再走');
+  await press(page, '返回');
+  await press(page, '保存并离开');
+  await expect(button(page, '草稿箱')).toContainText('5');
+
   await press(page, '再次创办');
   await expect(field(page, '活动名')).not.toHaveValue('');
   await field(page, '活动名').fill('再走一次');

@@ -70,7 +70,6 @@ export default function ActivityDisslove({ route, navigation }: PageProps<Params
     // Also when a colleague was quicker, or only the answer got lost.
     void loadPending(communityId);
     eventBus.emit('RefreshActivityList');
-    eventBus.emit('RefreshActivityCount');
     // The page of the activity that is no more lies below this one.
     if (isDissolved) navigation.pop(2);
   };

@@ -36,11 +36,8 @@ export default function JointDetailsPage({ route, navigation }: PageProps<Params
   const answer = async (agreeFlag: boolean) => {
     const decision = { activityId, msgId, senderId, communityId, agreeFlag };
     const isDecided = await decide(() => apiCatalogue.getJoinDetail(decision));
-    if (agreeFlag) {
-      // From now on it is one of this community's activities, also when only the answer got lost.
-      eventBus.emit('RefreshActivityList');
-      eventBus.emit('RefreshActivityCount');
-    }
+    // From now on it is one of this community's activities, also when only the answer got lost.
+    if (agreeFlag) eventBus.emit('RefreshActivityList');
     if (!isDecided) return;
     toastSuccess(agreeFlag ? '同意成功' : '拒绝成功');
     const type = agreeFlag ? ApplyStatus.AGREED : ApplyStatus.REFUSED;

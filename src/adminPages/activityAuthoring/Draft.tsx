@@ -12,7 +12,6 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import { eventBus } from '@/services/eventBus';
 import { CreateType } from '@/shared/api/types/authoring';
 import { DraftCell } from './DraftCell';
 
@@ -42,7 +41,6 @@ export default function Draft({ navigation }: PageProps<Params>) {
     if (!(await request(call, { say: toast, withoutOverlay: true, row: draftId }))) return;
     setData((drafts) => drafts.filter((draft) => draft.draftId !== draftId));
     toastSuccess('删除成功');
-    eventBus.emit('RefreshActivityCount');
   });
 
   return (

@@ -22,15 +22,11 @@ export function useCommunityWatch() {
     void loadPending(communityId);
     void refreshCommunity();
   });
-  const catchUp = useMemoizedFn(() => {
-    initSubscript();
-    eventBus.emit('RefreshActivityCount');
-  });
 
   useEffect(initSubscript, [initSubscript]);
   // What happened before isn't told any more.
-  useEffect(() => eventBus.on('socketOpen', catchUp), [catchUp]);
-  useEffect(() => eventBus.on('changedByOthers', catchUp), [catchUp]);
+  useEffect(() => eventBus.on('socketOpen', initSubscript), [initSubscript]);
+  useEffect(() => eventBus.on('changedByOthers', initSubscript), [initSubscript]);
   // A notice can tell that the community may take money now.
   useSocket<{ messageType: number }>({
     type: ['TYPE_ADVICE'],

@@ -3,7 +3,7 @@ import { baseUrl } from '@/services/config';
 import { eventBus } from '@/services/eventBus';
 import { StorageUser, signInState } from '@/services/storage/signInState';
 import { $get, $post, $postJson, getRequestid } from './http';
-import { apiCatalogue } from './index';
+import { apiCatalogue, sentChanges } from './index';
 
 const RENEWAL = '/auth/getRefreshTokenV2';
 const inMs = (time: number) => Date.now() + time;
@@ -122,4 +122,17 @@ it('fills in what the catalogue knows better than its caller', async () => {
   expect(lastPath()).toBe('/auth/switchToken?clientType=APP&token=stored');
   await (apiCatalogue.getCity as (data: object) => Promise<unknown>)({ page: 1 });
   expect(lastPath()).toBe('/app/amap/getCity');
+});
+
+it.each([
+  ['a list', () => apiCatalogue.getQueryApplyMessage({ page: 1 }), false],
+  ['an entry taken off the list', () => apiCatalogue.getQueryApplyMessage({ delFlag: true }), true],
+  ['a refusal', () => apiCatalogue.getJoinDetail({ agreeFlag: false }), true],
+  ['a like', () => apiCatalogue.dynamicLike({ postId: 1, likeStatus: true }), true],
+])('knows whether %s changes what pages show', async (_what, call, isChange) => {
+  signIn('old', inMs(3_600_000));
+  backEnd(() => ok());
+  const before = sentChanges.count;
+  await call();
+  expect(sentChanges.count > before).toBe(isChange);
 });

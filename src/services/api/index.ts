@@ -28,9 +28,10 @@ function callOf([form, path, query, { isRToken, timeout, changes = form !== '$ge
   const takesData = form === '$postJson' || Object.keys(query).length > 0;
   return async (data?: object) => {
     const options = { data: takesData ? data : undefined, custom: { isRToken } };
-    if (changes) sentChanges.count++;
+    const isChange = typeof changes === 'string' ? !!data && changes in data : changes;
+    if (isChange) sentChanges.count++;
     const reply = await forms[form](baseUrl + path, options, timeout);
-    if (changes) sentChanges.count++;
+    if (isChange) sentChanges.count++;
     return reply;
   };
 }

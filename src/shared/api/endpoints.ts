@@ -279,14 +279,14 @@ export const endpoints = {
     '$get',
     '/app/user/joinDetail',
     { msgId: 0, senderId: 0, activityId: 0, communityId: 0, agreeFlag: false },
-    { changes: true },
+    { changes: 'agreeFlag' },
   ],
   getPullMessage: ['$get', '/app/message/pullMessage', {}],
   getQueryApplyMessage: [
     '$get',
     '/app/message/queryApplyMessage',
     { applyType: 0, communityId: 0, size: 0, page: 0, lastMsgId: 0, delFlag: false },
-    { changes: true },
+    { changes: 'delFlag' },
   ],
   getQueryFansList: ['$get', '/app/user/queryFansList', { communityId: 0, size: 0, lastId: 0, page: 0 }],
   getQuerySysNotify: ['$postJson', '/app/user/querySysNotify', {}, { changes: false }],
@@ -875,8 +875,11 @@ export type Endpoint = readonly [
     /** The call goes out without renewing the token first. */
     isRToken?: true;
     timeout?: number;
-    /** Whether pages may show something else after it. A '$get' changes nothing unless this says so, the others do. */
-    changes?: boolean;
+    /**
+     * Whether pages may show something else after it. A '$get' changes nothing unless this says so, the others do. Some
+     * change something only when they carry a certain field.
+     */
+    changes?: boolean | string;
   },
 ];
 

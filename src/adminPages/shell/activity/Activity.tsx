@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useMemoizedFn } from 'ahooks';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { CountBadge } from '@/components/cells/CountBadge';
 import { Button } from '@/components/form/Button';
@@ -10,28 +9,22 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { screenWidth } from '@/fe-design/screen';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
+import { useRecord } from '@/hooks/useRecord';
 import { useStatusBar } from '@/hooks/useStatusBar';
 import { Icon } from '@/icons/Icon';
 import { TopTabs } from '@/navigation/TopTabs';
 import { LinearGradient } from '@/platform/gradient';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
 import { CurrentActivity, HistoryActivity } from './ActivityLists';
 import { useCreateDialog } from './useCreateDialog';
 
 /** How many activities and drafts the community has. */
 function useActivityCounts() {
-  const { community, communityId } = useCurrentCommunity();
-  const [counts, setCounts] = useState({ currentNum: 0, draftNum: 0, historyNum: 0 });
-  const load = useMemoizedFn(async () => {
-    if (!communityId) return;
-    const reply = await apiCatalogue.getActivityCount({ communityId });
-    if (isOk(reply)) setCounts(reply.data);
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: counted anew whenever something of the community has changed.
-  useEffect(() => void load(), [load, community]);
+  const { communityId } = useCurrentCommunity();
+  const { data, load } = useRecord(() => apiCatalogue.getActivityCount({ communityId }));
   useEffect(() => eventBus.on('RefreshActivityCount', () => void load()), [load]);
-  return counts;
+  return data ?? { currentNum: 0, draftNum: 0, historyNum: 0 };
 }
 
 /** Leads to the activities that aren't published yet. */

@@ -16,7 +16,6 @@ import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { Icon } from '@/icons/Icon';
 import { apiCatalogue, isOk } from '@/services/api';
-import { eventBus } from '@/services/eventBus';
 import { CreateType, FeeMode, SUCCESS } from '@/shared/api/types';
 
 const choices = [
@@ -115,7 +114,6 @@ export function useCreateDialog() {
     navigate('CreateActivity', {
       createType: CreateType.CREATE,
       activityPaymentType: mode,
-      callback: () => eventBus.emit('RefreshActivityCount'),
     });
   });
 
