@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo, useRef } from 'react';
+import { type ReactNode, useMemo, useRef, useState } from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -13,7 +13,6 @@ import { type HeaderIconKey, HeaderReanimated } from '@/components/page/HeaderRe
 import { colors } from '@/fe-design/colors';
 import { deviceHeight } from '@/fe-design/screen';
 import { useWhenDrawn } from '@/hooks/useWhenDrawn';
-import { useIsSlow } from './ActivityLoading';
 import { ActivityHeader } from './components/ActivityHeader';
 import { ActivityInfo } from './components/ActivityInfo';
 import { ActivityJoinBtn } from './components/ActivityJoinBtn';
@@ -39,7 +38,8 @@ interface Props {
 export function ActivityBody({ context, isPreview = false, membersAt, onIcon, children }: Props) {
   // Name and price decide; what lies around them follows a moment later.
   const isDrawn = useWhenDrawn(context.isLoaded);
-  const isSlow = useIsSlow();
+  /** Whoever waits for an activity that comes late can already go back. */
+  const [isLate] = useState(!context.isLoaded);
   const socpe = useRef([0, 0, 0]);
   const header = useRef<HeaderHandle>(null);
   const bar = useRef<{ setOffsetHeight(y: number): void }>(null);
@@ -68,7 +68,7 @@ export function ActivityBody({ context, isPreview = false, membersAt, onIcon, ch
     <activityHomeCreateContextProps.Provider value={context}>
       <StatusBar translucent barStyle="light-content" backgroundColor="transparent" />
       <Animated.View entering={FadeIn.duration(500)} style={styles.page}>
-        {(isDrawn || isSlow) && (
+        {(isDrawn || isLate) && (
           <HeaderReanimated
             ref={header}
             title={context.activityInfo.activityName}

@@ -12,7 +12,7 @@ import { useThisPage } from '@/navigation/useThisPage';
 import { serviceInfoOf } from '@/services/serviceInfo';
 import { type ActivityCommunityInfo, type ActivityDetailInfo, ActivityStatus } from '@/shared/api/types';
 import { ActivityBody } from './ActivityBody';
-import { ActivityLoading } from './ActivityLoading';
+import { ActivityLoading, useIsSlow } from './ActivityLoading';
 import { type ActivityHomeParams, useActivity } from './useActivity';
 import { useActivityContext } from './useActivityContext';
 
@@ -39,7 +39,10 @@ export default function ActivityHome({ route, navigation }: PageProps<Params>) {
   const { toastWarn } = useToast();
   const changePage = useThisPage();
   const { activityInfo, communityInfo, isMultiple, multiple, communityJoinRef } = activity;
-  const isShown = !!activityInfo.activityName && (!isMultiple || multiple.length > 0);
+  // What the tapped card knew is drawn for whoever has to wait; else it would hold up the price.
+  const isSlow = useIsSlow();
+  const isShown =
+    !!activityInfo.activityName && (activity.isLoaded || isSlow) && (!isMultiple || multiple.length > 0);
 
   const shareBoard = useRef<ShareBoardHandle>(null);
   const openShare = useMemoizedFn(() => shareBoard.current?.open());
