@@ -23,6 +23,9 @@ export function useNoticeSwitches<Setting extends { rowId: number }>({
   const latest = useRef(notices);
   /** What the server holds, as far as is known. */
   const saved = useRef(notices);
+  /** Ends with the last change that was sent: on a slow line an older one must not come after it. */
+  const sending = useRef<Promise<unknown>>(Promise.resolve());
+  const lastChanges = useRef(new Map<keyof Setting, object>());
   const [isLoaded, setIsLoaded] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
   const { request } = useRequest();
@@ -36,9 +39,11 @@ export function useNoticeSwitches<Setting extends { rowId: number }>({
   const handleSetNotice = async (name: keyof Setting, value: boolean, isQuiet = false) => {
     if (!(name in latest.current)) return;
     const change = { [name]: value } as Partial<Setting>;
-    const changed = { ...latest.current, ...change };
-    hold(changed);
-    const reply = await save({ ...change, rowId: changed.rowId });
+    lastChanges.current.set(name, change);
+    hold({ ...latest.current, ...change });
+    const sent = sending.current.then(() => save({ ...change, rowId: latest.current.rowId }));
+    sending.current = sent;
+    const reply = await sent;
     if (isOk(reply)) {
       saved.current = { ...saved.current, ...change };
       if (!isQuiet) toast('设置成功');
@@ -46,7 +51,7 @@ export function useNoticeSwitches<Setting extends { rowId: number }>({
     }
     toastError(reasonOf(reply));
     // Whoever has flipped it again meanwhile waits for that answer.
-    if (latest.current[name] === changed[name]) hold({ ...latest.current, [name]: saved.current[name] });
+    if (lastChanges.current.get(name) === change) hold({ ...latest.current, [name]: saved.current[name] });
   };
 
   const handleGetNoticeSetting = async () => {
