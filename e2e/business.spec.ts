@@ -158,6 +158,16 @@ test('the pinned activity stands first, and past ones can only be held again', a
   await tab(page, /历史活动/).click();
   await expect(cards.first()).toContainText('再次创办');
   await expect(page.getByRole('button', { name: '编辑活动' }).filter({ visible: true })).toHaveCount(0);
+
+  // A colleague calls off what is looked at.
+  await tab(page, /当前活动/).click();
+  await seen(page, '莲花山定向寻宝').click();
+  await expect(seen(page, '总收款')).toBeVisible();
+  const { data } = await backEnd.as(CHEN, 'getActivityList', { communityId: Club.HIKE, tabCode: 1 });
+  const [session] = data.find(({ activityName }) => activityName === '莲花山定向寻宝')?.activityList ?? [];
+  const why = { communityId: Club.HIKE, reason: '台风', topFlag: false };
+  await backEnd.as(CHEN, 'dissolutionActivity', { ...why, activityId: session?.activityId ?? 0 });
+  await expect(seen(page, '已解散')).toBeVisible();
 });
 
 test('a switch that the back end refuses goes back, and says why', async ({ page, context, backEnd }) => {

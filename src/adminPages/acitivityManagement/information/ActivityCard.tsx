@@ -46,6 +46,9 @@ export function ActivityCard({ baseInfo }: Pick<ActivityInnerInfo, 'baseInfo'>) 
         <View style={styles.facts}>
           <Text style={styles.name}>
             {baseInfo.activityName} {hasDeposit && <Text style={styles.tag}>&nbsp;防鸽&nbsp;</Text>}
+            {baseInfo.activityStatus === ActivityStatus.DISSOLVED && (
+              <Text style={styles.calledOff}> 已解散</Text>
+            )}
           </Text>
           <Text style={styles.fact}>{baseInfo.activityTimeStr}</Text>
           <Text style={styles.fact}>{baseInfo.activityMeetLocation}</Text>
@@ -82,6 +85,7 @@ const styles = StyleSheet.create({
   facts: { flex: 1, gap: px(6) },
   name: { ...textStyles.title, lineHeight: px(23) },
   tag: { fontSize: px(11), color: colors.link, backgroundColor: colors.linkTint },
+  calledOff: { fontSize: px(13), color: colors.alert },
   fact: { ...textStyles.hint, lineHeight: px(18) },
   foot: {
     marginTop: px(12),
