@@ -6,7 +6,7 @@ import { join } from 'node:path';
 import { measureActivity } from './bench/activity.mjs';
 import { measureAuthoring } from './bench/authoring.mjs';
 import { startBackEnd } from './bench/backEnd.mjs';
-import { launch } from './bench/browser.mjs';
+import { launch, slowToPhone } from './bench/browser.mjs';
 import { build } from './bench/build.mjs';
 import { measureBusiness } from './bench/business.mjs';
 import { measureChat } from './bench/chat.mjs';
@@ -83,6 +83,7 @@ async function addPages() {
   console.log('Building the app and the pages it is compared with …');
   const pages = Object.keys(comparisons).filter((name) => wanted.includes(comparisons[name]));
   await build(join(folder, 'dist'), pages);
+  console.log(`This machine is slowed ${(await slowToPhone()).toFixed(1)} times, to a slow phone.`);
   const backEnd = await startBackEnd(folder);
   await backEnd.control('fill', { city: CITY, count: CARDS });
   const stored = await signIn(backEnd.control, USER_ID);
@@ -96,7 +97,7 @@ async function addPages() {
   };
   const { start, ...others } = pageMeasures;
   await measureInTurns([['start', start]], setting);
-  // A phone that is slowed four times leaves the machine room for others.
+  // Slowed pages leave the machine room for others.
   const waiting = Object.entries(others);
   await Promise.all(Array.from({ length: SIDE_BY_SIDE }, () => measureInTurns(waiting, setting)));
   backEnd.stop();

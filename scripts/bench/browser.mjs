@@ -1,7 +1,9 @@
 import { execFileSync } from 'node:child_process';
 import { chromium } from '@playwright/test';
 
-const SLOWED = 4;
+/** A slow phone takes so long for `work`. */
+const PHONE_WORK_MS = 28;
+const WORK_ROUNDS = 30;
 const SCREEN = { width: 375, height: 667 };
 const [LOCALE, TIMEZONE, PERMISSIONS] = ['zh-CN', 'Asia/Shanghai', ['geolocation', 'notifications']];
 const PLACE = { latitude: 22.54, longitude: 114.06 };
@@ -13,6 +15,31 @@ export const launch = () =>
   chromium.launch({
     executablePath: execFileSync('sh', ['-c', 'command -v chromium'], { encoding: 'utf8' }).trim(),
   });
+
+/** Runs in a page: how long a fixed piece of work takes at best, in milliseconds. */
+function work(rounds) {
+  let fastest = Infinity;
+  for (let round = 0; round < rounds; round++) {
+    const start = performance.now();
+    const rows = Array.from({ length: 20_000 }, (_, i) => ({ id: (i * 7919) % 20_011, name: `row ${i}` }));
+    rows.sort((a, b) => a.id - b.id);
+    const names = new Map(rows.map((row) => [row.name, row]));
+    JSON.parse(JSON.stringify([...names.values()]));
+    fastest = Math.min(fastest, performance.now() - start);
+  }
+  return fastest;
+}
+
+let slowdown = 1;
+
+/** Makes all pages as slow as the same phone, however fast this machine is today. Gives how many times it is slowed. */
+export async function slowToPhone() {
+  const browser = await launch();
+  const page = await browser.newPage();
+  slowdown = Math.max(1, PHONE_WORK_MS / (await page.evaluate(work, WORK_ROUNDS)));
+  await browser.close();
+  return slowdown;
+}
 
 /** Runs in each page before its own scripts: notes when a text has come or gone, and times the frames. */
 function instruments() {
@@ -76,7 +103,7 @@ export async function openPage(browser, url, { text, stored = {} }) {
   });
   const page = await context.newPage();
   const devTools = await context.newCDPSession(page);
-  await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
   await page.addInitScript(instruments);
   await page.addInitScript(prepare, [text, stored]);
   await page.goto(url, { waitUntil: 'commit' });
@@ -184,7 +211,7 @@ export async function loadPage(browser, url, { text, stored = {} }, read) {
   await send('Emulation.setLocaleOverride', { locale: LOCALE });
   await send('Emulation.setTimezoneOverride', { timezoneId: TIMEZONE });
   await send('Emulation.setGeolocationOverride', { ...PLACE, accuracy: 0 });
-  await send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+  await send('Emulation.setCPUThrottlingRate', { rate: slowdown });
   await send('Page.enable');
   for (const source of scripts) await send('Page.addScriptToEvaluateOnNewDocument', { source });
   await send('Page.navigate', { url });
