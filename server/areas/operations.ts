@@ -269,7 +269,7 @@ export const operations: Handlers<
   dissolutionActivity(caller, { activityId, reason }) {
     const activity = activityForStaff(caller, activityId, 'staff');
     refuseOver(activity);
-    callOff(activity, reason, caller.user.userId);
+    callOff(groupOf(activity), [activity], reason, caller.user.userId);
   },
   cancelActivityUnit(caller, { activityId, communityId }) {
     const community = communityFor(caller, communityId, 'staff');

@@ -33,7 +33,7 @@ import {
 } from './activityRecord';
 import { invite, invitesOf, withdraw } from './joint';
 import { yuan } from './money';
-import { callOff, changeKind, moveSession, removeKind } from './published';
+import { callOff, changeKind, moveSession, removeKind, tellOfMoves } from './published';
 import { closeQueues } from './queue';
 import { isAllOver, statusOf } from './rows';
 
@@ -212,12 +212,13 @@ const whenAndWhere = [
   'district',
 ] as const;
 
+/** Tells whether the session takes place at another time or place now. */
 function editSession(
   activity: Activity,
   session: ActivitySession,
   record: ActivityParamModel,
   { user, feeMode, name }: { user: User; feeMode: number; name: string },
-) {
+): boolean {
   const changes = changesOf(sessionFacts(sessionOf(activity)), sessionFacts(session));
   const hasMoved = whenAndWhere.some((field) => field in changes);
   if (hasMoved) {
@@ -252,6 +253,7 @@ function editSession(
       refuseOver();
       removeKind(kind);
     }
+  return hasMoved;
 }
 
 /** The only kind of an activity that sells no kinds keeps its name, and its deposit. */
@@ -298,30 +300,31 @@ function editAll(user: User, group: ActivityGroup, record: ActivityParamModel): 
   const nameOf = namer(sessions);
   const isSame = (activity: Activity, session: ActivitySession) =>
     activity.activityId === session.activityId || isAddedAs(activity, session);
-  for (const activity of open) {
-    if (sessions.some((session) => isSame(activity, session))) continue;
-    const { activityId, formKey } = activity;
-    // Whoever hasn't heard that an added session is published could still take it out.
+  const removed = open.filter((activity) => !sessions.some((session) => isSame(activity, session)));
+  // Whoever hasn't heard that an added session is published could still take it out.
+  for (const { activityId, formKey } of removed)
     refuseIf(!formKey || tables.purchases.has({ activityId }), '已发布的场次不能删除，如需取消请解散该场次');
-    callOff(activity, '', user.userId);
-  }
+  callOff(group, removed, '', user.userId);
   refuseIf(sessions.length > MOST_SESSIONS, `场次最多不超过${MOST_SESSIONS}场`);
   const isMultiple = tables.activities.count({ groupId: group.groupId }) > 1;
   refuseIf(!isMultiple && sessions.length > 1, '单场次活动不能添加场次');
 
   editGroup(group, record, progress);
   const known = { ...record, multiStatus: isMultiple };
+  const moved: Activity[] = [];
   sessions.forEach((session, i) => {
     const name = nameOf(i);
     const activity = open.find((each) => isSame(each, session));
-    if (activity) editSession(activity, session, known, { user, feeMode, name });
-    else {
+    if (activity) {
+      if (editSession(activity, session, known, { user, feeMode, name })) moved.push(activity);
+    } else {
       refuseIf(session.activityId, `${name}场次不存在，请重新打开编辑页`);
       refuseIf(progress === ActivityStatus.ENDED, '活动已有场次结束，不能再添加场次');
       checkSession(known, session, feeMode, name);
       addSession(group, withDeposit(session, open[0] as Activity, feeMode));
     }
   });
+  if (moved.length > 0) tellOfMoves(group, moved);
   const partners = invitesOf(group).map(({ communityId }) => communityId);
   const wanted = record.uniteCommunityInfo.map(({ communityId }) => communityId);
   refuseIf(

@@ -46,6 +46,22 @@ it('tells a partner where and when the activity takes place now', async () => {
   });
 });
 
+it('tells a partner of all sessions at once when one edit moves them', async () => {
+  const { communityId } = partner;
+  const ofPartner = tables.jointInvites.find({ communityId, messageStatus: ApplyStatus.AGREED })!;
+  const { groupId } = tables.activityGroups.find({ activityName: '高山湖泊两日行' })!;
+  tables.jointInvites.change(ofPartner, { groupId });
+  const noticesBefore = tables.notices.count(partner);
+  await edit(({ activityTimesInfo }) => {
+    for (const session of activityTimesInfo)
+      Object.assign(session, { activityMeetLocation: '深圳湾', activityMeetPoint: '' });
+  });
+  expect(tables.notices.count(partner)).toBe(noticesBefore + 1);
+  expect(await seenByPartner(groupOf({ groupId }))).toMatchObject({
+    messageContent: expect.stringMatching(/，现为.* 深圳湾；.* 深圳湾$/),
+  });
+});
+
 it('tells a partner that the organiser has called the activity off', async () => {
   const { group, organiserId, sessions } = held();
   const why = { communityId: group.communityId, reason: '台风', topFlag: false };

@@ -208,10 +208,12 @@ export function leaveCommunities({ userId }: User) {
 /** Ends a community and what it has planned, and tells its members. */
 export function dissolve(community: Community, reason: string) {
   const { communityId, communityName } = community;
-  for (const { groupId } of tables.activityGroups.where({ communityId }))
-    for (const activity of tables.activities.where({ groupId }))
-      if (statusOf(activity) < ActivityStatus.ENDED) callOff(activity, reason);
-      else settleOpen(activity);
+  for (const group of tables.activityGroups.where({ communityId })) {
+    const sessions = tables.activities.where({ groupId: group.groupId });
+    const toCome = sessions.filter((session) => statusOf(session) < ActivityStatus.ENDED);
+    for (const session of sessions) if (!toCome.includes(session)) settleOpen(session);
+    callOff(group, toCome, reason);
+  }
   for (const { userId, membershipStatusId } of tables.memberships.where({ communityId })) {
     removeMember(communityId, userId);
     if (isOnBusinessSide(membershipStatusId) && membershipStatusId !== OWNER) endWork(communityId, userId);

@@ -1,7 +1,13 @@
 import { FeeMode } from '../../src/shared/api/types';
 import { refuseIf } from '../base/refusal';
 import { groupOf, tables } from '../base/store';
-import { type Activity, PurchaseState, type TicketKind, TicketState } from '../base/tables';
+import {
+  type Activity,
+  type ActivityGroup,
+  PurchaseState,
+  type TicketKind,
+  TicketState,
+} from '../base/tables';
 import { moveTasks } from './deposits';
 import { closeInvites, tellPartners } from './joint';
 import { payBack } from './money';
@@ -41,22 +47,14 @@ export function removeKind(kind: TicketKind) {
   tables.ticketKinds.remove(kind);
 }
 
-/** Tells the partners of a change, and lets the organisers' own lists follow. */
-function tellHosts(activity: Activity, messageTitle: string, details: string, actorId?: number) {
-  const group = groupOf(activity);
-  tellPartners(group, messageTitle, details);
-  tellColleagues(group.communityId, actorId);
-}
+const whenAndWhere = (activity: Activity) =>
+  [timeText(activity), activity.activityMeetLocation, activity.activityMeetPoint].filter(Boolean).join(' ');
 
-/** Changes a session's time or place. Whoever has a place or waits for one is told. */
+/** Changes a session's time or place. Whoever has a place or waits for one is told; its partners are by `tellOfMoves`. */
 export function moveSession(activity: Activity, changes: Partial<Activity>, actorId: number) {
   const { activityId } = activity;
   const isOtherTime = 'activityMeetTime' in changes;
   tables.activities.change(activity, { ...changes, ...(isOtherTime && { movedAt: Date.now() }) });
-  const { activityMeetLocation, activityMeetPoint } = activity;
-  const whenAndWhere = [timeText(activity), activityMeetLocation, activityMeetPoint]
-    .filter(Boolean)
-    .join(' ');
   const paying = tables.purchases.where({ activityId, state: UNPAID });
   for (const purchase of paying) holdForPayment(purchase, activity);
   if (tables.dues.has({ kind: 'closeQueue', id: activityId })) scheduleQueueEnd(activity);
@@ -69,12 +67,15 @@ export function moveSession(activity: Activity, changes: Partial<Activity>, acto
         kind: 'activity',
         roomId: activityId,
         messageTitle: '活动时间或地点有变更',
-        messageContent: whenAndWhere,
+        messageContent: whenAndWhere(activity),
         actorId,
       },
     );
-  tellHosts(activity, '联名活动时间或地点有变更', `现为${whenAndWhere}`, actorId);
 }
+
+/** Tells the partners once where and when these sessions of an activity take place now. */
+export const tellOfMoves = (group: ActivityGroup, sessions: Activity[]) =>
+  tellPartners(group, '联名活动时间或地点有变更', `现为${sessions.map(whenAndWhere).join('；')}`);
 
 /** Takes somebody out of an activity, with the money back. */
 export function removeMember(userId: number, activityId: number) {
@@ -83,18 +84,27 @@ export function removeMember(userId: number, activityId: number) {
   endTickets(tickets);
 }
 
-/** Calls a session off: everybody gets back what hasn't gone back yet, and whoever still counted on it is told. */
-export function callOff(activity: Activity, reason: string, actorId?: number) {
-  const { activityId } = activity;
+/** Calls sessions of one activity off. Its partners hear of it once. */
+export function callOff(group: ActivityGroup, sessions: Activity[], reason: string, actorId?: number) {
+  if (sessions.length === 0) return;
   const dissolvedReason = reason.trim();
   const why = dissolvedReason && `。原因：${dissolvedReason}`;
-  tables.activities.change(activity, { isDissolved: true, dissolvedReason });
-  const group = groupOf(activity);
-  const isFree = group.activityCategory === FeeMode.FREE;
+  for (const session of sessions) {
+    tables.activities.change(session, { isDissolved: true, dissolvedReason });
+    releaseHolders(session, why, actorId);
+  }
   if (isAllOver(group)) {
     closeInvites(group);
     tables.activityGroups.change(group, { isPinned: false });
   }
+  tellPartners(group, '联名活动已解散', `${sessions.map(timeText).join('；')}${why}`);
+  tellColleagues(group.communityId, actorId);
+}
+
+/** Everybody gets back what hasn't gone back yet, and whoever still counted on a session is told. */
+function releaseHolders(activity: Activity, why: string, actorId?: number) {
+  const { activityId } = activity;
+  const isFree = groupOf(activity).activityCategory === FeeMode.FREE;
   for (const purchase of tables.purchases.where({ activityId, state: UNPAID })) cancel(purchase);
   const tickets = tables.tickets.where({ activityId });
   const holders = new Set(tickets.filter(({ state }) => state !== GIVEN_UP).map(({ userId }) => userId));
@@ -111,5 +121,4 @@ export function callOff(activity: Activity, reason: string, actorId?: number) {
         actorId,
       },
     );
-  tellHosts(activity, '联名活动已解散', `${timeText(activity)}${why}`, actorId);
 }
