@@ -229,7 +229,7 @@ function Sheet({ leaveMessages, noMoreLeaveMessages, getLeaveMessages, ...props 
             <Text style={styles.placeholder}>{PLACEHOLDER}</Text>
           </Pressable>
           <View style={messageFieldStyles.send}>
-            <Text style={styles.sendText}>发送</Text>
+            <Text style={messageFieldStyles.sendText}>发送</Text>
           </View>
         </View>
       </Animated.View>
@@ -325,5 +325,4 @@ const styles = StyleSheet.create({
     borderColor: colors.lineSoft,
   },
   placeholder: { fontSize: px(13), color: colors.textHint },
-  sendText: { fontSize: px(15), fontWeight: 'bold', color: colors.textOnDark },
 });

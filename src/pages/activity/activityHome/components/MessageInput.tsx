@@ -83,7 +83,7 @@ function Panel({ text: firstText, tips, send, close }: PanelProps) {
             />
           </View>
           <Pressable role="button" style={messageFieldStyles.send} onPress={submit}>
-            <Text style={styles.sendText}>发送</Text>
+            <Text style={messageFieldStyles.sendText}>发送</Text>
           </Pressable>
         </View>
         <Animated.View style={keyboardeAreaStyle} />
@@ -136,5 +136,4 @@ const styles = StyleSheet.create({
   tipText: textStyles.bodySmall,
   row: { padding: px(12), paddingTop: px(4), flexDirection: 'row', alignItems: 'center', gap: px(10) },
   input: { ...textStyles.body, flex: 1, minWidth: 0, height: '100%', padding: 0 },
-  sendText: { fontSize: px(15), color: colors.textOnDark },
 });

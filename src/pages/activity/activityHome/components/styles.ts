@@ -30,4 +30,5 @@ export const messageFieldStyles = StyleSheet.create({
     borderRadius: px(18),
     backgroundColor: colors.link,
   },
+  sendText: { fontSize: px(15), fontWeight: 'bold', color: colors.textOnDark },
 });
