@@ -30,10 +30,11 @@ import {
   TicketState,
   type User,
 } from '../base/tables';
-import { dayOf, instantText, MINUTE_MS, monthDayText } from '../base/times';
+import { dayOf, instantText, monthDayText } from '../base/times';
 import { absolute, withHosts } from '../base/urls';
 import { fullCityName } from '../rules/cities';
 import { leaveMessage, linesBefore, participantRow, SYSTEM_LINE, say } from '../rules/discussion';
+import { isNewVisit } from '../rules/figures';
 import { isForbidden } from '../rules/forbidden';
 import { yuan } from '../rules/money';
 import { staffOf, tell } from '../rules/notify';
@@ -91,16 +92,12 @@ const waitingUsers = (activity: Activity): User[] => {
   return [...new Set(purchases.map(({ userId }) => userId))].map(userOf).filter((user) => !!user);
 };
 
-/** Whoever asks again within this time still looks at it, or has only been away for a moment, to pay for instance. */
-const VISIT_MS = 30 * MINUTE_MS;
-
 /** Each visit counts once; whoever comes back later counts again, but stands in the list once. */
 function countView({ user }: Caller, activity: Activity) {
   const { activityId, viewNum } = activity;
   const lastAt = Date.now();
   const known = tables.viewers.find({ activityId, userId: user.userId });
-  if (!known || lastAt - known.lastAt >= VISIT_MS)
-    tables.activities.change(activity, { viewNum: viewNum + 1 });
+  if (isNewVisit(known)) tables.activities.change(activity, { viewNum: viewNum + 1 });
   if (known) tables.viewers.change(known, { lastAt });
   else tables.viewers.insert({ activityId, userId: user.userId, lastAt });
 }

@@ -42,6 +42,16 @@ describe("a community's page", () => {
     expect(await names(LIN, Club.RUN)).toContain('大梅沙海边露营');
   });
 
+  it('counts each visit once, however often the app asks for it', async () => {
+    const views = async (userId: number) =>
+      (await backEnd.as(userId, 'getCommunityHomeInfo', { communityId: Club.HIKE })).data.communityHome
+        .communityPageviews;
+    const first = Number(await views(LIN));
+    expect([Number(await views(LIN)), Number(await views(SU))]).toEqual([first, first + 1]);
+    await backEnd.control('age', { minutes: 60 });
+    expect(Number(await views(LIN))).toBe(first + 2);
+  });
+
   it('has news of its activities until they were looked at', async () => {
     const news = async () =>
       (await backEnd.as(LIN, 'followedCommunityList', {})).data.find(

@@ -37,7 +37,7 @@ export const community: Handlers<
     // Its page tells that a community is gone.
     const known = named?.isDismissed ? named : communityForUser({ user }, communityId);
     // Its staff looks at it as its members see it.
-    if (token.communityId !== known.communityId) countView(known);
+    if (token.communityId !== known.communityId) countView(known, user);
     return { communityHome: communityHome(known, user), communityComment: ratingSample(known) };
   },
   getCommunityMemberList({ user }, { communityId, keyword, ...page }) {

@@ -683,6 +683,13 @@ export type DayViews = Readonly<{
   views: number;
 }>;
 
+/** When somebody last looked at a community's page. */
+export type CommunityVisit = Readonly<{
+  userId: number;
+  communityId: number;
+  lastAt: number;
+}>;
+
 /** When somebody last looked at a community's activities: what was there by then is no news. */
 export type NewsSeen = Readonly<{
   userId: number;
@@ -807,6 +814,7 @@ export const emptyTables = () => ({
   applyments: new Table<Applyment>(['rowId', 'communityId', 'signKey']),
   settlements: new Table<Settlement>(['communityId']),
   newsSeen: new Table<NewsSeen>([['userId', 'communityId']]),
+  communityVisits: new Table<CommunityVisit>([['userId', 'communityId']]),
 });
 
 export type Tables = ReturnType<typeof emptyTables>;

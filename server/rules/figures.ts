@@ -1,6 +1,13 @@
 import { tables } from '../base/store';
-import { type Activity, type Community, type Purchase, PurchaseState, TicketState } from '../base/tables';
-import { dayOf } from '../base/times';
+import {
+  type Activity,
+  type Community,
+  type Purchase,
+  PurchaseState,
+  TicketState,
+  type User,
+} from '../base/tables';
+import { dayOf, MINUTE_MS } from '../base/times';
 import { type Transfer, transfersOf, yuan } from './money';
 
 // What a community's figures are counted from. Each call counts anew, so that they always agree with what happened.
@@ -54,7 +61,19 @@ const sum = <Row>(rows: Row[], amount: (row: Row) => number) =>
 
 // ── Page views
 
-export function countView({ communityId }: Community) {
+/** Whoever asks again within this time still looks at it, or has only been away for a moment, to pay for instance. */
+const VISIT_MS = 30 * MINUTE_MS;
+
+export const isNewVisit = (known?: { lastAt: number }) => !known || Date.now() - known.lastAt >= VISIT_MS;
+
+/** Each visit of a community's page counts once, however often the app asks for it. */
+export function countView({ communityId }: Community, { userId }: User) {
+  const lastAt = Date.now();
+  const known = tables.communityVisits.find({ communityId, userId });
+  const isNew = isNewVisit(known);
+  if (known) tables.communityVisits.change(known, { lastAt });
+  else tables.communityVisits.insert({ communityId, userId, lastAt });
+  if (!isNew) return;
   const last = tables.dayViews.where({ communityId }).at(-1);
   if (last && dayOf(last.at) === dayOf(Date.now())) tables.dayViews.change(last, { views: last.views + 1 });
   else tables.dayViews.insert({ communityId, at: Date.now(), views: 1 });

@@ -51,7 +51,7 @@ function useNoticeListSocketListener() {
       raise(adviceCounters[msgData.messageType]);
       const messageType = roomTypes[msgData.messageType];
       if (!messageType) return;
-      if (messageType === 'ACTIVITY') eventBus.emit('changedByOthers');
+      eventBus.emit('changedByOthers');
       const { roomName, messageTitle, messageContent, createTime, activityId, communityId } = msgData;
       const roomId = { ACTIVITY: activityId, COMMUNITY: communityId, ASK: undefined }[messageType];
       const entry: NoticeListItem = {

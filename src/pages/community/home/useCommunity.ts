@@ -2,6 +2,7 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useOnReturn } from '@/hooks/useOnReturn';
 import { useThisPage } from '@/navigation/useThisPage';
 import { apiCatalogue, isOk } from '@/services/api';
 import { getLocationSoon } from '@/services/location';
@@ -37,22 +38,22 @@ export function useCommunity({ communityId, shareUserId, onOpened }: Options) {
     go();
   };
 
-  const load = async () => {
+  const load = useMemoizedFn(async () => {
+    const isCurrent = noteLoad();
     const reply = await apiCatalogue.getCommunityHomeInfo({ communityId });
-    if (isLeft.current) return undefined;
+    if (isLeft.current || !isCurrent()) return;
     setHasFailed(!isOk(reply));
-    if (!isOk(reply)) return undefined;
+    if (!isOk(reply)) return;
     setRecord(reply.data);
+    if (!record) onOpened(reply.data);
     if (reply.data.communityHome?.dismissed === 1) leave(() => toast('圈子已解散'), close);
-    return reply.data;
-  };
+  });
   const open = useMemoizedFn(async () => {
     setHasFailed(false);
     const place = await getLocationSoon();
     if (isLeft.current) return;
     setLocation(place);
-    const found = await load();
-    if (found) onOpened(found);
+    await load();
   });
   const checkBarred = async () => {
     const reply = await apiCatalogue.getCommunityBlackStatus({ communityId });
@@ -65,6 +66,11 @@ export function useCommunity({ communityId, shareUserId, onOpened }: Options) {
         typeof shareUserId === 'number' && navigation.isFocused() ? navigation.navigate('Tab') : close(),
     );
   };
+  const renew = () => {
+    void checkBarred();
+    void load();
+  };
+  const noteLoad = useOnReturn(renew, 'follow');
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens.
   useEffect(() => {
@@ -76,9 +82,16 @@ export function useCommunity({ communityId, shareUserId, onOpened }: Options) {
     };
   }, []);
 
-  const reload = useMemoizedFn(() => void load());
   const setStatus = useMemoizedFn((statusCode: number) =>
     setRecord((known) => known && { ...known, communityHome: { ...known.communityHome, statusCode } }),
   );
-  return { record, hasFailed: hasFailed && !record, retry: open, isBarred, location, reload, setStatus };
+  return {
+    record,
+    hasFailed: hasFailed && !record,
+    retry: open,
+    isBarred,
+    location,
+    reload: load,
+    setStatus,
+  };
 }
