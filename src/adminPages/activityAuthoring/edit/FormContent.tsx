@@ -10,7 +10,7 @@ import { type ActivityParamModel, FeeMode } from '@/shared/api/types';
 import { ACITIVITY_PROGRES } from '@/shared/api/types/authoring';
 import { FactRow } from '../parts/FactRow';
 import { useActivityForm, useCheck } from '../record/ActivityContext';
-import { changeSession, fewestPeople, firstTicketOf } from '../record/changes';
+import { changeSession, fewestPeople, firstTicketOf, limitFaultOf } from '../record/changes';
 import { useActivity } from '../record/useActivity';
 import { BuyLimitField } from '../sections/BuyLimitField';
 import { CoverPicker } from '../sections/CoverPicker';
@@ -96,7 +96,7 @@ function DepositSections({ editable }: { editable: boolean }) {
           </View>
         )}
       </Section>
-      <Section name="fee">
+      <Section name="fee" fault={limitFaultOf(activityInfo)}>
         <FactRow label="报名费用" value={firstTicketOf(activityInfo)?.ticketPrice} />
         <RefundRow />
         <BuyLimitField editable={editable} />

@@ -1,4 +1,5 @@
 import { guid } from '@/services/guid';
+import { buyLimitFault, namer } from '@/shared/activityRules';
 import type { ActivityParamModel, ActivitySession, ActivityTicket } from '@/shared/api/types';
 
 /** Gives one session other fields. */
@@ -42,3 +43,12 @@ export const fewestPeople = ({ activityTimesInfo }: ActivityParamModel) =>
 /** The kind that holds a session's number of people, and the deposit. */
 export const firstTicketOf = ({ activityTimesInfo }: ActivityParamModel) =>
   activityTimesInfo[0]?.activityTicketInfo[0];
+
+/** What is wrong with the places that one person may take, and in which session. */
+export function limitFaultOf(record: ActivityParamModel) {
+  const { activityTimesInfo: sessions } = record;
+  const limit = firstTicketOf(record)?.ticketBuyLimit;
+  const faults = sessions.map(({ activityTicketInfo: [ticket] }) => buyLimitFault(limit, ticket?.ticketNum));
+  const place = faults.findIndex(Boolean);
+  return buyLimitFault(limit) ?? (faults[place] && namer(sessions)(place) + faults[place]);
+}

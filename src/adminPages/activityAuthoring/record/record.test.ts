@@ -3,7 +3,7 @@ import { type ActivitySession, type InsuranceVO, TICKET_DEAD_DATE } from '@/shar
 import { progressOf } from '../edit/openness';
 import { newTicketsFault } from '../tickets/SessionTickets';
 import { blankActivity, blankSession, copyForAgain, emptyTicket } from './blank';
-import { changeSession, changeTickets, fewestPeople, nameAdded } from './changes';
+import { changeSession, changeTickets, fewestPeople, limitFaultOf, nameAdded } from './changes';
 import { currentInsurance, getInsuranceVOListByName } from './insurance';
 import { merged } from './merged';
 import { parseDate } from './texts';
@@ -78,12 +78,16 @@ it('gives a deposit to every session, and a place to one of them', () => {
   expect(moved.map(({ activityMeetLocation }) => activityMeetLocation)).toEqual(['', '东门']);
 });
 
-it('limits what one person may take to the smallest session, of those that have a number', () => {
+it('limits what one person may take to the smallest session, of those that have a number, and names it', () => {
   const sessions = ['20', 3, 0].map((ticketNum) => ({
     ...blankSession(),
     activityTicketInfo: [{ ...emptyTicket, ticketNum }],
   }));
-  expect(fewestPeople({ ...blankActivity(1, 30), activityTimesInfo: sessions })).toBe(3);
+  const record = { ...blankActivity(1, 30), activityTimesInfo: sessions };
+  expect(fewestPeople(record)).toBe(3);
+  const faultOf = (ticketBuyLimit: number) =>
+    limitFaultOf({ ...record, ...changeTickets({ ticketBuyLimit })(record) });
+  expect([0, 3, 4].map(faultOf)).toEqual(['请设置限购数量', undefined, '场次2：每人限购不能大于活动人数']);
 });
 
 it('brings together what two organisers have changed', () => {

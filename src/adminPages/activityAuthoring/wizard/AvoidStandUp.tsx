@@ -9,7 +9,7 @@ import { onKeys } from '@/platform/keys';
 import { feeFault, TASK_BYTES } from '@/shared/activityRules';
 import { FeeMode } from '@/shared/api/types';
 import { useActivityForm, useCheck } from '../record/ActivityContext';
-import { changeTickets, fewestPeople, firstTicketOf } from '../record/changes';
+import { changeTickets, fewestPeople, firstTicketOf, limitFaultOf } from '../record/changes';
 import { useActivity } from '../record/useActivity';
 import { BuyLimitField } from '../sections/BuyLimitField';
 import { DEPOSIT_NOTE, depositModes } from '../sections/depositModes';
@@ -113,7 +113,7 @@ export function AvoidStandUp() {
   return (
     <>
       <DepositModes />
-      <Section name="refund">
+      <Section name="refund" fault={limitFaultOf(activityInfo)}>
         <InputFiled
           label="报名费用(元)"
           placeholder="请填写"
