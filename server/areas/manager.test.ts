@@ -70,6 +70,16 @@ describe('a community that somebody makes', () => {
     expect((await backEnd.as(XIN, 'getFollowedDetail', { communityId, msgId })).data).toMatchObject(answer);
   });
 
+  it('tells whoever answers a question that was changed meanwhile that there is another one', async () => {
+    const communityId = await make();
+    const question = { communityApprovalQuestion: '几点集合？', communityApprovalAnswer: '8' };
+    await edit(communityId, { communityApprovalTypeId: PermissionType.ANSWER, ...question });
+    const refusalOf = async (question: string) =>
+      (await backEnd.as(HE, 'followingCommunity', { communityId, follow: true, answer: '9', question })).msg;
+    expect(await refusalOf('几点集合？')).toBe('回答错误，请重新输入');
+    expect(await refusalOf('几点解散？')).toBe('圈子刚刚更换了问题，请重新回答');
+  });
+
   it('keeps to what its form allows', async () => {
     const communityId = await make();
     const faults: Partial<CommunityEditInfo>[] = [

@@ -12,7 +12,7 @@ import { pushLast, type Reader } from '../base/socket';
 import { communityOf, newId, roleOf, tables, userOf } from '../base/store';
 import type { BlackEntry, Community, FollowApply, User } from '../base/tables';
 import { settleOpen } from './deposits';
-import { staffOf, tell, tellColleagues, tellOfApplication } from './notify';
+import { staffOf, tell, tellColleagues, tellOfApplication, tellOfChange } from './notify';
 import { callOff } from './published';
 import { statusOf } from './rows';
 import { blackAuthOf } from './visibility';
@@ -82,7 +82,10 @@ export function follow(community: Community, user: User, { answer, question }: A
     return SUBSCRIBE_STATUS.IN_REVIEWING;
   }
   const isRight = plain(answer) !== '' && plain(answer) === plain(community.answer);
-  refuseIf(rule === PermissionType.ANSWER && !isRight, '回答错误，请重新输入');
+  if (rule === PermissionType.ANSWER && !isRight) {
+    refuseIf(question && question !== community.question, '圈子刚刚更换了问题，请重新回答');
+    throw new Refusal('回答错误，请重新输入');
+  }
   addFollower(community, user);
   for (const reader of staffOf(communityId)) tellOfFan(reader, user);
   return SUBSCRIBE_STATUS.SUBCRIBED;
@@ -173,6 +176,7 @@ const endWork = (communityId: number, userId: number) =>
 export function kickOut({ communityId }: Community, userId: number) {
   refuseIf(isOnBusinessSide(roleOf(userId, communityId)), '请先取消TA的权限');
   removeMember(communityId, userId);
+  tellOfChange([{ userId }]);
 }
 
 type Ban = Pick<BlackEntry, 'blackAuth' | 'blackInfinityTime' | 'blackDays'>;
@@ -189,10 +193,13 @@ export function bar({ communityId }: Community, userId: number, ban: Ban) {
   refuseIf(!blackInfinityTime && !isTerm, '请输入1~365的整数');
   tables.blackEntries.removeWhere({ communityId, userId });
   tables.blackEntries.insert({ communityId, userId, ...ban, blackStartTime: Date.now() });
+  tellOfChange([{ userId }]);
 }
 
-export const unbar = ({ communityId }: Community, userId: number) =>
+export function unbar({ communityId }: Community, userId: number) {
   tables.blackEntries.removeWhere({ communityId, userId });
+  tellOfChange([{ userId }]);
+}
 
 /** An account ends: its own communities are dissolved, and it leaves the others. */
 export function leaveCommunities({ userId }: User) {

@@ -10,7 +10,7 @@ type Sheet = Parameters<typeof JoinSheet>[0];
 const drawn = vi.hoisted(() => vi.fn<(sheet: Sheet) => null>(() => null));
 vi.mock('./JoinSheet', () => ({ default: drawn }));
 
-it('sends an answer with its question, and puts the one that took its place to whoever was refused', async () => {
+it('sends an answer with its question, and puts the one that took its place above it to whoever was refused', async () => {
   const follow = vi
     .spyOn(apiCatalogue, 'followingCommunity')
     .mockResolvedValue({ errorCode: 50000, msg: '' });
@@ -32,6 +32,6 @@ it('sends an answer with its question, and puts the one that took its place to w
   await act(async () => sheet()?.onAnswer('《活着》'));
   await act(async () => sheet()?.onConfirm());
   expect(follow.mock.lastCall?.[0]).toMatchObject({ question: '最近读了什么书？', answer: '《活着》' });
-  expect(sheet()).toMatchObject({ question: '周日几点到？', answer: '' });
+  expect(sheet()).toMatchObject({ question: '周日几点到？', answer: '《活着》' });
   await page.unmount();
 });

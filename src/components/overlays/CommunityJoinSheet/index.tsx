@@ -38,8 +38,7 @@ const loadSheet = () => import('./JoinSheet');
 /** Asks the question that a community puts to everyone who wants to join. The answer to it survives closing. */
 export function CommunityJoinSheet({ communityInfo, onShow, onHide, onFollow, ref }: Props) {
   const [asked, setAsked] = useState<{ question: string; joinTips: string }>();
-  const [written, setWritten] = useState({ question: '', answer: '' });
-  const answer = written.question === asked?.question ? written.answer : '';
+  const [answer, setAnswer] = useState('');
   const sheet = useRef<{ close(): void }>(null);
   const lastPress = useRef(0);
   const { toastError, toastSuccess } = useToast();
@@ -98,7 +97,7 @@ export function CommunityJoinSheet({ communityInfo, onShow, onHide, onFollow, re
             {...asked}
             answer={answer}
             onAnswer={(text) => {
-              setWritten({ question: asked.question, answer: cutAnswer(text) });
+              setAnswer(cutAnswer(text));
               // The pause is for double taps: a corrected answer counts at once.
               lastPress.current = 0;
             }}
