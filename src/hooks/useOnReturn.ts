@@ -3,6 +3,7 @@ import { useMemoizedFn } from 'ahooks';
 import { useContext, useEffect, useRef } from 'react';
 import { sentChanges } from '@/services/api';
 import { type AppEvents, eventBus } from '@/services/eventBus';
+import { useAppEvent } from './useAppEvent';
 
 declare module '@/services/eventBus' {
   interface AppEvents {
@@ -14,6 +15,10 @@ declare module '@/services/eventBus' {
 const OUTDATED = -1;
 
 /**
+ * How what is loaded stays true: `useRecord` and `useRefreshService` are built on this, so a page has to do nothing for it.
+ * Only what a change brings to another place than the end of a list, or what no call changes, takes a line of its own:
+ * `useAppEvent` with the event that tells of it. Figures that change without anybody's doing are read by `useLoadInFront`.
+ *
  * Calls `renew` when somebody comes back to the page after something was changed elsewhere, and at once when it was
  * somebody else who changed it, or when `event` tells of a change. Call what it gives back whenever a load begins: that
  * returns a function which tells, once the answer is there, whether it may be shown.
@@ -31,7 +36,7 @@ export function useOnReturn(renew: () => void, event?: keyof AppEvents) {
     knownChanges.current = OUTDATED;
     if (navigation?.isFocused()) renewOnce();
   });
-  useEffect(() => eventBus.on('changedByOthers', follow), [follow]);
+  useAppEvent('changedByOthers', follow);
   useEffect(() => event && eventBus.on(event, follow), [event, follow]);
   return useMemoizedFn(() => {
     const thisLoad = ++lastLoad.current;

@@ -4,6 +4,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useLoading } from '@/components/overlays/useLoading';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import type { PageParams } from '@/navigation/params';
 import { restartTabs, untilTabs } from '@/navigation/restartTabs';
 import type { OpenedNotification, Push } from '@/platform/push/types';
@@ -11,7 +12,6 @@ import { systemName } from '@/platform/system';
 import { apiCatalogue, isOk } from '@/services/api';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
-import { eventBus } from '@/services/eventBus';
 import { appGlobals } from '@/services/storage/appGlobals';
 import { signInState, UserType } from '@/services/storage/signInState';
 
@@ -29,13 +29,9 @@ export function useJPush(container: Container) {
   const appState = useAtomValue(globalAtoms.currentStateAtom);
   const open = useOpenedNotification(container);
 
-  useEffect(
-    () =>
-      eventBus.on('privacy_check', ({ hasPermission }) => {
-        if (hasPermission) void import('@/platform/push').then((module) => setPush(module.push));
-      }),
-    [],
-  );
+  useAppEvent('privacy_check', ({ hasPermission }) => {
+    if (hasPermission) void import('@/platform/push').then((module) => setPush(module.push));
+  });
 
   useEffect(() => {
     if (push && !isSignedIn) push.deleteAlias();

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { MessageCell } from '@/components/cells/MessageCell';
 import { Empty } from '@/components/list/Empty';
@@ -15,11 +14,10 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
-
-import { eventBus } from '@/services/eventBus';
 import type { UserRow } from '@/shared/api/types';
 import { type StaffRole, staffRoles } from './staff/staffRoles';
 
@@ -39,7 +37,7 @@ export default function AdminSettingsPage({ navigation, route }: PageProps<Param
   const { swipeRow, closeRows } = useSwipeRows();
   const { data: holders, ...state } = useRecord(() => role.load({ communityId }), toast);
   const { load } = state;
-  useEffect(() => eventBus.on('ADD_MANAGEMENT', () => void load()), [load]);
+  useAppEvent('ADD_MANAGEMENT', load);
 
   const revoke = async (userId: number) => {
     dialogHide();

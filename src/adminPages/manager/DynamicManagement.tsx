@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from 'react';
+import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
@@ -15,11 +15,11 @@ import { useShareDynamic_B } from '@/components/share/shareActions';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { LinearGradient } from '@/platform/gradient';
 import { apiCatalogue, isOk } from '@/services/api';
 import { globalAtoms } from '@/services/atoms';
-import { eventBus } from '@/services/eventBus';
 import type { ApiResult, DynamicInfo, RequestOf } from '@/shared/api/types';
 
 export type Params = undefined;
@@ -51,7 +51,7 @@ export default function DynamicManagement() {
   });
   const { onShare, ShareBoardRef, shareTarget } = useDynamic(setData);
   const share = useShareDynamic_B(shareTarget);
-  useEffect(() => eventBus.on('RefreshList', () => void onRefresh()), [onRefresh]);
+  useAppEvent('RefreshList', onRefresh);
 
   /** Asks, and takes the post out of the list once it has left the community. */
   const remove = (

@@ -1,5 +1,4 @@
 import { useMemoizedFn } from 'ahooks';
-import { useEffect } from 'react';
 import { MessageCell } from '@/components/cells/MessageCell';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
@@ -14,10 +13,10 @@ import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import { eventBus } from '@/services/eventBus';
 
 export type Params = undefined;
 
@@ -35,7 +34,7 @@ export default function FanBlacklistPage({ navigation }: PageProps<Params>) {
     // One page holds everybody.
     isLastPage: () => true,
   });
-  useEffect(() => eventBus.on('FAN_SETTINGB', () => void onUpdate(false)), [onUpdate]);
+  useAppEvent('FAN_SETTINGB', () => onUpdate(false));
 
   const release = async (userId: number) => {
     dialogHide();

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/form/Button';
 import { useDialog } from '@/components/overlays/useDialog';
@@ -9,6 +8,7 @@ import { RecordState } from '@/components/page/RecordState';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { useChat } from '@/hooks/useChat';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useRecord } from '@/hooks/useRecord';
@@ -42,7 +42,7 @@ export default function FanPersonalPage({ navigation, route }: PageProps<Params>
     hasFailed,
     load,
   } = useRecord(() => apiCatalogue.getCommunityFansInfo({ communityId, userId }));
-  useEffect(() => eventBus.on('FAN_SETTINGB', () => void load()), [load]);
+  useAppEvent('FAN_SETTINGB', load);
 
   const kickOut = async () => {
     dialogHide();

@@ -1,10 +1,10 @@
 import { useMemoizedFn } from 'ahooks';
 import { useEffect } from 'react';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useSocket } from '@/hooks/useSocket';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
-import { eventBus } from '@/services/eventBus';
 import { loadPending } from '@/services/pending';
 import { ApplicationType } from '@/shared/api/types/notices';
 import { useKickOut } from './useKickOut';
@@ -25,8 +25,8 @@ export function useCommunityWatch() {
 
   useEffect(initSubscript, [initSubscript]);
   // What happened before isn't told any more.
-  useEffect(() => eventBus.on('socketOpen', initSubscript), [initSubscript]);
-  useEffect(() => eventBus.on('changedByOthers', initSubscript), [initSubscript]);
+  useAppEvent('socketOpen', initSubscript);
+  useAppEvent('changedByOthers', initSubscript);
   // A notice can tell that the community may take money now.
   useSocket<{ messageType: number }>({
     type: ['TYPE_ADVICE'],

@@ -1,9 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { ReportType } from '@/components/share/reportTypes';
 import type { ShareBoardHandle } from '@/components/share/ShareBoard';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { useChat } from '@/hooks/useChat';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
@@ -76,8 +77,7 @@ export const onDeleteGoback = ({ postId }: Pick<Post, 'postId'>) =>
 
 /** Lets a list follow what becomes of its posts on any page. */
 export function usePostChanges<Row extends Entry>(setData: (update: (list: Row[]) => Row[]) => void) {
-  const update = useMemoizedFn(setData);
-  useEffect(() => eventBus.on('updatePostLists', update), [update]);
+  useAppEvent('updatePostLists', setData);
 }
 
 /**

@@ -9,7 +9,6 @@ import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { redAction } from '@/components/list/redAction';
 import { SwipeableRow } from '@/components/list/SwipeableRow';
 import { type PageReply, useRefreshService } from '@/components/list/useRefreshService';
-import { useRenewBelow } from '@/components/list/useRenewBelow';
 import { useSwipeRows } from '@/components/list/useSwipeRows';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useRequest } from '@/components/overlays/useRequest';
@@ -18,6 +17,7 @@ import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { useTyped } from '@/hooks/useTyped';
 import { followCommunity } from '@/services/followCommunity';
 import type { CommunityRow } from '@/shared/api/types';
@@ -52,7 +52,7 @@ export function FollowedCommunities({ service, searchRestMs, isOwn = true, nothi
     rowKey: ({ communityId }) => communityId,
     restartOn: keyword,
   });
-  useRenewBelow('follow', renew);
+  useAppEvent('follow', () => navigation.isFocused() || renew());
   useUpdateEffect(closeRows, [keyword]);
 
   const open = useMemoizedFn(({ communityId }: CommunityRow) => {

@@ -5,10 +5,10 @@ import { useLoading } from '@/components/overlays/useLoading';
 import { useRequest } from '@/components/overlays/useRequest';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { useSocket } from '@/hooks/useSocket';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
-import { eventBus } from '@/services/eventBus';
 import {
   type OrderActivityInfo,
   type OrderExtraInfo,
@@ -140,7 +140,7 @@ export function useOrder(opened: OrderSimple, { hasTabs }: Options) {
     void contact.handleGetContactList();
   }, [orderSimple]);
 
-  useEffect(() => eventBus.on('UpdateOrderList', () => loadAnew()), [loadAnew]);
+  useAppEvent('UpdateOrderList', () => loadAnew());
 
   useSocket({
     // The insurer has answered.

@@ -1,5 +1,4 @@
-import { useMemoizedFn } from 'ahooks';
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { MessageCell, type MessageCellInfo } from '@/components/cells/MessageCell';
 import { Empty } from '@/components/list/Empty';
@@ -12,10 +11,10 @@ import { useDialog } from '@/components/overlays/useDialog';
 import { useRequest } from '@/components/overlays/useRequest';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { Tap } from '@/platform/tap';
 import { apiCatalogue } from '@/services/api';
-import { eventBus } from '@/services/eventBus';
 import { lowerPending } from '@/services/pending';
 import { type ApplyMessages, ApplyStatus } from '@/shared/api/types';
 import { useRenewal } from './useDecision';
@@ -81,16 +80,11 @@ export function ApplicationList({ kind, applyType, read, events, closesOnPress =
     rowKey: ({ id }) => id,
   });
 
-  const decide = useMemoizedFn(({ type: status }: ApplicationDecision) => {
+  useAppEvent(events.decided, ({ type: status }) => {
     lowerPending(kind);
     setData((rows) => rows.map((row) => (row.id === openedId.current ? { ...row, status } : row)));
   });
-  useEffect(() => {
-    const ends = [eventBus.on(events.decided, decide), eventBus.on(events.shown, closeRows)];
-    return () => {
-      for (const end of ends) end();
-    };
-  }, [events.decided, events.shown, decide, closeRows]);
+  useAppEvent(events.shown, closeRows);
   useRenewal(renew);
 
   const press = ({ id, status, open }: Application, index: number) => {

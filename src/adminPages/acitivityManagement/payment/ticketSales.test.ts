@@ -45,19 +45,39 @@ it('leaves withdrawn what a colleague has withdrawn since, whatever else is edit
   });
 });
 
-it('shows what was saved although the answer got lost', async () => {
+/** The back end, which holds one kind of ticket; `isAnswerLost` keeps what it says of a change from the phone. */
+function sell({ isAnswerLost = false } = {}) {
   let stored = sale;
-  vi.spyOn(apiCatalogue, 'getActivityTicketSaleList').mockImplementation(async (query) => ({
+  vi.spyOn(apiCatalogue, 'editActivityTicket').mockImplementation(async () => {
+    stored = { ...sale, ticketNum: 80 };
+    return isAnswerLost ? undefined : { errorCode: 10000, msg: '', data: undefined };
+  });
+  return vi.spyOn(apiCatalogue, 'getActivityTicketSaleList').mockImplementation(async (query) => ({
     errorCode: 10000,
     msg: '',
     data: query?.isOnlineTicket ? [stored] : [],
   }));
-  vi.spyOn(apiCatalogue, 'editActivityTicket').mockImplementation(async () => {
-    stored = { ...sale, ticketNum: 80 };
-    return undefined;
-  });
+}
+
+it('shows what was saved although the answer got lost', async () => {
+  sell({ isAnswerLost: true });
   const page = await mount(() => useHandleTicket(1006, () => {}));
   await act(() => page.current.updateTicketInfo(sale, { ...formOf(sale), ticketNum: 80 }));
+  expect(page.current.onSale).toMatchObject([{ ticketNum: 80 }]);
+  await page.unmount();
+});
+
+it('takes nothing back by an answer from before it was saved', async () => {
+  const ask = sell();
+  const page = await mount(() => useHandleTicket(1006, () => {}));
+  let arrive = () => {};
+  const late = new Promise<void>((resolve) => {
+    arrive = resolve;
+  }).then(() => ({ errorCode: 10000, msg: '', data: [sale] }));
+  ask.mockReturnValueOnce(late).mockReturnValueOnce(late);
+  await act(async () => void page.current.retry());
+  await act(() => page.current.updateTicketInfo(sale, { ...formOf(sale), ticketNum: 80 }));
+  await act(async () => arrive());
   expect(page.current.onSale).toMatchObject([{ ticketNum: 80 }]);
   await page.unmount();
 });

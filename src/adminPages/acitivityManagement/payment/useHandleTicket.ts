@@ -1,5 +1,4 @@
-import { useMemoizedFn } from 'ahooks';
-import { useState } from 'react';
+import { useLatest, useMemoizedFn } from 'ahooks';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useRecord } from '@/hooks/useRecord';
@@ -11,7 +10,6 @@ import { editedOver, formOf, requestOf } from './ticketSales';
 export function useHandleTicket(activityId: number, onSaved: () => void) {
   const { request } = useRequest();
   const { toastSuccess } = useToast();
-  const [kinds, setKinds] = useState<ActivityTicketSale[]>([]);
 
   const read = async () => {
     const ask = (isOnlineTicket: boolean) =>
@@ -20,11 +18,8 @@ export function useHandleTicket(activityId: number, onSaved: () => void) {
     if (!isOk(onSale) || !isOk(withdrawn)) return isOk(onSale) ? withdrawn : onSale;
     return { ...onSale, data: [...onSale.data, ...withdrawn.data] };
   };
-  const { hasFailed, load } = useRecord(async () => {
-    const reply = await read();
-    if (isOk(reply)) setKinds(reply.data);
-    return reply;
-  });
+  const { data: kinds = [], hasFailed, load, replace } = useRecord(read);
+  const known = useLatest(kinds);
 
   const save = useMemoizedFn(async (sale: ActivityTicketSale, edited: ActivityTicket) => {
     const { ticketId, ticketShelvesStatus: wasOnSale } = sale;
@@ -44,11 +39,11 @@ export function useHandleTicket(activityId: number, onSaved: () => void) {
     // When it can be had, and whether now, follows from more than what was sent.
     const { ticketShelvesStatus } = edited;
     const saved = (await read())?.data?.find(isSame) ?? { ...sale, ticketShelvesStatus };
-    setKinds((known) =>
+    replace(
       saved.ticketShelvesStatus === wasOnSale
-        ? known.map((kind) => (isSame(kind) ? saved : kind))
+        ? known.current.map((kind) => (isSame(kind) ? saved : kind))
         : // What has just been put on sale or withdrawn stands last among its like.
-          [...known.filter((kind) => !isSame(kind)), saved],
+          [...known.current.filter((kind) => !isSame(kind)), saved],
     );
     return true;
   });

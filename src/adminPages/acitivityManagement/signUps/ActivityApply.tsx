@@ -1,13 +1,13 @@
 import { useMemoizedFn } from 'ahooks';
-import { useEffect, useMemo } from 'react';
+import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useRecord } from '@/hooks/useRecord';
 import { useTyped } from '@/hooks/useTyped';
 import { TopTabs } from '@/navigation/TopTabs';
 import { apiCatalogue } from '@/services/api';
-import { eventBus } from '@/services/eventBus';
 import { useManagedActivity } from '../management';
 import { SearchTabsHeader } from '../SearchTabsHeader';
 import { ConfirmedPage } from './ConfirmedPage';
@@ -19,7 +19,7 @@ function useTicketCount(activityId: number, communityId: number) {
   const { data, load } = useRecord(() =>
     apiCatalogue.getActivityUserTicketCount({ activityId, communityId }),
   );
-  useEffect(() => eventBus.on('RefreshActivityUserTicketCount', () => void load()), [load]);
+  useAppEvent('RefreshActivityUserTicketCount', load);
   return data;
 }
 

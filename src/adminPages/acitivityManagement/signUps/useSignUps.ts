@@ -1,7 +1,8 @@
 import { useMemoizedFn } from 'ahooks';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ViewTypes } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue, isOk } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
@@ -38,10 +39,9 @@ export function useSignUps(type: ListType, ticketId?: number) {
     eventBus.emit('RefreshActivityUserTicketCount', type);
     void load();
   });
-  const follow = useMemoizedFn((changed: ListType) => {
+  useAppEvent('RefreshActivityUserTicketCount', (changed) => {
     if (changed !== type) void people.renew();
   });
-  useEffect(() => eventBus.on('RefreshActivityUserTicketCount', follow), [follow]);
   const onRetry = useMemoizedFn(() => renew(() => people.onUpdate(false)));
   return {
     ...people,

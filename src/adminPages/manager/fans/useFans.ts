@@ -1,9 +1,9 @@
 import { useLatest, useMemoizedFn } from 'ahooks';
-import { startTransition, useEffect, useRef } from 'react';
+import { startTransition, useRef } from 'react';
 import { useRefreshService } from '@/components/list/useRefreshService';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue, isOk } from '@/services/api';
-import { eventBus } from '@/services/eventBus';
 import { isLetter, withoutFan, withPage } from './fanRows';
 
 const PAGE_SIZE = 50;
@@ -57,7 +57,7 @@ export function useFans(keyword: string) {
   });
 
   const remove = useMemoizedFn((userId: number) => setData((rows) => withoutFan(rows, userId)));
-  useEffect(() => eventBus.on('PLEASE_LEAVE_FANS', ({ userId }) => remove(userId)), [remove]);
+  useAppEvent('PLEASE_LEAVE_FANS', ({ userId }) => remove(userId));
 
   return { data, listProps, identify, remove };
 }

@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { CountBadge } from '@/components/cells/CountBadge';
 import { Button } from '@/components/form/Button';
@@ -8,6 +7,7 @@ import { NavigationTopTabBar } from '@/components/page/NavigationTopTabBar';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { screenWidth } from '@/fe-design/screen';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useRecord } from '@/hooks/useRecord';
 import { useStatusBar } from '@/hooks/useStatusBar';
@@ -15,7 +15,6 @@ import { Icon } from '@/icons/Icon';
 import { TopTabs } from '@/navigation/TopTabs';
 import { LinearGradient } from '@/platform/gradient';
 import { apiCatalogue } from '@/services/api';
-import { eventBus } from '@/services/eventBus';
 import { CurrentActivity, HistoryActivity } from './ActivityLists';
 import { useCreateDialog } from './useCreateDialog';
 
@@ -23,7 +22,7 @@ import { useCreateDialog } from './useCreateDialog';
 function useActivityCounts() {
   const { communityId } = useCurrentCommunity();
   const { data, load } = useRecord(() => apiCatalogue.getActivityCount({ communityId }));
-  useEffect(() => eventBus.on('RefreshActivityCount', () => void load()), [load]);
+  useAppEvent('RefreshActivityCount', load);
   return data ?? { currentNum: 0, draftNum: 0, historyNum: 0 };
 }
 

@@ -1,11 +1,12 @@
 import { useMemoizedFn } from 'ahooks';
 import { xor } from 'es-toolkit/array';
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useFlatList } from '@/components/list/useFlatList';
 import { px } from '@/fe-design/px';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
@@ -32,7 +33,7 @@ function ActivityList({ tab }: { tab: keyof typeof tabCodes }) {
     load();
   };
   const isHistory = tab === 'past';
-  useEffect(() => (isHistory ? undefined : eventBus.on('RefreshActivityList', reload)), [isHistory, reload]);
+  useAppEvent('RefreshActivityList', () => isHistory || reload());
   /** The `groupId` of each activity of which all sessions are shown, also when its card loads anew. */
   const [unfolded, setUnfolded] = useState<readonly number[]>([]);
   const toggle = useMemoizedFn((groupId: number) => setUnfolded((known) => xor(known, [groupId])));

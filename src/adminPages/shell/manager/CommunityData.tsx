@@ -7,9 +7,9 @@ import { Figures } from '@/components/page/Figures';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
+import { useLoadInFront } from '@/hooks/useLoadInFront';
 import { apiCatalogue, isOk } from '@/services/api';
 import { cardStyles } from './cardStyles';
-import { useLoadInFront } from './useLoadInFront';
 
 /** Until they are known. */
 const unknown = {

@@ -1,5 +1,4 @@
-import { useMemoizedFn } from 'ahooks';
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Empty } from '@/components/list/Empty';
 import { useDialog } from '@/components/overlays/useDialog';
@@ -8,12 +7,12 @@ import { ShareBoard, type ShareBoardHandle } from '@/components/share/ShareBoard
 import { useShareCommunity_B } from '@/components/share/shareActions';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useStatusBar } from '@/hooks/useStatusBar';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
-import { eventBus } from '@/services/eventBus';
 import decoration from '../../manager/assets/manager_bg.png';
 import { useAccountMenu } from '../useAccountMenu';
 import { CommunityData } from './CommunityData';
@@ -41,7 +40,7 @@ const TicketCheckerPage = () => (
 /** Tells who has just applied for the official verification how it goes on. */
 function useApplicationNote() {
   const { dialogShow, dialogHide } = useDialog();
-  const show = useMemoizedFn(() =>
+  useAppEvent('OfficialApplyingEvent', () =>
     dialogShow({
       decText: '平台会在7个工作日内进行资料审核，你可以在【管理-官V认证】了解审核进度',
       renderCancel: () => null,
@@ -49,7 +48,6 @@ function useApplicationNote() {
       comfirm: dialogHide,
     }),
   );
-  useEffect(() => eventBus.on('OfficialApplyingEvent', show), [show]);
 }
 
 /** The community as its owner and staff see it, with the ways to everything that can be set. */

@@ -1,11 +1,11 @@
 import { useMemoizedFn } from 'ahooks';
 import { useState } from 'react';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
+import { useLoadInFront } from '@/hooks/useLoadInFront';
 import { apiCatalogue, isOk } from '@/services/api';
 import { type CommunitySwitchInfo, ErrorCode } from '@/shared/api/types';
 import { useStanding } from '../../verify/useStanding';
 import { useRefreshCommunity } from '../useRefreshCommunity';
-import { useLoadInFront } from './useLoadInFront';
 
 export type ManagedCommunity = Partial<CommunitySwitchInfo> & { showCommunity?: boolean };
 

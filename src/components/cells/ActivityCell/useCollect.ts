@@ -1,6 +1,7 @@
 import { useMemoizedFn } from 'ahooks';
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { apiCatalogue, isOk } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
 import type { ActivityListItem } from '@/shared/api/types';
@@ -31,8 +32,7 @@ const withCollected = ({ activityId, collectStatus }: Collected): Update => {
  */
 export function useCollect(setData: (update: Update) => void) {
   const { toast } = useToast();
-  const update = useMemoizedFn(setData);
-  useEffect(() => eventBus.on('collect', (activity) => update(withCollected(activity))), [update]);
+  useAppEvent('collect', (activity) => setData(withCollected(activity)));
   /** A second tap before the first has shown would be answered the same, and told twice. */
   const underway = useRef(new Set<number>());
   return useMemoizedFn(async ({ activityId, collectStatus }: Collected) => {

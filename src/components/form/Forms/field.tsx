@@ -3,7 +3,7 @@ import { createContext, type ReactNode, useContext, useEffect } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
-import { eventBus } from '@/services/eventBus';
+import { useAppEvent } from '@/hooks/useAppEvent';
 
 declare module '@/services/eventBus' {
   interface AppEvents {
@@ -27,13 +27,9 @@ export function useSubmitField(submit: SubmitField) {
 
 /** Takes the values that a page pushes into the field by its key. */
 export function useExtraUpdate(keyName: string | undefined, update: (value: unknown) => void) {
-  const latestUpdate = useMemoizedFn(update);
-  useEffect(() => {
-    if (!keyName) return;
-    return eventBus.on('updateChildren', ({ childrenKey, value }) => {
-      if (childrenKey === keyName) latestUpdate(value);
-    });
-  }, [keyName, latestUpdate]);
+  useAppEvent('updateChildren', ({ childrenKey, value }) => {
+    if (keyName && childrenKey === keyName) update(value);
+  });
 }
 
 interface FieldRowProps {

@@ -6,6 +6,7 @@ import { Image } from '@/components/media/Image';
 import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { useRecord } from '@/hooks/useRecord';
 import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
@@ -13,6 +14,7 @@ import { apiCatalogue } from '@/services/api';
 import { getImageURI_square } from '@/services/upload';
 import type { UserRow } from '@/shared/api/types';
 
+/** The number stands there until there is a newer one. */
 export type Params = { activityId: number; activityMemberNum: number };
 
 const IN_ROW = 4;
@@ -63,7 +65,9 @@ function Member({ activeList, isFirst, isLast }: MemberProps) {
 
 /** Everybody who takes part in an activity. */
 export default function ActivityMember({ route }: PageProps<Params>) {
-  const { activityId, activityMemberNum } = route.params;
+  const { activityId } = route.params;
+  const standing = useRecord(() => apiCatalogue.getActivityCurrentUserInfo({ activityId }));
+  const { activityMemberNum } = standing.data ?? route.params;
   const { data, noData, listProps } = useRefreshService({
     service: apiCatalogue.getActivityMemberList,
     optionsFn: (last) => ({ activityId, lastUserId: last?.userId ?? 0, size: PAGE_SIZE }),

@@ -1,10 +1,10 @@
 import { useMemoizedFn } from 'ahooks';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { tellCollected } from '@/components/cells/ActivityCell/useCollect';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { apiCatalogue } from '@/services/api';
-import { eventBus } from '@/services/eventBus';
 import type { ActivityBottomInfo, ActivityCurrentUserInfo, ActivityDetailInfo } from '@/shared/api/types';
 import type { FactAnswers } from './opening';
 import type { ShownSession } from './useShownSession';
@@ -38,14 +38,10 @@ export function useFacts({ shown, take }: ShownSession, known: Partial<ActivityD
     if (await request(call, { withoutOverlay: true, onSuccess }))
       toast(isInterest ? '收藏成功' : '已取消收藏');
   });
-  useEffect(
-    () =>
-      eventBus.on('collect', ({ activityId, collectStatus }) => {
-        if (activityId === shown.current)
-          setCurrentUserInfo((standing) => ({ ...standing, beFavorited: collectStatus }));
-      }),
-    [shown],
-  );
+  useAppEvent('collect', ({ activityId, collectStatus }) => {
+    if (activityId === shown.current)
+      setCurrentUserInfo((standing) => ({ ...standing, beFavorited: collectStatus }));
+  });
 
   return {
     activityInfo,

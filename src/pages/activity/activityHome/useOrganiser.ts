@@ -1,9 +1,9 @@
 import { useMemoizedFn } from 'ahooks';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import type { CommunityJoinSheetHandle } from '@/components/overlays/CommunityJoinSheet';
 import { useFollow } from '@/components/overlays/useFollow';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { useChat } from '@/hooks/useChat';
-import { eventBus } from '@/services/eventBus';
 import { storageService } from '@/services/storage/storageService';
 import type { ActivityCommunityInfo } from '@/shared/api/types';
 
@@ -18,16 +18,10 @@ export function useOrganiser() {
   );
   const subscribeCommunnity = useMemoizedFn(follow);
   // By the button, by an answer to the community's question, or on the community's own page.
-  useEffect(
-    () =>
-      eventBus.on('follow', ({ communityId, membershipStatusId }) =>
-        setCommunityInfo((known) =>
-          known.communityId === communityId
-            ? { ...known, communityMembershipStatus: membershipStatusId }
-            : known,
-        ),
-      ),
-    [],
+  useAppEvent('follow', ({ communityId, membershipStatusId }) =>
+    setCommunityInfo((known) =>
+      known.communityId === communityId ? { ...known, communityMembershipStatus: membershipStatusId } : known,
+    ),
   );
 
   const chatWithCommunity = useMemoizedFn(() => {

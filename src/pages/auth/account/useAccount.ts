@@ -2,8 +2,8 @@ import { useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import { useLoading } from '@/components/overlays/useLoading';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
-import { eventBus } from '@/services/eventBus';
 import type { UserJurisdiction } from '@/shared/api/types';
 
 declare module '@/services/eventBus' {
@@ -44,10 +44,8 @@ export function useAccount() {
     else toast(reasonOf(reply));
   });
 
-  useEffect(() => {
-    void load();
-    return eventBus.on('updateUserInfo', () => void load());
-  }, [load]);
+  useEffect(() => void load(), [load]);
+  useAppEvent('updateUserInfo', load);
 
   const save = async (on: boolean, type: SwitchType) => {
     const change = { [flagOf[type]]: on ? 1 : 0 };

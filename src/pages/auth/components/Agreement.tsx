@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useImperativeHandle, useState } from 'react';
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Radio } from '@/components/form/Radio';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { hasNativeDriver } from '@/platform/animation';
-import { eventBus } from '@/services/eventBus';
 
 declare module '@/services/eventBus' {
   interface AppEvents {
@@ -36,9 +36,7 @@ export function Agreement({ radio, onchange, ref }: AgreementProps) {
       ).start(),
   }));
 
-  const latest = useRef(onchange);
-  latest.current = onchange;
-  useEffect(() => eventBus.on('PRIVACY_ACCEPT', () => latest.current(true)), []);
+  useAppEvent('PRIVACY_ACCEPT', () => onchange(true));
 
   return (
     <Animated.View style={[styles.row, { transform: [{ translateX: offset }] }]}>

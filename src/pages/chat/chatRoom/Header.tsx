@@ -1,5 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useContext, useState } from 'react';
+import { useContext, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SexIcon } from '@/components/cells/SexTag';
@@ -10,6 +9,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useBackPress } from '@/hooks/useBackPress';
+import { useLoadInFront } from '@/hooks/useLoadInFront';
 import { useSocket } from '@/hooks/useSocket';
 import { Icon } from '@/icons/Icon';
 import { apiCatalogue, isOk } from '@/services/api';
@@ -50,8 +50,7 @@ export function UserHeader({ userInfo, toChatManagement }: { userInfo: UserCard;
     if (isOk(asked)) setRelation(asked.data);
   };
   // Asked again whenever the chat is returned to: the way may have led to the other's own page.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asked once for each time.
-  useFocusEffect(useCallback(() => void load(), [userId]));
+  useLoadInFront(load);
   useSocket({ type: ['TYPE_NEW_FRIEND'], onmessage: () => void load(), onreconnection: () => void load() });
 
   const addFriend = async () => {

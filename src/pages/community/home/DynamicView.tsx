@@ -1,7 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
 import { useAtomValue } from 'jotai';
-import { useCallback, useContext, useEffect } from 'react';
+import { useCallback, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { Empty } from '@/components/list/Empty';
@@ -16,9 +16,9 @@ import { useDynamic } from '@/components/posts/useDynamic';
 import { type MeasuredRow, useLayoutService, withHeights } from '@/components/posts/useLayoutService';
 import { PostShareBoard } from '@/components/share/PostShareBoard';
 import { px } from '@/fe-design/px';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { apiCatalogue } from '@/services/api';
 import { globalAtoms } from '@/services/atoms';
-import { eventBus } from '@/services/eventBus';
 import {
   type CommunityDynamicInfo,
   type CommunityHomeInfo,
@@ -87,7 +87,7 @@ export function DynamicView({ communityId, communityData, updatePostNum, isPrevi
     void update();
   });
   // A post has passed its review, or was deleted on its own page.
-  useEffect(() => eventBus.on('RefreshList', refresh), [refresh]);
+  useAppEvent('RefreshList', refresh);
 
   const open = useMemoizedFn((dynamicInfo: DynamicInfo) =>
     navigation.dispatch(

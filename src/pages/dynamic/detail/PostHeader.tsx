@@ -9,13 +9,13 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { useBackPress } from '@/hooks/useBackPress';
 import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
 import { globalAtoms } from '@/services/atoms';
-import { eventBus } from '@/services/eventBus';
 import { type DynamicInfo, FriendRelation, PostAuthor } from '@/shared/api/types';
 
 const sexIcons: Record<string, string> = { F: '$sign_up_female', M: '$sign_up_male' };
@@ -54,13 +54,9 @@ function Relation({ dynamicInfo: post }: { dynamicInfo: DynamicInfo }) {
   const { follow } = useFollow(postCommunityInfo ?? NONE, () =>
     navigation.navigate('Community', { communityId }),
   );
-  useEffect(
-    () =>
-      eventBus.on('follow', (change) => {
-        if (change.communityId === communityId) setIsFollowed(change.membershipStatusId > 0);
-      }),
-    [communityId],
-  );
+  useAppEvent('follow', (change) => {
+    if (change.communityId === communityId) setIsFollowed(change.membershipStatusId > 0);
+  });
 
   if (!isByCommunity && userId === selfId) return null;
   if (!isByCommunity && relation === FriendRelation.APPLYING)

@@ -3,10 +3,9 @@ import { useEffect, useRef, useState } from 'react';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
-import { useRenewBelow } from '@/components/list/useRenewBelow';
 import { px } from '@/fe-design/px';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { apiCatalogue } from '@/services/api';
-import { eventBus } from '@/services/eventBus';
 import { serviceInfoOf } from '@/services/serviceInfo';
 import type { TicketFolderOrder } from '@/shared/api/types';
 import { RefundTicketModal, type RefundTicketModalHandle } from '../RefundTicketModal';
@@ -39,9 +38,9 @@ export function OrderList({ tab, scene }: OrderListProps) {
     rowKey: ({ joinGroupId }) => joinGroupId,
     tellsRefusals: true,
   });
-  useEffect(() => eventBus.on('UpdateOrderList', () => void onUpdate()), [onUpdate]);
+  useAppEvent('UpdateOrderList', () => onUpdate());
   // An order that an organiser has called off moves to another tab.
-  useRenewBelow('changedByOthers', renew);
+  useAppEvent('changedByOthers', () => navigation.isFocused() || renew());
 
   // The sheet lists the tickets of the order that it has been given by then.
   useEffect(() => {

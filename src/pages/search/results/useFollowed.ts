@@ -1,16 +1,11 @@
-import { useEffect } from 'react';
-import { eventBus } from '@/services/eventBus';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import type { CommunityRow } from '@/shared/api/types';
 import type { Found } from './search';
 
 /** Communities that were found show how the user stands to them since they were opened. */
 export function useFollowed(setRows: (update: (rows: Found[]) => Found[]) => void) {
-  useEffect(
-    () =>
-      eventBus.on('follow', ({ communityId, statusCode }) =>
-        setRows((rows) => rows.map((row) => (isRowOf(communityId, row) ? { ...row, statusCode } : row))),
-      ),
-    [setRows],
+  useAppEvent('follow', ({ communityId, statusCode }) =>
+    setRows((rows) => rows.map((row) => (isRowOf(communityId, row) ? { ...row, statusCode } : row))),
   );
 }
 

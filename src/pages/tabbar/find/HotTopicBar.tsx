@@ -1,14 +1,15 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { screenWidth } from '@/fe-design/screen';
 import { textStyles } from '@/fe-design/textStyles';
+import { useAppEvent } from '@/hooks/useAppEvent';
+import { useRecord } from '@/hooks/useRecord';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { Picture } from '@/platform/picture';
-import { apiCatalogue, isOk } from '@/services/api';
-import { eventBus } from '@/services/eventBus';
+import { apiCatalogue } from '@/services/api';
 import type { TopicRecord } from '@/shared/api/types';
 
 declare module '@/services/eventBus' {
@@ -26,20 +27,15 @@ const PAGE_HEIGHT = px(130);
 export function HotTopicBar({ pageNum = 3 }: { pageNum?: number }) {
   const navigation = useNavigation();
   const pager = useRef<ScrollView>(null);
-  const [topics, setTopics] = useState<TopicRecord[]>([]);
+  const { data: topics = [], load } = useRecord(() =>
+    apiCatalogue.getHotTopic({ size: MOST_TOPICS, page: 1 }),
+  );
+  useAppEvent('refreshTopic', load);
   const [current, setCurrent] = useState(0);
   const pages = Array.from({ length: Math.min(pageNum, Math.ceil(topics.length / ON_PAGE)) }, (_, i) =>
     topics.slice(i * ON_PAGE, (i + 1) * ON_PAGE),
   );
   useMouseScroll(pager, pages.length > 1);
-  useEffect(() => {
-    const load = async () => {
-      const reply = await apiCatalogue.getHotTopic({ size: MOST_TOPICS, page: 1 });
-      if (isOk(reply)) setTopics(reply.data);
-    };
-    void load();
-    return eventBus.on('refreshTopic', () => void load());
-  }, []);
 
   const open = (topicInfo: TopicRecord) => navigation.navigate('Topic', { topicInfo, isHotTopic: true });
   return (

@@ -1,16 +1,16 @@
 import { useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
-import { useEffect, useMemo } from 'react';
+import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
-import { useRenewBelow } from '@/components/list/useRenewBelow';
 import { DynamicCell, type ListedPost } from '@/components/posts/DynamicCell';
 import { useDynamic } from '@/components/posts/useDynamic';
 import { type MeasuredRow, useLayoutService, withHeights } from '@/components/posts/useLayoutService';
 import { PostShareBoard } from '@/components/share/PostShareBoard';
 import { px } from '@/fe-design/px';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { apiCatalogue, isOk } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
 import type { DynamicInfo } from '@/shared/api/types';
@@ -39,12 +39,13 @@ function PostFeed({ isFriend }: { isFriend: boolean }) {
     optionsFn: () => ({ size: PAGE_SIZE, isFriend }),
     rowKey: ({ postId }) => postId,
   });
-  useRenewBelow('follow', async () => isFriend && renew());
   const posts = useDynamic<Row>(setData);
-  useEffect(
-    () => (isFriend ? undefined : eventBus.on('RefreshList', () => void onUpdate())),
-    [isFriend, onUpdate],
-  );
+  useAppEvent('follow', () => {
+    if (isFriend && !navigation.isFocused()) void renew();
+  });
+  useAppEvent('RefreshList', () => {
+    if (!isFriend) void onUpdate();
+  });
 
   const refresh = useMemoizedFn(() => {
     if (!isFriend) eventBus.emit('refreshTopic');

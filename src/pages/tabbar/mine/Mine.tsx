@@ -1,6 +1,5 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { RecyclerFlatList, ViewTypes } from '@/components/list/RecyclerFlatList';
 import { useAccountActions } from '@/components/overlays/useAccountActions';
@@ -8,13 +7,14 @@ import { Header, type HeaderHandle, HeaderType } from '@/components/page/Header'
 import { PostShareBoard } from '@/components/share/PostShareBoard';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { useGetUserInfo } from '@/hooks/useGetUserInfo';
+import { useLoadInFront } from '@/hooks/useLoadInFront';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { LinearGradient } from '@/platform/gradient';
 import { apiCatalogue, isOk } from '@/services/api';
-import { eventBus } from '@/services/eventBus';
 import { OrderType, type TicketFolderOrder, type UserMineVO } from '@/shared/api/types';
 import { ActivityComment } from './ActivityCommentCard';
 import { MineCalendarView } from './MineCalendarView';
@@ -62,16 +62,14 @@ export default function Mine({ navigation }: PageProps<Params>) {
     if (isOk(reply)) setPendingNum(reply.data);
   });
   useEffect(() => void updatePendingNum(), [updatePendingNum]);
-  useEffect(() => eventBus.on('UpdateDynamicEvent', () => void renew()), [renew]);
+  useAppEvent('UpdateDynamicEvent', () => renew());
   // The post that was just published is the user's own.
-  useEffect(() => eventBus.on('RefreshList', () => void renew()), [renew]);
+  useAppEvent('RefreshList', () => renew());
   const account = useAccountActions(rightMenuHide);
-  useFocusEffect(
-    useCallback(() => {
-      void updateInfo();
-      void updateOrders();
-    }, [updateInfo, updateOrders]),
-  );
+  useLoadInFront(() => {
+    void updateInfo();
+    void updateOrders();
+  });
 
   const refresh = () => {
     void updateInfo();

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useContext, useEffect, useRef, useState } from 'react';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { apiCatalogue, isOk } from '@/services/api';
-import { eventBus } from '@/services/eventBus';
 import type { HomeActivityType, HomepageActivityGroup } from '@/shared/api/types';
 import { ActivityCard } from './components/ActivityCard';
 import { type FeedFilter, FilterContext, LocationContext } from './contexts';
@@ -63,16 +63,12 @@ export function HomeFeedTab({ tabInfo: { key, value } }: Props) {
   }, [isFocused, city, filter, onRefresh]);
 
   // Another community is followed than before.
-  useEffect(
-    () =>
-      eventBus.on('follow', ({ communityId, membershipStatusId }) => {
-        if (key === FOLLOW) loaded.current = undefined;
-        setData((rows) =>
-          rows.map((row) => (row.communityId === communityId ? { ...row, membershipStatusId } : row)),
-        );
-      }),
-    [key, setData],
-  );
+  useAppEvent('follow', ({ communityId, membershipStatusId }) => {
+    if (key === FOLLOW) loaded.current = undefined;
+    setData((rows) =>
+      rows.map((row) => (row.communityId === communityId ? { ...row, membershipStatusId } : row)),
+    );
+  });
 
   // Rows that don't belong to what is chosen are replaced as soon as the server answers again.
   useEffect(() => {

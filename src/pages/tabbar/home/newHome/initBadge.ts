@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { updateNoticeListsOrder } from '@/listeners/order';
 import { apiCatalogue, isOk } from '@/services/api';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
-import { eventBus } from '@/services/eventBus';
 import { noticeStorgaeService } from '@/services/storage/noticeStorgaeService';
 
 async function loadNotices() {
@@ -31,10 +31,8 @@ async function loadNotices() {
 
 /** Fills the unread counters. From then on the socket keeps them; what it missed while it was down is told by nobody else. */
 function useNoticeCounters() {
-  useEffect(() => {
-    void loadNotices();
-    return eventBus.on('scoketReconnection', () => void loadNotices());
-  }, []);
+  useEffect(() => void loadNotices(), []);
+  useAppEvent('scoketReconnection', loadNotices);
 }
 
 export { useNoticeCounters as initBadge };
