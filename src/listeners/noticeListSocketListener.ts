@@ -5,24 +5,25 @@ import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import { eventBus } from '@/services/eventBus';
 import type { NoticeListItem } from '@/shared/api/types';
-import { ApplicationType } from '@/shared/api/types/notices';
+import { AdviceType, ApplicationType } from '@/shared/api/types/notices';
 import { updateNoticeListsOrder } from './order';
 
 interface AdviceData
   extends Pick<NoticeListItem, 'roomName' | 'messageTitle' | 'messageContent' | 'createTime'> {
+  /** An `AdviceType`. */
   messageType: number;
   activityId?: number;
   communityId?: number;
 }
 
 const adviceCounters: Record<number, PrimitiveAtom<number>> = {
-  0: globalAtoms.systemNoticeAtom,
-  1: globalAtoms.commentNoticeAtom,
-  2: globalAtoms.likeNoticeAtom,
-  6: globalAtoms.friendNoticeAtom,
-  7: globalAtoms.addFollowersAtom_B,
-  8: globalAtoms.systemAtom_B,
-  12: globalAtoms.systemAtom_B,
+  [AdviceType.SYSTEM]: globalAtoms.systemNoticeAtom,
+  [AdviceType.COMMENT]: globalAtoms.commentNoticeAtom,
+  [AdviceType.LIKE]: globalAtoms.likeNoticeAtom,
+  [AdviceType.FRIEND]: globalAtoms.friendNoticeAtom,
+  [AdviceType.FAN]: globalAtoms.addFollowersAtom_B,
+  [AdviceType.STAFF]: globalAtoms.systemAtom_B,
+  [AdviceType.STAFF_OTHER]: globalAtoms.systemAtom_B,
 };
 
 const applicationCounters: Record<number, PrimitiveAtom<number>> = {
@@ -33,7 +34,11 @@ const applicationCounters: Record<number, PrimitiveAtom<number>> = {
   [ApplicationType.DEPOSIT_TASK]: globalAtoms.antiPigeonAtom_B,
 };
 
-const roomTypes: Record<number, NoticeListItem['messageType']> = { 3: 'ACTIVITY', 4: 'COMMUNITY', 5: 'ASK' };
+const roomTypes: Record<number, NoticeListItem['messageType']> = {
+  [AdviceType.ACTIVITY]: 'ACTIVITY',
+  [AdviceType.COMMUNITY]: 'COMMUNITY',
+  [AdviceType.ASK]: 'ASK',
+};
 
 const raise = (counter: PrimitiveAtom<number> | undefined) => {
   if (counter) appStore.set(counter, (count) => count + 1);

@@ -1,6 +1,6 @@
 import { atom, type PrimitiveAtom, useAtomValue } from 'jotai';
 import { apiCatalogue, isOk } from '@/services/api';
-import { ApplicationType } from '@/shared/api/types';
+import { ApplicationType, PermissionType } from '@/shared/api/types';
 import { appStore } from './appStore';
 import { globalAtoms } from './atoms';
 
@@ -72,7 +72,7 @@ async function loadCounters(communityId: number) {
 async function loadJoinRule(communityId: number) {
   const reply = await apiCatalogue.checkCanJoinCommunity({ communityId });
   if (isOk(reply) && isCurrent(communityId))
-    appStore.set(globalAtoms.communityType_B, reply.data.communityApprovalTypeId === 1);
+    appStore.set(globalAtoms.communityType_B, reply.data.communityApprovalTypeId === PermissionType.AUDIT);
 }
 
 /** Asks the server what waits in a community. From then on the socket and the pages keep the counters. */

@@ -8,9 +8,9 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
+import { LIST_TYPE, type ListType } from '@/shared/api/types';
 import { MoreButton } from './MoreButton';
 import { BuyInfoDetail, SumBuyInfo, WaitingInfo } from './signUps/PurchaseCards';
-import { LIST_TYPE, type ListType } from './signUps/signUps';
 import { UserInfoCard } from './signUps/UserInfoCard';
 
 export type Params = {

@@ -13,11 +13,11 @@ import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { TopTabs } from '@/navigation/TopTabs';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
+import { FreeMemberTab } from '@/shared/api/types';
 
 export type Params = { activityId: number; ticketId: number };
 
 const ROW_HEIGHT = px(74);
-const [ACCEPTED, WAITING] = [1, 2];
 
 interface ListProps extends Params {
   type: number;
@@ -78,10 +78,10 @@ export default function FreeMembers({ route: { params } }: PageProps<Params>) {
         )}
       >
         <TopTabs.Screen name="AgreeFreeMembers" options={{ title: '已同意' }}>
-          {() => <AgreeFreeMembers {...params} type={ACCEPTED} label="已同意" />}
+          {() => <AgreeFreeMembers {...params} type={FreeMemberTab.ACCEPTED} label="已同意" />}
         </TopTabs.Screen>
         <TopTabs.Screen name="InvitedFreeMembers" options={{ title: '待确认' }}>
-          {() => <AgreeFreeMembers {...params} type={WAITING} label="待对方确认" />}
+          {() => <AgreeFreeMembers {...params} type={FreeMemberTab.WAITING} label="待对方确认" />}
         </TopTabs.Screen>
       </TopTabs.Navigator>
     </View>

@@ -8,6 +8,7 @@ import { useTyped } from '@/hooks/useTyped';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
 import type { UserRow } from '@/shared/api/types';
+import { SEARCH_TYPE } from '@/shared/api/types';
 
 export type Params = {
   /** Chosen from the start. */
@@ -15,12 +16,14 @@ export type Params = {
   updateList(chosen: UserRow[]): void;
 };
 
-const USERS = 3;
-
 /** Everybody who uses the app, by their nickname. */
 async function searchUsers(request: { keyword: string; size: number; page: number }) {
   // The number differs with each request, so that no cache answers it.
-  const reply = await apiCatalogue.searchByType({ ...request, type: USERS, a: Math.random() * 100 });
+  const reply = await apiCatalogue.searchByType({
+    ...request,
+    type: SEARCH_TYPE.User,
+    a: Math.random() * 100,
+  });
   return reply && { ...reply, data: reply.data?.resultList as UserRow[] | undefined };
 }
 

@@ -16,6 +16,7 @@ import type { PageProps } from '@/navigation/types';
 import { TextField } from '@/platform/textField';
 import { apiCatalogue } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
+import { BanScope } from '@/shared/api/types';
 import { validate } from '@/shared/validate';
 
 declare module '@/services/eventBus' {
@@ -33,8 +34,8 @@ export interface BannedFan {
 export type Params = BannedFan;
 
 const scopes = [
-  { value: 1, label: '活动不可见', hint: '不让TA查看活动' },
-  { value: 2, label: '圈子不可见', hint: '不让TA查看圈子、活动、动态以及参与互动' },
+  { value: BanScope.ACTIVITIES, label: '活动不可见', hint: '不让TA查看活动' },
+  { value: BanScope.COMMUNITY, label: '圈子不可见', hint: '不让TA查看圈子、活动、动态以及参与互动' },
 ];
 const quickPicks = ['7', '30', '90', '180'];
 const WRONG_DAYS = '请输入1~365的整数';
@@ -47,7 +48,7 @@ export default function FanBlacklistSettingsPage({ navigation, route }: PageProp
   const { toast } = useToast();
   const { dialogShow, dialogHide } = useDialog();
   const { request } = useRequest();
-  const [scope, setScope] = useState(1);
+  const [scope, setScope] = useState<number>(BanScope.ACTIVITIES);
   const [isForEver, setIsForEver] = useState(false);
   const [days, setDays] = useState('');
   const [isWrong, setIsWrong] = useState(false);

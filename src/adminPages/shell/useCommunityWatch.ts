@@ -6,12 +6,11 @@ import { useSocket } from '@/hooks/useSocket';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import { loadPending } from '@/services/pending';
-import { ApplicationType } from '@/shared/api/types/notices';
+import { AdviceType, ApplicationType } from '@/shared/api/types/notices';
 import { useKickOut } from './useKickOut';
 import { useRefreshCommunity } from './useRefreshCommunity';
 
-/** By the `messageType` of their frames. */
-const systemNotices = [8, 12];
+const systemNotices: number[] = [AdviceType.STAFF, AdviceType.STAFF_OTHER];
 
 /** Keeps the current community's counters and the user's role in it up to date, as long as its tabs are open. */
 export function useCommunityWatch() {

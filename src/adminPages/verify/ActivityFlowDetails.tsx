@@ -9,6 +9,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
+import { OrderPayStatus } from '@/shared/api/types';
 import { BillAmountType } from './bills/amounts';
 
 export interface Params {
@@ -17,8 +18,6 @@ export interface Params {
   type: BillAmountType;
   activityId: number;
 }
-
-const MONEY_OUT = 4;
 
 /** The entries behind one amount of a bill: who paid or was paid back, when and how much. */
 export default function ActivityFlowDetails({ navigation, route }: PageProps<Params>) {
@@ -38,7 +37,7 @@ export default function ActivityFlowDetails({ navigation, route }: PageProps<Par
           itemHeight={px(66)}
           emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText="暂无数据" />}
           renderItem={({ item, index }) => {
-            const isOut = item.orderPayStatus === MONEY_OUT;
+            const isOut = item.orderPayStatus === OrderPayStatus.PAID_BACK;
             return (
               <View
                 style={[styles.row, index === 0 && styles.first, index === data.length - 1 && styles.last]}

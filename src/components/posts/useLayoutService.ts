@@ -5,6 +5,8 @@ import { px } from '@/fe-design/px';
 import type { TextLayout } from '@/services/storage/commonService';
 import {
   type DynamicInfo,
+  FileType,
+  PostAuthor,
   type PostFile,
   PostMedia,
   type PostMention,
@@ -23,7 +25,7 @@ type Measure = (width: number, mostLines: number, text: string) => Promise<numbe
 /** Each size is rounded to the screen's pixels by itself, as the cards' own are. */
 const sum = (...sizes: number[]) => sizes.reduce((height, size) => height + px(size), 0);
 
-const firstVideo = (files: readonly PostFile[]) => files.find(({ fileType }) => fileType === 1);
+const firstVideo = (files: readonly PostFile[]) => files.find(({ fileType }) => fileType === FileType.VIDEO);
 
 /** The pictures or the video of a card, with the space around them. */
 function mediaHeight({ postContentType, postFiles }: DynamicInfo) {
@@ -86,7 +88,7 @@ export function heightEstimators(measure: Measure) {
         (await textHeight(px(292), 17, text)) +
         mediaHeight(post) +
         linksHeight(post) +
-        (releaseType === 0 ? 0 : px(34))
+        (releaseType === PostAuthor.USER ? 0 : px(34))
       );
     },
 

@@ -13,8 +13,9 @@ import { px } from '@/fe-design/px';
 import { useToActivity } from '@/pages/activity/activityHome/useToActivity';
 import { apiCatalogue } from '@/services/api';
 import type { ActivityListItem } from '@/shared/api/types';
+import { ActivityOrder } from '@/shared/api/types';
 import { LocationView } from './LocationView';
-import { BY_DISTANCE, MyContext } from './moreContext';
+import { MyContext } from './moreContext';
 
 const PAGE_SIZE = 10;
 const WAITING_ROWS = 8;
@@ -56,7 +57,7 @@ export function ActivityScreen({ activityType }: { activityType: number }) {
   const rows = useMemo(() => [header, ...data], [data]);
   const toActivity = useToActivity();
 
-  if (!isLocationPermissions && shownOrder === BY_DISTANCE)
+  if (!isLocationPermissions && shownOrder === ActivityOrder.BY_DISTANCE)
     return <LocationView openLocationPermission={openPositionSetting} />;
   return (
     <View style={styles.page}>
@@ -72,7 +73,7 @@ export function ActivityScreen({ activityType }: { activityType: number }) {
           <ActivityCell
             type={1}
             activityInfo={item as unknown as ActivityListItem}
-            isShowDistanceStr={shownOrder === BY_DISTANCE}
+            isShowDistanceStr={shownOrder === ActivityOrder.BY_DISTANCE}
             toActivity={toActivity}
             collect={collect}
             share={handleShare}

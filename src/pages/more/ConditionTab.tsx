@@ -2,11 +2,11 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import { BY_DISTANCE, BY_TIME } from './moreContext';
+import { ActivityOrder } from '@/shared/api/types';
 
 const orders = [
-  { orderTypeName: '按时间', orderType: BY_TIME },
-  { orderTypeName: '按距离', orderType: BY_DISTANCE },
+  { orderTypeName: '按时间', orderType: ActivityOrder.BY_TIME },
+  { orderTypeName: '按距离', orderType: ActivityOrder.BY_DISTANCE },
 ];
 
 interface Props {

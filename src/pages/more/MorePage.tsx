@@ -18,9 +18,10 @@ import { TopTabs } from '@/navigation/TopTabs';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
 import type { LocationInfo, ReplyOf } from '@/shared/api/types';
+import { ActivityOrder } from '@/shared/api/types';
 import { ActivityScreen } from './ActivityScreen';
 import { ConditionTab } from './ConditionTab';
-import { BY_TIME, type MoreActivities, MyContext } from './moreContext';
+import { type MoreActivities, MyContext } from './moreContext';
 
 export type Params =
   | {
@@ -38,7 +39,7 @@ export default function MorePage({ route }: PageProps<Params>) {
   const { toast } = useToast();
   const { request } = useRequest();
   const [types, setTypes] = useState<ReplyOf<'getMoreActivityTab'>>([]);
-  const [order, setOrder] = useState({ index: 0, orderType: BY_TIME });
+  const [order, setOrder] = useState({ index: 0, orderType: ActivityOrder.BY_TIME as number });
   const shareBoard = useRef<ActivityShareHandle>(null);
   const [hasFailed, setHasFailed] = useState(false);
   const load = useMemoizedFn(async () => {

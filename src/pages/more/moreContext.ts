@@ -1,10 +1,9 @@
 import { createContext } from 'react';
 import type { ActivityListItem, LocationInfo } from '@/shared/api/types';
-
-export const [BY_TIME, BY_DISTANCE] = [1, 2];
+import { ActivityOrder } from '@/shared/api/types';
 
 export interface MoreActivities {
-  /** `BY_TIME` or `BY_DISTANCE`. */
+  /** An `ActivityOrder`. */
   orderType: number;
   isLocationPermissions: boolean;
   /** Around which place. */
@@ -14,7 +13,7 @@ export interface MoreActivities {
 
 /** What the tabs of the page have in common. */
 export const MyContext = createContext<MoreActivities>({
-  orderType: BY_TIME,
+  orderType: ActivityOrder.BY_TIME,
   isLocationPermissions: false,
   handleShare: () => {},
 });

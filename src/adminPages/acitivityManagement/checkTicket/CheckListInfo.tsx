@@ -7,11 +7,9 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { apiCatalogue } from '@/services/api';
-import type { CheckRecordItem } from '@/shared/api/types';
+import type { CheckRecordItem, CheckStatus } from '@/shared/api/types';
 import { Card } from '../Card';
 import { PersonLine } from '../PersonLine';
-
-export const CheckStatus = { EXPECTED: 0, LET_IN: 1 } as const;
 
 interface Props {
   activityId: number;

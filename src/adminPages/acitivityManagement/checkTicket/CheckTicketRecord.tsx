@@ -7,8 +7,9 @@ import { useTyped } from '@/hooks/useTyped';
 import { TopTabs } from '@/navigation/TopTabs';
 import { apiCatalogue } from '@/services/api';
 import type { ActivityManagementParams } from '@/shared/api/types';
+import { CheckStatus } from '@/shared/api/types';
 import { SearchTabsHeader } from '../SearchTabsHeader';
-import { CheckListInfo, CheckStatus } from './CheckListInfo';
+import { CheckListInfo } from './CheckListInfo';
 
 /** Who is still expected at the door, and who has been let in. */
 export function CheckTicketRecord({ activityInfo }: ActivityManagementParams) {

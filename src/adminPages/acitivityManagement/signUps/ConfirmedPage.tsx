@@ -2,10 +2,10 @@ import { useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
+import { LIST_TYPE } from '@/shared/api/types';
 import { useManagedActivity } from '../management';
 import { ExportButton } from './ExportButton';
 import { SignUpList } from './SignUpList';
-import { LIST_TYPE } from './signUps';
 import { useSignUps } from './useSignUps';
 
 const LINE_HEIGHT = px(36);

@@ -5,10 +5,10 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
 import type { TicketPurchaseInfo, UserTicketInfo } from '@/shared/api/types';
+import { ParticipantType } from '@/shared/api/types';
 import { Card } from '../Card';
 
 /** A free member was invited, and has filled in no form. */
-const FREE_MEMBER = 0;
 
 interface DisplayInfoProps {
   label: string;
@@ -64,7 +64,7 @@ export function BuyInfoDetail({ title, detail, activityId, userId, isSponsorView
   const navigation = useNavigation();
   const { toast } = useToast();
   const openForm = () => {
-    if (detail.participantType === FREE_MEMBER) return toast('免费成员没有报名表单');
+    if (detail.participantType === ParticipantType.FREE_MEMBER) return toast('免费成员没有报名表单');
     navigation.navigate('ActivityApplyPage', { groupId: detail.groupId, activityId, userId });
   };
   return (

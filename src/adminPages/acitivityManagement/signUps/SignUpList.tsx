@@ -13,8 +13,8 @@ import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
 import { getImageURI_square } from '@/services/upload';
 import type { RegistrationItem } from '@/shared/api/types';
+import { LIST_TYPE, type ListType } from '@/shared/api/types';
 import { useManagedActivity } from '../management';
-import { LIST_TYPE, type ListType } from './signUps';
 import type { useSignUps } from './useSignUps';
 
 const ROW_HEIGHT = px(66);

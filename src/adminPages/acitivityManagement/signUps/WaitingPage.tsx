@@ -8,9 +8,10 @@ import { useRecord } from '@/hooks/useRecord';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { apiCatalogue } from '@/services/api';
 import type { ReplyOf } from '@/shared/api/types';
+import { LIST_TYPE } from '@/shared/api/types';
 import { useManagedActivity } from '../management';
 import { SignUpList } from './SignUpList';
-import { LIST_TYPE, useSearch } from './signUps';
+import { useSearch } from './signUps';
 import { useSignUps } from './useSignUps';
 
 interface TicketBarProps {

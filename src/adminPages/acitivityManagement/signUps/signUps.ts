@@ -1,4 +1,5 @@
 import { createContext, useContext } from 'react';
+import type { ListType } from '@/shared/api/types';
 
 declare module '@/services/eventBus' {
   interface AppEvents {
@@ -9,10 +10,6 @@ declare module '@/services/eventBus' {
     RefreshActivityUserTicketCount: ListType;
   }
 }
-
-/** Which of an activity's lists a person stands in. */
-export const LIST_TYPE = { CONFIRM: 0, WAITING: 1 } as const;
-export type ListType = (typeof LIST_TYPE)[keyof typeof LIST_TYPE];
 
 interface Search {
   /** What both lists are searched for; empty for everybody. */

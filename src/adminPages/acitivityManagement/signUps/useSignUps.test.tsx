@@ -2,8 +2,8 @@ import { act } from 'react';
 import { expect, it, vi } from 'vitest';
 import { apiCatalogue } from '@/services/api';
 import type { RegistrationItem } from '@/shared/api/types';
+import { LIST_TYPE } from '@/shared/api/types';
 import { mount } from '@/testing/render';
-import { LIST_TYPE } from './signUps';
 import { useSignUps } from './useSignUps';
 
 vi.mock('../management', () => ({ useManagedActivity: () => ({ activityInfo: { activityId: 1 } }) }));

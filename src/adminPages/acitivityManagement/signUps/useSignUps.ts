@@ -6,9 +6,9 @@ import { useAppEvent } from '@/hooks/useAppEvent';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue, isOk } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
-import type { RegistrationListInfo, RequestOf } from '@/shared/api/types';
+import type { ListType, RegistrationListInfo, RequestOf } from '@/shared/api/types';
 import { useManagedActivity } from '../management';
-import { type ListType, useSearch } from './signUps';
+import { useSearch } from './signUps';
 
 /** An organiser goes through thousands of people: with fewer at a time, each swipe would wait for several requests. */
 const PAGE_SIZE = 50;

@@ -10,6 +10,7 @@ import {
   TICKET_DEAD_DATE,
   TICLKET_START_DATA,
 } from '@/shared/api/types';
+import { ContactType } from '@/shared/contactRules';
 
 /** What a new kind of ticket starts from. */
 export const emptyTicket: ActivityTicket = {
@@ -58,7 +59,9 @@ export const blankActivity = (communityId: number, activityPaymentType?: number)
   activityTimeType: ActivityTimeType.SHORT_TIME,
   activityVisibilityType: ActivityVisibilityType.ACCESS_ALL,
   activityRefundConditionType: NO_REFUND_CONDITION,
-  activityConcatInformationList: [{ concatNum: '', concatType: 0, isOrganizer: true, remark: '活动主办方' }],
+  activityConcatInformationList: [
+    { concatNum: '', concatType: ContactType.MOBILE, isOrganizer: true, remark: '活动主办方' },
+  ],
   activityTimesInfo: [blankSession()],
   activityVisibilityUser: [],
   customQuestion: [],

@@ -11,18 +11,17 @@ import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { apiCatalogue } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
 import type { ActivityGroup } from '@/shared/api/types';
+import { ActivityTab } from '@/shared/api/types';
 import { useKickOut } from '../useKickOut';
 import { ActivityInfoCard, cardHeight } from './ActivityInfoCard';
 import { useCardActions } from './useCardActions';
 
-const tabCodes = { current: 1, past: 2 };
-
-function ActivityList({ tab }: { tab: keyof typeof tabCodes }) {
+function ActivityList({ tab }: { tab: number }) {
   const { communityId, isChecker } = useCurrentCommunity();
   const onRightsLost = useKickOut();
   const { data, update, refreshing, listProps } = useFlatList<ActivityGroup, ListRequest>(
     apiCatalogue.getActivityList,
-    { communityId, page: 1, size: 10, tabCode: tabCodes[tab] },
+    { communityId, page: 1, size: 10, tabCode: tab },
     onRightsLost,
     ({ groupId }) => groupId,
   );
@@ -32,7 +31,7 @@ function ActivityList({ tab }: { tab: keyof typeof tabCodes }) {
     eventBus.emit('RefreshActivityCount');
     load();
   };
-  const isHistory = tab === 'past';
+  const isHistory = tab === ActivityTab.PAST;
   useAppEvent('RefreshActivityList', () => isHistory || reload());
   /** The `groupId` of each activity of which all sessions are shown, also when its card loads anew. */
   const [unfolded, setUnfolded] = useState<readonly number[]>([]);
@@ -84,9 +83,9 @@ interface ListRequest {
 }
 
 /** What is still to come or going on. */
-export const CurrentActivity = () => <ActivityList tab="current" />;
+export const CurrentActivity = () => <ActivityList tab={ActivityTab.CURRENT} />;
 
-export const HistoryActivity = () => <ActivityList tab="past" />;
+export const HistoryActivity = () => <ActivityList tab={ActivityTab.PAST} />;
 
 const styles = StyleSheet.create({
   // The last card can be scrolled clear of the button that lies over the list.

@@ -1,4 +1,4 @@
-import { type ApplymentRecord, IDCardValidity } from '@/shared/api/types';
+import { type ApplymentRecord, IDCardValidity, OrganizationType } from '@/shared/api/types';
 import { validate } from '@/shared/validate';
 import type { ApplyForm } from './form';
 import { VerifyTypeCellType } from './form';
@@ -103,7 +103,7 @@ const checks: readonly Check[] = [
   {
     kinds: enterprise,
     place: 'enterpriseType',
-    isWrong: ({ organizationType }) => organizationType === 0,
+    isWrong: ({ organizationType }) => organizationType === OrganizationType.NOT_CHOSEN,
     text: '请选择企业类型',
   },
   {

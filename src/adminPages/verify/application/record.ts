@@ -55,7 +55,10 @@ export function recordOf(
       };
   return {
     idDocType: MAINLAND_ID_CARD,
-    organizationType: isPersonal || enterprise.enterpriseType === ENTERPRISE ? organizationOf(verifyType) : 0,
+    organizationType:
+      isPersonal || enterprise.enterpriseType === ENTERPRISE
+        ? organizationOf(verifyType)
+        : OrganizationType.NOT_CHOSEN,
     idCardInfo: {
       idCardCopy: user.frontMediaId,
       idCardUrl: user.front,

@@ -6,18 +6,18 @@ import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
 import { getImageURI_compress } from '@/services/upload';
+import { FileType } from '@/shared/api/types';
 import type { AnswerNotice, PostNotice } from './types';
 
 interface NoticeProps {
   dynamic: PostNotice;
 }
 
-const VIDEO = 1;
 const NO_TEXT = '发布图片/视频';
 
 /** The post that a notice is about, in short. */
 function PostSummary({ post }: { post: PostNotice['postInfo'] }) {
-  const isVideo = post?.fileType === VIDEO;
+  const isVideo = post?.fileType === FileType.VIDEO;
   const picture = isVideo ? post.fileUrl : getImageURI_compress(post?.fileUrl || post?.userAvatarUrl);
   return (
     <>

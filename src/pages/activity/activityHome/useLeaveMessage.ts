@@ -11,6 +11,7 @@ import { globalAtoms } from '@/services/atoms';
 import { guid } from '@/services/guid';
 import { sendOnce } from '@/services/sendOnce';
 import type { ActivityParticipant, ApiResult, LeaveMessage } from '@/shared/api/types';
+import { DiscussionLine } from '@/shared/api/types';
 import { emptyRow, type MemberCell, toCells } from './memberCells';
 
 /** A message as the page holds it. */
@@ -166,7 +167,7 @@ export function useLeaveMessage(activityId: number) {
           messageContent,
           memberShipStatusId,
         };
-        add({ ...own, messageType: 0, createTime: Date.now(), messageId: reply.data });
+        add({ ...own, messageType: DiscussionLine.MESSAGE, createTime: Date.now(), messageId: reply.data });
       }
       return reply;
     },

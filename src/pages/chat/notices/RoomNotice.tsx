@@ -5,15 +5,13 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Picture } from '@/platform/picture';
 import { getImageURI_square } from '@/services/upload';
-import { ApplyStatus, applyStatusTexts, type SysNotify } from '@/shared/api/types';
+import { ALL_HANDED_IN, ApplyStatus, applyStatusTexts, type SysNotify } from '@/shared/api/types';
 import { NoticeCard, noticeText } from './NoticeCard';
 
 interface Props {
   notice: SysNotify;
   onDecide(notice: SysNotify, isAgreed: boolean): void;
 }
-
-const NOTHING_LEFT = 3;
 
 /** What the user can answer to an offer of a free place, or why there is nothing to answer any more. */
 function Offer({ notice, onDecide }: Props) {
@@ -77,7 +75,7 @@ export function RoomNotice({ notice, onDecide }: Props) {
             }
           >
             <Text style={[styles.buttonText, styles.orderText]}>
-              {commitNum === NOTHING_LEFT ? '查看订单' : '内容提交'}
+              {commitNum === ALL_HANDED_IN ? '查看订单' : '内容提交'}
             </Text>
           </Pressable>
         </View>

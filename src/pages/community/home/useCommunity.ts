@@ -7,8 +7,7 @@ import { useThisPage } from '@/navigation/useThisPage';
 import { apiCatalogue, isOk } from '@/services/api';
 import { getLocationSoon } from '@/services/location';
 import type { CommunityHomeInfo, LocationInfo } from '@/shared/api/types';
-
-const BARRED_FROM_ALL = 2;
+import { BanScope } from '@/shared/api/types';
 
 interface Options {
   communityId: number;
@@ -59,7 +58,7 @@ export function useCommunity({ communityId, shareUserId, onOpened }: Options) {
     const reply = await apiCatalogue.getCommunityBlackStatus({ communityId });
     if (isLeft.current || !isOk(reply)) return;
     setIsBarred(reply.data.status);
-    if (!reply.data.status || reply.data.blackAuth !== BARRED_FROM_ALL) return;
+    if (!reply.data.status || reply.data.blackAuth !== BanScope.COMMUNITY) return;
     leave(
       () => toastWarn('您已被该圈子设置了访问权限，无法查看圈子内容。'),
       () =>

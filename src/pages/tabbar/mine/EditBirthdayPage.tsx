@@ -11,6 +11,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
+import { ShownAge } from '@/shared/api/types';
 import { validate } from '@/shared/validate';
 import { type ProfileFieldParams, useProfileCopy } from './useProfileCopy';
 
@@ -19,8 +20,10 @@ export type Params = ProfileFieldParams;
 const EARLIEST = new Date(1949, 0, 1).getTime();
 const USUAL = new Date(1993, 4, 20).getTime();
 
-/** What others see beside the sex mark, by `showAgeType`. */
-const shownFacts = ['展示我的年龄', '展示我的星座'];
+const shownFacts = [
+  { type: ShownAge.AGE, label: '展示我的年龄' },
+  { type: ShownAge.STAR_SIGN, label: '展示我的星座' },
+];
 
 /** The birthday, and what others get to know of it. */
 export default function EditBirthdayPage(page: PageProps<Params>) {
@@ -52,7 +55,7 @@ export default function EditBirthdayPage(page: PageProps<Params>) {
       </View>
       <Text style={styles.caption}>是否在我的主页展示</Text>
       <View role="radiogroup" style={styles.card}>
-        {shownFacts.map((label, type) => (
+        {shownFacts.map(({ type, label }) => (
           <Pressable
             key={label}
             role="radio"

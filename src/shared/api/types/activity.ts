@@ -141,11 +141,14 @@ export interface ActivityBulletin {
   updateTimeStr: string;
 }
 
+/** A line of an activity's discussion: somebody's message, or what the system tells. */
+export const DiscussionLine = { MESSAGE: 0, SYSTEM: 1 } as const;
+
 /** A message of an activity's discussion. */
 export interface LeaveMessage {
   messageId: number;
   messageContent: string;
-  /** 0 by a user, else a line of the system. */
+  /** A `DiscussionLine`. */
   messageType: number;
   userId: number;
   userNick: string;

@@ -88,7 +88,7 @@ export interface CommunityReplies {
   followingCommunity: number;
   isFollowed: boolean;
   isFrozen: boolean;
-  /** `blackAuth` 1 hides the community's activities, 2 the whole community. */
+  /** `blackAuth` is a `BanScope`. */
   getCommunityBlackStatus: { status: boolean; blackAuth: number };
   getActivityBlackStatus: { status: boolean };
   getCommunityMemberList: CommunityMember[];

@@ -72,8 +72,11 @@ export interface FanPersonal extends UserRow {
   isFollowed: boolean;
 }
 
+/** What a community hides from somebody whom it has barred. */
+export const BanScope = { ACTIVITIES: 1, COMMUNITY: 2 } as const;
+
 export interface AddBlacklistBody {
-  /** 1 the community's activities, 2 everything of it. */
+  /** A `BanScope`. */
   blackAuth: number;
   /** As it was typed. */
   blackDayNum: number | string;

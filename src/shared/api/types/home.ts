@@ -26,6 +26,9 @@ export interface HomepageCollection {
   list: (ActivityListItem & { hotLabel?: string })[];
 }
 
+/** How an activity's page lists more of them, as `orderType`. */
+export const ActivityOrder = { BY_TIME: 1, BY_DISTANCE: 2 } as const;
+
 /** What is searched, as `type`. */
 export const SEARCH_TYPE = { All: 0, Activity: 1, Community: 2, User: 3, Dynamic: 4 } as const;
 

@@ -7,7 +7,9 @@ export const IDCardValidity = { SHORT: 0, LONG: 1 } as const;
 type ValidityType = number;
 
 /** What an application is for, as the payment platform counts it. */
-export const OrganizationType = { PERSON: 2401, ENTERPRISE: 2 } as const;
+export const OrganizationType = { NOT_CHOSEN: 0, PERSON: 2401, ENTERPRISE: 2 } as const;
+/** What became of a payment that a bill lists. */
+export const OrderPayStatus = { PAID: 2, PAID_BACK: 4 } as const;
 /** Whose the bank account is. */
 export const BankAccountType = { COMPANY: 74, PERSON: 75 } as const;
 /** Who applies for an enterprise; stored records carry the legal person as text. */

@@ -43,12 +43,28 @@ export interface SysNotify
   /** Opens a deposit task; no other notice carries one. */
   joinGroupId?: string;
   ticketFolderTab?: number;
-  /** 3 when nothing more can be handed in. */
+  /** `ALL_HANDED_IN`, or how often something was. */
   commitNum?: number;
 }
 
 /** Who tells something: the platform, one activity or one community. */
 export const SysNotifyType = { SYSTEM: 0, ACTIVITY: 3, COMMUNITY: 4 } as const;
+
+/** What somebody is told while the app is open, as `messageType` of a `TYPE_ADVICE` frame. */
+export const AdviceType = {
+  ...SysNotifyType,
+  COMMENT: 1,
+  LIKE: 2,
+  ASK: 5,
+  FRIEND: 6,
+  FAN: 7,
+  /** By the platform, to a community's staff; two kinds that are counted as one. */
+  STAFF: 8,
+  STAFF_OTHER: 12,
+} as const;
+
+/** By this `commitNum` nothing more can be handed in for a deposit. */
+export const ALL_HANDED_IN = 3;
 
 /** What is told about posts, as `type` of `getNotifyComment`. */
 export const NoticeType = { TO_ME: 1, MINE: 2, LIKES: 3 } as const;

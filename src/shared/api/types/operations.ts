@@ -1,6 +1,19 @@
 import type { CustomQuestion } from './orders';
 import type { UserCard, UserRow } from './records';
 
+/** The activities that a community holds, as `tabCode` of `getActivityList`. */
+export const ActivityTab = { CURRENT: 1, PAST: 2 } as const;
+
+/** Which of an activity's lists a person stands in. */
+export const LIST_TYPE = { CONFIRM: 0, WAITING: 1 } as const;
+export type ListType = (typeof LIST_TYPE)[keyof typeof LIST_TYPE];
+
+/** Ticket holders at the door, as `statusTabCode` of `checkTicketInfoList`. */
+export const CheckStatus = { EXPECTED: 0, LET_IN: 1 } as const;
+
+/** Who was offered a free place, as `type` of `getFreeMember`. */
+export const FreeMemberTab = { ACCEPTED: 1, WAITING: 2 } as const;
+
 export interface ActivityGroupSession {
   activityId: number;
   activityTimeStr: string;
@@ -148,12 +161,15 @@ export interface RegistrationListInfo {
   uniteRegistrationData?: { uniteRegistrationCount: number; uniteTicketCount: number };
 }
 
+/** How somebody came by their place; free members filled in no form. */
+export const ParticipantType = { FREE_MEMBER: 0, SIGNED_UP: 1 } as const;
+
 export interface TicketPurchaseInfo {
   ticketName: string;
   ticketCount: number;
   createTimeStr: string;
   invitedByUser: string;
-  /** 0 for a free member, who filled in no form. */
+  /** A `ParticipantType`. */
   participantType: number;
   participantTypeStr: string;
   invitedCommunityName: string;

@@ -1,8 +1,10 @@
 import type { ActivityListItem, UserRow } from './records';
 
+export const FileType = { PICTURE: 0, VIDEO: 1 } as const;
+
 export interface PostFile {
   fileUrl: string;
-  /** 0 a picture, 1 a video. */
+  /** A `FileType`. */
   fileType: number;
   /** In pixels; 0 when it isn't known. */
   fileWidth: number;
@@ -48,7 +50,7 @@ export interface DynamicInfo
   /** Who published it in the community's name. */
   postCommunityUserInfo?: { userNick: string; userAvatarUrl: string };
   postContent: string;
-  /** 1 pictures, 2 one video, else text only. */
+  /** A `PostMedia`. */
   postContentType: number;
   postFiles: PostFile[];
   postMention: PostMention[];

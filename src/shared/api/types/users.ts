@@ -1,5 +1,8 @@
 import type { CommunityRow, UserRow } from './records';
 
+/** What others see beside the sex mark. */
+export const ShownAge = { AGE: 0, STAR_SIGN: 1 } as const;
+
 /** The profile as its owner edits it. */
 export interface PersonalInformation {
   userId: number;
@@ -12,7 +15,7 @@ export interface PersonalInformation {
   userBirthday: string;
   /** With its "座". */
   userConstellation: string;
-  /** What others see beside the sex mark: 0 the age, 1 the star sign. */
+  /** A `ShownAge`. */
   showAgeType: number;
   province: string;
   city: string;

@@ -11,6 +11,7 @@ import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
 import { LinearGradient } from '@/platform/gradient';
 import { getImageURI_square } from '@/services/upload';
+import { DiscussionLine } from '@/shared/api/types';
 import { useActivityHome, useDiscussion, useParticipants } from '../context';
 import type { MemberCell } from '../memberCells';
 import { ActivityChat, type ActivityChatHandle } from './ActivityChat';
@@ -111,7 +112,7 @@ function Talk() {
   const { leaveMessages } = useDiscussion();
   const toUser = useToUser();
   const said = useMemo(
-    () => leaveMessages.filter(({ messageType }) => messageType === 0).toReversed(),
+    () => leaveMessages.filter(({ messageType }) => messageType === DiscussionLine.MESSAGE).toReversed(),
     [leaveMessages],
   );
   return (
