@@ -13,7 +13,6 @@ import { Refusal, refuseIf } from '../base/refusal';
 import {
   activityOf,
   areFriends,
-  communityOf,
   groupOf,
   newId,
   paged,
@@ -22,14 +21,7 @@ import {
   tables,
   userOf,
 } from '../base/store';
-import {
-  type Activity,
-  type Answer,
-  type Community,
-  type TicketKind,
-  TicketState,
-  type User,
-} from '../base/tables';
+import { type Activity, type Answer, type TicketKind, TicketState, type User } from '../base/tables';
 import { dayOf, instantText, monthDayText } from '../base/times';
 import { absolute, withHosts } from '../base/urls';
 import { fullCityName } from '../rules/cities';
@@ -269,8 +261,10 @@ export const activity: Handlers<
     const { user } = caller;
     const group = groupOf(activityForUser(caller, activityId));
     const { communityId, contacts } = group;
-    const community = communityOf(communityId) as Community;
-    const members = tables.memberships.where({ communityId }).map(({ userId }) => userOf(userId) as User);
+    const community = tables.communities.get({ communityId });
+    const members = tables.memberships
+      .where({ communityId })
+      .map(({ userId }) => tables.users.get({ userId }));
     const friends = members.filter(({ userId }) => areFriends(user.userId, userId));
     const partners = partnersOf(group);
     const { memberNumber, membershipStatusId, activityNum } = communityRow(community, user.userId);
@@ -310,7 +304,7 @@ export const activity: Handlers<
       .where({ activityId: shown.activityId })
       .sort((a, b) => b.lastAt - a.lastAt);
     const rows = paged(viewers, page).map(({ userId }) =>
-      userRow(userOf(userId) as User, caller.user.userId),
+      userRow(tables.users.get({ userId }), caller.user.userId),
     );
     return { userInfo: rows, browserTotal: viewers.length };
   },
@@ -348,7 +342,7 @@ export const activity: Handlers<
       questionContent,
       answerList: tables.answers.where({ questionId }).map((answer) => ({
         answerId: answer.answerId,
-        answerName: userRow(userOf(answer.userId) as User, caller.user.userId).userNick,
+        answerName: userRow(tables.users.get({ userId: answer.userId }), caller.user.userId).userNick,
         answerContent: answer.answerContent,
         answerType: answer.answerType,
         manageType: manageTypeOf(answer, communityId),
@@ -388,7 +382,7 @@ export const activity: Handlers<
     if (tables.answers.has(answer)) return;
     const answerId = newId();
     tables.answers.insert({ ...answer, answerId });
-    tell(userOf(question.userId) as User, {
+    tell(tables.users.get({ userId: question.userId }), {
       kind: 'ask',
       roomId: asked.activityId,
       answerId,

@@ -10,8 +10,8 @@ import {
 } from '../../src/shared/api/types';
 import type { Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
-import { groupOf, paged, tables, userOf } from '../base/store';
-import { type Activity, type DepositTask, type RefundApply, TicketState, type User } from '../base/tables';
+import { groupOf, paged, tables } from '../base/store';
+import { type Activity, type DepositTask, type RefundApply, TicketState } from '../base/tables';
 import { momentText } from '../base/times';
 import { decideTask, MOST_ANSWERS } from '../rules/deposits';
 import { moneyOf, paidCents, yuan } from '../rules/money';
@@ -26,7 +26,7 @@ const { TO_USE } = TicketState;
 /** The application's tickets, and what they cost. While it waits, only what hasn't gone back counts. */
 function refundRow(apply: RefundApply) {
   const { stateGroupId, activityId, userId, ticketRowIds, reason, status, sentAt } = apply;
-  const user = userOf(userId) as User;
+  const user = tables.users.get({ userId });
   const cents = ticketRowIds
     .map((rowId) =>
       status === RefundStatus.WAITING ? paidCents({ rowId }) : moneyOf({ ticketRowId: rowId }).received,
@@ -86,7 +86,7 @@ function tasksOf(activity: Activity, filter: number): DepositTask[] {
 }
 
 function taskRow({ rowId, userId, step, submissions }: DepositTask, viewerId: number) {
-  const { userAvatarUrl, userNick, verified, fenloCode } = userRow(userOf(userId) as User, viewerId);
+  const { userAvatarUrl, userNick, verified, fenloCode } = userRow(tables.users.get({ userId }), viewerId);
   const last = submissions.at(-1);
   const surplusNum = step === TaskStep.FINISHED ? 0 : MOST_ANSWERS - submissions.length;
   return {

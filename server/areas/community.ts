@@ -1,7 +1,6 @@
 import { PermissionType } from '../../src/shared/api/types';
 import type { Handlers } from '../base/caller';
-import { activityOf, communityOf, groupOf, paged, roleOf, userOf } from '../base/store';
-import type { User } from '../base/tables';
+import { activityOf, communityOf, groupOf, paged, roleOf, tables } from '../base/store';
 import {
   activityList,
   communityHome,
@@ -44,7 +43,7 @@ export const community: Handlers<
     const word = keyword?.trim().toLowerCase() ?? '';
     const members = membersOf(communityForUser({ user }, communityId)).map(
       ({ userId, membershipStatusId }) => ({
-        ...userRow(userOf(userId) as User, user.userId),
+        ...userRow(tables.users.get({ userId }), user.userId),
         membershipStatusId,
       }),
     );

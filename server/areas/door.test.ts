@@ -13,10 +13,10 @@ const backEnd = await BackEnd.forTests();
 const idOf = (name: string) => activityNamed(tables, name).activityId;
 
 it("lets nobody in with another community's ticket, however often it is tried", async () => {
-  const elsewhere = tables.tickets.find({
+  const elsewhere = tables.tickets.get({
     activityId: idOf('卡坦岛八人赛'),
     state: TicketState.TO_USE,
-  }) as Ticket;
+  });
   const scan = { activityId: idOf('梧桐山日出徒步'), communityId: Club.HIKE, qrCode: elsewhere.qrCodeStr };
   for (const isForceCheck of [false, true])
     expect(await backEnd.as(XU, 'checkTicket', { ...scan, isForceCheck })).toMatchObject({
@@ -28,7 +28,7 @@ it("lets nobody in with another community's ticket, however often it is tried", 
 
 it('lets somebody in once, also when the answer got lost and the same attempt is repeated', async () => {
   const activityId = idOf('梧桐山日出徒步');
-  const { qrCodeStr: qrCode } = tables.tickets.find({ activityId, state: TicketState.TO_USE }) as Ticket;
+  const { qrCodeStr: qrCode } = tables.tickets.get({ activityId, state: TicketState.TO_USE });
   const scan = async (attemptId?: string) => {
     const { data } = await backEnd.as(XU, 'checkTicket', { activityId, qrCode, attemptId });
     return data.checkTicketSuccess;

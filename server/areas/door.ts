@@ -2,8 +2,8 @@ import type { TicketCheckInfo } from '../../src/shared/api/types';
 import { atomically } from '../base/atomic';
 import type { Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
-import { activityOf, groupOf, paged, tables, userOf } from '../base/store';
-import { type Activity, type Ticket, TicketState, type User } from '../base/tables';
+import { groupOf, paged, tables } from '../base/store';
+import { type Ticket, TicketState, type User } from '../base/tables';
 import { momentText } from '../base/times';
 import { checkIn } from '../rules/deposits';
 import { activityForStaff } from '../rules/rights';
@@ -15,8 +15,8 @@ const { TO_USE, USED } = TicketState;
 function checkInfo(ticket: Ticket, viewerId: number, outcome: Partial<TicketCheckInfo>): TicketCheckInfo {
   const { userId, activityId, ticketNumber } = ticket;
   const { activityName, activityTimeStr, activityMeetLocation, activityPosterUrl, activityCategory } =
-    activityRow(activityOf(activityId) as Activity, viewerId);
-  const holder = userOf(userId) as User;
+    activityRow(tables.activities.get({ activityId }), viewerId);
+  const holder = tables.users.get({ userId });
   const checked = tables.tickets.where({ userId, activityId, state: USED }).length;
   return {
     checkTicketSuccess: false,
@@ -52,7 +52,7 @@ function holdersAtDoor(activityId: number, isChecked: boolean): { holder: User; 
     if (known) known.push(ticket);
     else byHolder.set(ticket.userId, [ticket]);
   }
-  return [...byHolder].map(([userId, own]) => ({ holder: userOf(userId) as User, tickets: own }));
+  return [...byHolder].map(([userId, own]) => ({ holder: tables.users.get({ userId }), tickets: own }));
 }
 
 export const door: Handlers<'checkTicket' | 'checkTicketInfoNum' | 'checkTicketInfoList'> = {
@@ -61,7 +61,7 @@ export const door: Handlers<'checkTicket' | 'checkTicketInfoNum' | 'checkTicketI
     const { userId } = caller.user;
     const ticket = tables.tickets.find({ qrCodeStr: qrCode ?? '' });
     if (!ticket) throw new Refusal('无效的票码');
-    const own = activityOf(ticket.activityId) as Activity;
+    const own = tables.activities.get({ activityId: ticket.activityId });
     refuseIf(groupOf(own).communityId !== groupOf(activity).communityId, '该票不属于本圈子的活动');
     // Whoever was let in by an attempt whose answer got lost isn't turned away by the next one.
     if (attemptId && ticket.attemptId === attemptId)

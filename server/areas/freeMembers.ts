@@ -1,8 +1,7 @@
 import { ApplyStatus } from '../../src/shared/api/types';
 import type { Handlers } from '../base/caller';
 import { Refusal } from '../base/refusal';
-import { paged, tables, userOf } from '../base/store';
-import type { User } from '../base/tables';
+import { paged, tables } from '../base/store';
 import { membersOf } from '../rules/communityPage';
 import { isNamed } from '../rules/fans';
 import { freeInvitesOf, inviteFree, obstacleFor } from '../rules/freeMembers';
@@ -15,7 +14,7 @@ export const freeMembers: Handlers<'getCommunityMember' | 'getFreeMember' | 'add
     const community = communityFor(caller, communityId, 'staff');
     const activity = activityForStaff(caller, activityId, 'staff');
     const members = membersOf(community)
-      .map(({ userId }) => userOf(userId) as User)
+      .map(({ userId }) => tables.users.get({ userId }))
       .filter((user) => isNamed(user, keyword ?? ''));
     return paged(members, page).map((user) => {
       const rejectReason = obstacleFor(user, activity, caller.user);
@@ -28,7 +27,9 @@ export const freeMembers: Handlers<'getCommunityMember' | 'getFreeMember' | 'add
     const invites = freeInvitesOf(activity, ticketId ?? 0).filter(
       ({ messageStatus }) => messageStatus === wanted,
     );
-    return paged(invites, page).map(({ userId }) => userRow(userOf(userId) as User, caller.user.userId));
+    return paged(invites, page).map(({ userId }) =>
+      userRow(tables.users.get({ userId }), caller.user.userId),
+    );
   },
   addActivityFreeUser(caller, { activityId, ticketId, userIdList }) {
     const activity = activityToChange(caller, activityId);

@@ -6,8 +6,8 @@ import {
 import type { Caller, Handlers } from '../base/caller';
 import { distanceText, metresBetween, type Point } from '../base/distance';
 import { Refusal, refuseIf } from '../base/refusal';
-import { activityOf, communityOf, groupOf, paged, pagedAfter, tables, userOf } from '../base/store';
-import type { Activity, Collection, Community } from '../base/tables';
+import { activityOf, groupOf, paged, pagedAfter, tables, userOf } from '../base/store';
+import type { Activity, Collection } from '../base/tables';
 import { dayOf } from '../base/times';
 import { absolute } from '../base/urls';
 import { fullCityName } from '../rules/cities';
@@ -158,7 +158,7 @@ export const home: Handlers<
 
   getHomepageActivityList({ user: { userId } }, data) {
     const group = (activities: [Activity, ...Activity[]]): HomepageActivityGroup => ({
-      ...communityRow(communityOf(groupOf(activities[0]).communityId) as Community, userId),
+      ...communityRow(tables.communities.get({ communityId: groupOf(activities[0]).communityId }), userId),
       activityList: activities.map((activity) => homepageItem(activity, userId)),
     });
     if (data.type !== 'FOLLOW') {

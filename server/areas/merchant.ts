@@ -13,8 +13,8 @@ import { validate } from '../../src/shared/validate';
 import type { Caller, Handlers } from '../base/caller';
 import { absolutePrivate, withoutPass } from '../base/privateUrls';
 import { Refusal, refuseIf } from '../base/refusal';
-import { groupOf, paged, roleOf, tables, userOf } from '../base/store';
-import type { Activity, User } from '../base/tables';
+import { groupOf, paged, roleOf, tables } from '../base/store';
+import type { Activity } from '../base/tables';
 import { instantText } from '../base/times';
 import { absolute } from '../base/urls';
 import { bankLogo, bankNames, regionCodeOf, regionOf } from '../rules/banks';
@@ -159,7 +159,7 @@ const sessionsOf = (groupId: number) =>
 function billDetail(activity: Activity, viewerId: number): BillingDetailInfo {
   const row = activityRow(activity, viewerId);
   const group = groupOf(activity);
-  const { userNick, userAvatarUrl } = userRow(userOf(group.publisherId) as User, viewerId);
+  const { userNick, userAvatarUrl } = userRow(tables.users.get({ userId: group.publisherId }), viewerId);
   const { entries, charge } = billOf(activity);
   return {
     activityId: row.activityId,
@@ -290,7 +290,7 @@ export const merchant: Handlers<
     const isOut = name === 'refund' || name === 'refundApplying';
     return paged(entries[name], page).map(({ rowId, userId, at, cents }) => {
       const { userAvatarUrl, userNick, userSex, verified } = userRow(
-        userOf(userId) as User,
+        tables.users.get({ userId }),
         caller.user.userId,
       );
       return {

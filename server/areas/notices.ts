@@ -21,14 +21,12 @@ import { activityOf, communityOf, groupOf, paged, pagedAfter, roleOf, tables, us
 import type { Table } from '../base/table';
 import type {
   Activity,
-  Community,
   FollowApply,
   JointInvite,
   Notice,
   NoticeSetting,
   Post,
   StoredComment,
-  User,
 } from '../base/tables';
 import { momentText } from '../base/times';
 import { absolute } from '../base/urls';
@@ -127,7 +125,7 @@ function noticeRow(notice: Notice, viewerId: number): SysNotify {
 }
 
 const actingUser = (userId: number, viewerId: number) => {
-  const row = userRow(userOf(userId) as User, viewerId);
+  const row = userRow(tables.users.get({ userId }), viewerId);
   const { userNick, userAvatarUrl, userSex, verified } = row;
   return { userId, userNick, userAvatarUrl, userSex, verified };
 };
@@ -213,7 +211,10 @@ function answerNotice({ answerId, createTime }: Notice, viewerId: number): Answe
 }
 
 const applyRow = (apply: FollowApply, viewerId: number): FollowApplyItem => {
-  const { userId, userNick, userAvatarUrl, userSex } = userRow(userOf(apply.userId) as User, viewerId);
+  const { userId, userNick, userAvatarUrl, userSex } = userRow(
+    tables.users.get({ userId: apply.userId }),
+    viewerId,
+  );
   return {
     msgId: apply.msgId,
     lastMsgId: apply.msgId,
@@ -231,7 +232,7 @@ const nothingPending = { refundApplyNum: 0, conditionApplyNum: 0, followedApplyN
 
 function inviteRow(invite: JointInvite): JointApplyItem {
   const group = groupOf(invite);
-  const { communityName } = communityOf(group.communityId) as Community;
+  const { communityName } = tables.communities.get({ communityId: group.communityId });
   return {
     applicationId: invite.applicationId,
     senderId: invite.senderId,
@@ -348,7 +349,7 @@ export const notices: Handlers<
     markRead(found);
     const rows = pagedAfter(found, ({ messageId }) => messageId, { cursor: lastId, page, size });
     return rows.map((notice) => {
-      const fan = userRow(userOf(notice.actorId ?? 0) as User, userId);
+      const fan = userRow(tables.users.get({ userId: notice.actorId ?? 0 }), userId);
       return {
         userId: fan.userId,
         userNick: fan.userNick,
@@ -419,7 +420,7 @@ export const notices: Handlers<
     const apply = tables.followApplies.find({ msgId: msgId ?? 0, communityId: community.communityId });
     if (!apply) throw new Refusal('该申请已处理');
     const { userNick, userAvatarUrl, verified, fenloCode } = userRow(
-      userOf(apply.userId) as User,
+      tables.users.get({ userId: apply.userId }),
       caller.user.userId,
     );
     return {

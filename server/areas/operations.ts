@@ -3,7 +3,7 @@ import type { Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import { pushToAll } from '../base/socket';
 import { activityOf, groupOf, newId, paged, pagedAfter, tables, userOf } from '../base/store';
-import { type Activity, type TicketKind, TicketState, type User } from '../base/tables';
+import { type Activity, type TicketKind, TicketState } from '../base/tables';
 import { instantText, MINUTE_MS } from '../base/times';
 import { exportAddress } from '../pages/exports';
 import { leaveJoint } from '../rules/joint';
@@ -87,7 +87,7 @@ export const operations: Handlers<
   getActivityInnerInfo(caller, { activityId }) {
     const activity = activityForStaff(caller, activityId, 'joint');
     const { publisherId } = groupOf(activity);
-    const publisher = userOf(publisherId) as User;
+    const publisher = tables.users.get({ userId: publisherId });
     const people = participantsIn(activity.activityId);
     const { activityName, activityCategory, activityStatus, activityTimeStr, ...row } = activityRow(
       activity,
@@ -151,7 +151,7 @@ export const operations: Handlers<
     const transfers = transfersOf(activity.activityId);
     return pagedAfter(transfers, ({ transferId }) => transferId, { cursor: lastRowId, ...page }).map(
       ({ transferId, userId, at, received, paidBack }) => {
-        const payer = userOf(userId) as User;
+        const payer = tables.users.get({ userId });
         return {
           orderRowId: transferId,
           userAvatarUrl: avatarOf(payer),
@@ -247,7 +247,7 @@ export const operations: Handlers<
   kickOut(caller, { activityId, userId }) {
     const activity = activityToChange(caller, activityId);
     removeMember(userId ?? 0, activity.activityId);
-    tell(userOf(userId ?? 0) as User, {
+    tell(tables.users.get({ userId: userId ?? 0 }), {
       kind: 'activity',
       roomId: activity.activityId,
       messageTitle: '您已被移出活动',
@@ -259,7 +259,7 @@ export const operations: Handlers<
     const place = { userId: userId ?? 0, activityId: activity.activityId, state: TicketState.WAITING };
     refuseIf(!tables.tickets.has(place), '该用户已不在候补名单中');
     quitQueue(userId ?? 0, activity.activityId);
-    tell(userOf(userId ?? 0) as User, {
+    tell(tables.users.get({ userId: userId ?? 0 }), {
       kind: 'activity',
       roomId: activity.activityId,
       messageTitle: '您已被移出候补名单',

@@ -228,7 +228,7 @@ describe('an order', () => {
       received: priceCents,
       paidBack: priceCents,
     });
-    const kind = tables.ticketKinds.find({ ticketId: target.ticketId }) as TicketKind;
+    const kind = tables.ticketKinds.get({ ticketId: target.ticketId });
     expect([placesLeft(kind), states(target.activityId, XIN), money(target.activityId, XIN)]).toEqual([
       1,
       [],
@@ -590,6 +590,6 @@ it('sells the last five tickets to five of two hundred buyers', async () => {
     ticketRowIds: rowIds(target.activityId, first?.userId ?? 0),
   });
   await backEnd.control('age', { minutes: 16 });
-  const kind = tables.ticketKinds.find({ ticketId: target.ticketId }) as TicketKind;
+  const kind = tables.ticketKinds.get({ ticketId: target.ticketId });
   expect([others.length, placesLeft(kind)]).toEqual([3, 4]);
 });

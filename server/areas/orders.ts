@@ -22,7 +22,7 @@ import { validate } from '../../src/shared/validate';
 import type { Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import { settings } from '../base/settings';
-import { activityOf, groupOf, paged, tables } from '../base/store';
+import { groupOf, paged, tables } from '../base/store';
 import {
   type Activity,
   type Purchase,
@@ -57,7 +57,7 @@ const { EXPIRED } = OrderStatus;
 /** In this order a purchase whose tickets differ shows itself. */
 const bestFirst: number[] = [UNPAID, WAITING, TO_USE, USED, EXPIRED, GIVEN_UP, CANCELLED];
 
-const activityFor = ({ activityId }: { activityId: number }) => activityOf(activityId) as Activity;
+const activityFor = ({ activityId }: { activityId: number }) => tables.activities.get({ activityId });
 
 const stateOf = (ticket: Ticket, activity: Activity): number =>
   ticket.state === TO_USE && activity.activityFinishTime <= Date.now() ? EXPIRED : ticket.state;
@@ -502,7 +502,7 @@ export const orders: Handlers<
 function insuranceOf(purchase: Purchase) {
   const activity = activityFor(purchase);
   const offer = insuranceOffered(groupOf(activity));
-  const buyer = tables.users.find({ userId: purchase.userId }) as User;
+  const buyer = tables.users.get({ userId: purchase.userId });
   const isInTime = Date.now() <= activity.activityMeetTime - HOUR_MS;
   const hasPlace = tables.tickets.has({ joinGroupId: purchase.joinGroupId, state: TO_USE });
   return {

@@ -9,7 +9,7 @@ import type { Caller, Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import { isStaff } from '../base/roles';
 import { activityOf, communityOf, groupOf, newId, paged, roleOf, tables, userOf } from '../base/store';
-import type { Activity, Post, StoredComment, Topic, User } from '../base/tables';
+import type { Activity, Post, StoredComment, Topic } from '../base/tables';
 import { schedule, unschedule } from '../base/timers';
 import { dayOf } from '../base/times';
 import { absolute, withoutHost } from '../base/urls';
@@ -423,7 +423,7 @@ export const posts: Handlers<
     const word = keyword?.trim() ?? '';
     const members = tables.memberships
       .where({ communityId: id })
-      .map(({ userId }) => userOf(userId) as User)
+      .map(({ userId }) => tables.users.get({ userId }))
       .filter((user) => !user.isDelete && user.userNick.includes(word));
     return paged(members, page).map((user) => userRow(user, caller.user.userId));
   },

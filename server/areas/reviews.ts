@@ -1,8 +1,8 @@
 import { ReplyType, ReviewOrder } from '../../src/shared/api/types';
 import type { Caller, Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
-import { activityOf, newId, paged, tables } from '../base/store';
-import type { Activity, Review } from '../base/tables';
+import { newId, paged, tables } from '../base/store';
+import type { Review } from '../base/tables';
 import { withoutHost } from '../base/urls';
 import { isForbidden } from '../rules/forbidden';
 import { ownReview, replyRow, reviewRow, reviewsBy } from '../rules/reviews';
@@ -55,7 +55,7 @@ export const reviews: Handlers<
   getPendingNum: ({ user }) => reviewsBy(user.userId).filter(({ commentStatus }) => !commentStatus).length,
   getCommentListVO: ({ user: { userId } }, page) =>
     paged(reviewsBy(userId), page).map(({ activityId, commentId, commentStatus }) => ({
-      ...activityRow(activityOf(activityId) as Activity, userId),
+      ...activityRow(tables.activities.get({ activityId }), userId),
       commentId,
       commentStatus,
     })),

@@ -1,7 +1,6 @@
 import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import type { RequestOf } from '../../src/shared/api/types';
 import { tables } from '../base/store';
-import type { User } from '../base/tables';
 import { remoteAddress } from '../base/urls';
 import { checkCode } from '../rules/smsCodes';
 import { Who } from '../seed/names';
@@ -238,7 +237,7 @@ describe('a sign-in', () => {
       userConstellation: '双鱼座',
     };
     const proven = { realName: '林满', idCard: '4403**********0021', company: '小满咖啡' };
-    const user = tables.users.find({ userId: Who.LIN }) as User;
+    const user = tables.users.get({ userId: Who.LIN });
     tables.users.change(user, { ...details, ...proven, userSex: 'F', certifiedStatus: 1 });
     await backEnd.as(Who.SU, 'setUserRemark', { userId: Who.LIN, remarkName: '满满' });
     await sendCode(LIN);

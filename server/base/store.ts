@@ -85,11 +85,8 @@ export const communityOf = (communityId: number | undefined | null) =>
 export const activityOf = (activityId: number | undefined | null) =>
   tables.activities.find({ activityId: activityId ?? 0 });
 
-export const groupOf = ({ groupId }: Pick<Activity, 'groupId'>): ActivityGroup => {
-  const group = tables.activityGroups.find({ groupId });
-  if (!group) throw new Error(`There is no activity group ${groupId}.`);
-  return group;
-};
+export const groupOf = ({ groupId }: Pick<Activity, 'groupId'>): ActivityGroup =>
+  tables.activityGroups.get({ groupId });
 
 export const roleOf = (userId: number, communityId: number): number =>
   tables.memberships.find({ communityId, userId })?.membershipStatusId ?? 0;

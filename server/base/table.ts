@@ -67,6 +67,13 @@ export class Table<Row extends object> {
     return rest.length === 0 ? rows[0] : rows.find((row) => matches(row, filter, rest));
   }
 
+  /** The row with these values, where one has to be. */
+  get(filter: Filter<Row>): Row {
+    const row = this.find(filter);
+    if (!row) throw new Error(`There is no row with ${JSON.stringify(filter)}.`);
+    return row;
+  }
+
   has(filter: Filter<Row>): boolean {
     return this.find(filter) !== undefined;
   }

@@ -13,8 +13,8 @@ import {
   TICLKET_START_DATA,
 } from '../../src/shared/api/types';
 import { safeHtml } from '../base/safeHtml';
-import { communityOf, newId, tables } from '../base/store';
-import type { Activity, ActivityGroup, Community, TicketKind } from '../base/tables';
+import { newId, tables } from '../base/store';
+import type { Activity, ActivityGroup, TicketKind } from '../base/tables';
 import { dayOf, instantText } from '../base/times';
 import { absolute, withHosts, withoutHost, withoutHosts } from '../base/urls';
 import { activityFields, sessionFields, ticketFields } from '../bodies/authoring';
@@ -195,7 +195,7 @@ export const sessionsOf = ({ groupId }: Pick<ActivityGroup, 'groupId'>): Activit
 
 export function recordOf(group: ActivityGroup, sessions = sessionsOf(group)): ActivityParamModel {
   const partners = invitesOf(group).map((asked) => ({
-    ...communityCard(communityOf(asked.communityId) as Community),
+    ...communityCard(tables.communities.get({ communityId: asked.communityId })),
     inviteStatus: inviteStatuses[inviteStateOf(asked)] ?? INVITE_STATUS.OUT_TIME,
   }));
   return asSent({

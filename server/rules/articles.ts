@@ -4,8 +4,8 @@ import {
   ArticleCommentStatus,
 } from '../../src/shared/api/types';
 import { Refusal } from '../base/refusal';
-import { activityOf, communityOf, tables, userOf } from '../base/store';
-import type { Article, StoredArticleComment, User } from '../base/tables';
+import { activityOf, communityOf, tables } from '../base/store';
+import type { Article, StoredArticleComment } from '../base/tables';
 import { momentText } from '../base/times';
 import { absolute } from '../base/urls';
 import { activityRow, communityRow, userRow } from './rows';
@@ -53,7 +53,7 @@ export const topCommentsOf = ({ tweetsId }: Article) =>
 
 function commentRow(comment: StoredArticleComment, viewerId: number): ArticleComment {
   const { rowId, userId, isDeleted } = comment;
-  const { userNick, userAvatarUrl } = userRow(userOf(userId) as User, viewerId);
+  const { userNick, userAvatarUrl } = userRow(tables.users.get({ userId }), viewerId);
   const mentioned = isDeleted ? [] : comment.mentionedIds;
   return {
     rowId,
@@ -64,7 +64,7 @@ function commentRow(comment: StoredArticleComment, viewerId: number): ArticleCom
     tweetsCommentStatus: isDeleted ? ArticleCommentStatus.DELETED : ArticleCommentStatus.SHOWN,
     atFriendList: mentioned.map((id) => ({
       userId: id,
-      userNick: userRow(userOf(id) as User, viewerId).userNick,
+      userNick: userRow(tables.users.get({ userId: id }), viewerId).userNick,
     })),
     createTimeStr: momentText(comment.createTime),
     isLiked: tables.articleCommentLikes.has({ rowId, userId: viewerId }),

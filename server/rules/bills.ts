@@ -1,6 +1,6 @@
 import { RefundStatus, TaskStep } from '../../src/shared/api/types';
 import { tables } from '../base/store';
-import type { Activity, Purchase } from '../base/tables';
+import type { Activity } from '../base/tables';
 import { DAY_MS } from '../base/times';
 import { moneyOf, paidCents, transfersOf } from './money';
 
@@ -53,9 +53,9 @@ export function billOf({ activityId, activityFinishTime }: Activity) {
     charge += own;
     let name: keyof typeof kept = isDue && !hasOpenTask(userId) ? 'settled' : 'toSettle';
     if (isAsked) name = 'refundApplying';
-    const { createOrderDate, settledAt = createOrderDate } = tables.purchases.find({
+    const { createOrderDate, settledAt = createOrderDate } = tables.purchases.get({
       joinGroupId,
-    }) as Purchase;
+    });
     const entry = kept[name].get(joinGroupId) ?? {
       rowId: Number(joinGroupId),
       userId,

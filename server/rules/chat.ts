@@ -11,7 +11,7 @@ import { Refusal, refuseIf } from '../base/refusal';
 import { isStaff } from '../base/roles';
 import { type Frame, onFrame, onMissed, push, pushToAll, type Reader } from '../base/socket';
 import { activityOf, communityOf, roleOf, tables, userOf } from '../base/store';
-import type { Community, StoredMessage, Undelivered, User } from '../base/tables';
+import type { Community, StoredMessage, Undelivered } from '../base/tables';
 import { absolute } from '../base/urls';
 import { changeFrame, ringForChat, staffOf } from './notify';
 import { isShownTo, postOf, postRow, stillOf } from './posts';
@@ -116,7 +116,7 @@ export function shareFor(
 
 /** Who wrote a message, as one reader sees them. */
 function writerFor({ roomKey, userId, communityId }: StoredMessage, reader: Reader) {
-  const writer = userOf(userId) as User;
+  const writer = tables.users.get({ userId });
   const { community } = roomOfKey(roomKey);
   if (!community || communityId !== community.communityId)
     return {
@@ -153,7 +153,9 @@ function messageFor(stored: StoredMessage, reader: Reader): ChatMessageInfo {
 /** The other side's cards, as the frames of a room carry them. */
 function cardsFor({ userIds, community }: Room, reader: Reader) {
   if (community && reader.communityId === undefined) return { communityInfo: communityCard(community) };
-  const other = userOf(userIds.find((id) => community || id !== reader.userId) ?? reader.userId) as User;
+  const other = tables.users.get({
+    userId: userIds.find((id) => community || id !== reader.userId) ?? reader.userId,
+  });
   return { userInfo: userCard(other, reader.userId) satisfies UserCard };
 }
 

@@ -4,7 +4,7 @@ import {
   type CommunityRating,
   MembershipStatus,
 } from '../../src/shared/api/types';
-import { areFriends, groupOf, tables, userOf } from '../base/store';
+import { areFriends, groupOf, tables } from '../base/store';
 import {
   type Activity,
   type Community,
@@ -74,7 +74,7 @@ export function ratingRow({ userId, ...review }: Review): CommunityRating {
   };
 }
 
-const authorOf = (userId: number) => userRow(userOf(userId) as User, 0);
+const authorOf = (userId: number) => userRow(tables.users.get({ userId }), 0);
 
 export function ratingSummary(community: Community) {
   const reviews = ratingsOf(community);

@@ -8,7 +8,7 @@ import {
 } from '../../src/shared/api/types';
 import { Refusal, refuseIf } from '../base/refusal';
 import { push } from '../base/socket';
-import { groupOf, newId, tables, userOf } from '../base/store';
+import { groupOf, newId, tables } from '../base/store';
 import { type Activity, type DepositTask, type Ticket, TicketState, type User } from '../base/tables';
 import { schedule, unschedule, whenDue } from '../base/timers';
 import { HOUR_MS } from '../base/times';
@@ -138,7 +138,7 @@ export function decideTask(rowId: number, isAgreed: boolean, reason: string) {
     });
   }
   const again = isLastTry ? '' : '，您还可以重新提交一次';
-  tell(userOf(userId) as User, {
+  tell(tables.users.get({ userId }), {
     kind: 'activity',
     roomId: activityId,
     taskId: rowId,

@@ -5,7 +5,7 @@ import {
 } from '../../src/shared/api/types';
 import { onSuccess } from '../base/atomic';
 import { type Connection, type Frame, onFrame, pushToAll } from '../base/socket';
-import { activityOf, friendIdsOf, newId, tables, userOf } from '../base/store';
+import { activityOf, friendIdsOf, newId, tables } from '../base/store';
 import { type StoredLeaveMessage, TicketState, type User } from '../base/tables';
 import { onMembersChanged } from './queue';
 import { activityForUser } from './rights';
@@ -28,7 +28,10 @@ const isIn = (activityId: number) => (connection: Connection) => {
 };
 
 export function leaveMessage(stored: StoredLeaveMessage, viewerId: number): LeaveMessage {
-  const { userNick, userAvatarUrl, userSex, verified } = userRow(userOf(stored.userId) as User, viewerId);
+  const { userNick, userAvatarUrl, userSex, verified } = userRow(
+    tables.users.get({ userId: stored.userId }),
+    viewerId,
+  );
   const { userId, activityId, messageId, messageContent, messageType, createTime } = stored;
   const hasPlace = tables.tickets
     .where({ userId, activityId })

@@ -6,7 +6,7 @@ import {
   MembershipStatus,
 } from '../../src/shared/api/types';
 import { byPinyin, pinyinLetter, pinyinLetters } from '../base/pinyin';
-import { activityOf, groupOf, roleOf, tables, userOf } from '../base/store';
+import { groupOf, roleOf, tables } from '../base/store';
 import { type Activity, type Community, type Ticket, TicketState, type User } from '../base/tables';
 import { instantText } from '../base/times';
 import { moneyOf, paidCents, yuan } from './money';
@@ -48,7 +48,7 @@ export function fanList({ communityId }: Community, keyword: string, { page, siz
     communityId,
     membershipStatusId: MembershipStatus.FOLLOWER,
   })) {
-    const user = userOf(userId) as User;
+    const user = tables.users.get({ userId });
     if (isNamed(user, keyword)) groups.get(letterOf(user.userNick))?.push(user);
   }
   const most = size || Infinity;
@@ -70,7 +70,7 @@ export function fanList({ communityId }: Community, keyword: string, { page, siz
 const ticketsOf = (communityId: number, userId: number): Ticket[] =>
   tables.tickets
     .where({ userId })
-    .filter(({ activityId }) => groupOf(activityOf(activityId) as Activity).communityId === communityId);
+    .filter(({ activityId }) => groupOf(tables.activities.get({ activityId })).communityId === communityId);
 
 interface Visit {
   activity: Activity;
@@ -81,7 +81,7 @@ interface Visit {
 function visitsOf(communityId: number, userId: number): Visit[] {
   const visits = new Map<number, Visit>();
   for (const ticket of ticketsOf(communityId, userId).filter(holdsPlace)) {
-    const activity = activityOf(ticket.activityId) as Activity;
+    const activity = tables.activities.get({ activityId: ticket.activityId });
     if (activity.isDissolved) continue;
     const known = visits.get(ticket.activityId);
     if (known) known.tickets.push(ticket);

@@ -1,7 +1,7 @@
 import { ActivityStatus, ApplyStatus, ErrorCode } from '../../src/shared/api/types';
 import { whyNotGiven } from '../../src/shared/ticketRules';
 import { refuseIf } from '../base/refusal';
-import { activityOf, groupOf, tables, userOf } from '../base/store';
+import { groupOf, tables, userOf } from '../base/store';
 import { type Activity, type FreeInvite, type TicketKind, TicketState, type User } from '../base/tables';
 import { tell } from './notify';
 import { refuseOver, saleStatusOf } from './places';
@@ -14,7 +14,7 @@ const { PENDING, ENDED, DISSOLVED } = ApplyStatus;
 
 /** How an offer stands. Nobody can take a place any more where nothing takes place. */
 export function offerStateOf({ activityId, messageStatus }: FreeInvite): number {
-  const status = statusOf(activityOf(activityId) as Activity);
+  const status = statusOf(tables.activities.get({ activityId }));
   if (messageStatus !== PENDING || status < ActivityStatus.ENDED) return messageStatus;
   return status === ActivityStatus.ENDED ? ENDED : DISSOLVED;
 }

@@ -130,7 +130,7 @@ const subMchidOf = ({ rowId }: Applyment) => `19${String(rowId).padStart(8, '0')
 /** Moves an application to a state, with all that follows from it. */
 function enter(applyment: Applyment, state: ApplymentState, reasons: string[] = []) {
   const { rowId, communityId, applicantId, record } = applyment;
-  const community = communityOf(communityId) as Community;
+  const community = tables.communities.get({ communityId });
   const auditDetail = reasons.map((rejectReason) => ({ paramName: '', rejectReason }));
   tables.applyments.change(applyment, { applymentState: state, auditDetail, isRead: false });
   unschedule('applyment', rowId);
@@ -174,7 +174,7 @@ export const toSign = (signKey: string) => tables.applyments.find({ signKey, app
 
 export function statusOf(applyment: Applyment, { userId }: User): ApplymentStatusInfo {
   const { rowId, communityId, applymentState, auditDetail, signKey, isRead, record } = applyment;
-  const { communityName, subMchid } = communityOf(communityId) as Community;
+  const { communityName, subMchid } = tables.communities.get({ communityId });
   const { accountName, accountNumber } = record.accountInfo;
   const isCommunityOwner = roleOf(userId, communityId) === MembershipStatus.OWNER;
   return {

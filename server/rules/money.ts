@@ -49,7 +49,7 @@ export function transfersOf(activityId: number): Transfer[] {
   }
   const transfers = [...parts.values()].map((entries) => {
     const { transferId, joinGroupId, ticketId, at } = entries[0] as MoneyEntry;
-    const { userId } = tables.purchases.find({ joinGroupId }) as Purchase;
+    const { userId } = tables.purchases.get({ joinGroupId });
     return { transferId, joinGroupId, ticketId, at, userId, ...add(entries) };
   });
   return transfers.sort((a, b) => b.at - a.at || b.transferId - a.transferId);

@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { FeeMode, TICKET_SALES_STATUS } from '../../src/shared/api/types';
 import { Refusal, refuseIf } from '../base/refusal';
 import { push } from '../base/socket';
-import { activityOf, communityOf, groupOf, newId, tables } from '../base/store';
+import { communityOf, groupOf, newId, tables } from '../base/store';
 import {
   type Activity,
   type Purchase,
@@ -133,7 +133,8 @@ export function payWith(prepayid: string) {
   if (!purchase) throw new Refusal('订单不存在');
   if (purchase.state === UNPAID) {
     // Whom the organiser has shut out meanwhile gets no ticket.
-    if (isVisibleTo(activityOf(purchase.activityId) as Activity, purchase.userId)) return settle(purchase);
+    if (isVisibleTo(tables.activities.get({ activityId: purchase.activityId }), purchase.userId))
+      return settle(purchase);
     cancel(purchase);
   }
   const { joinGroupId, number, priceCents } = purchase;
@@ -161,7 +162,7 @@ export function settle(purchase: Purchase) {
     tickets.map(({ rowId }) => ({ ticketRowId: rowId, cents: purchase.priceCents })),
   );
   if (isWaitUser) {
-    scheduleQueueEnd(activityOf(activityId) as Activity);
+    scheduleQueueEnd(tables.activities.get({ activityId }));
     moveQueue(ticketId);
   } else tellMembers(activityId);
   tellResult(purchase, true);

@@ -10,7 +10,7 @@ import type { Caller } from '../base/caller';
 import { Refusal } from '../base/refusal';
 import { type Frame, onMissed, push } from '../base/socket';
 import { activityOf, communityOf, groupOf, tables, userOf } from '../base/store';
-import type { Post, StoredComment, Topic, User } from '../base/tables';
+import type { Post, StoredComment, Topic } from '../base/tables';
 import { unschedule, whenDue } from '../base/timers';
 import { momentText } from '../base/times';
 import { absolute } from '../base/urls';
@@ -28,7 +28,7 @@ export const stillOf = ({ fileType, fileUrl, videoCoverUrl }: PostFile) =>
 
 export const postOf = (postId: number | null | undefined) => tables.posts.find({ postId: postId ?? 0 });
 
-const nickOf = (userId: number) => userRow(userOf(userId) as User, 0).userNick;
+const nickOf = (userId: number) => userRow(tables.users.get({ userId }), 0).userNick;
 
 /** The ids of those whom the text mentions, in its order. */
 const mentionsIn = ({ postContent, mentionedIds }: Post) =>
@@ -97,7 +97,7 @@ function linkedActivity({ activityId }: Post, viewerId: number): DynamicInfo['po
 
 export function postRow(post: Post, viewerId: number): DynamicInfo {
   const { postId, releaseType, files } = post;
-  const author = userOf(post.userId) as User;
+  const author = tables.users.get({ userId: post.userId });
   const { userId, userNick, userAvatarUrl, userSex, verified, extUserInfo } = userRow(author, viewerId);
   const known = communityOf(post.communityId);
   const community = known && !known.isDismissed ? known : undefined;
@@ -146,7 +146,7 @@ export function postRow(post: Post, viewerId: number): DynamicInfo {
 
 export function commentRow(comment: StoredComment, viewerId: number): PostComment {
   const { rowId, postId, userId, commentContent, createTime, isDelete, parentId } = comment;
-  const { userNick, userAvatarUrl } = userRow(userOf(userId) as User, viewerId);
+  const { userNick, userAvatarUrl } = userRow(tables.users.get({ userId }), viewerId);
   const answered = tables.postComments.find({ rowId: parentId });
   return {
     rowId,

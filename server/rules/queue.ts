@@ -49,7 +49,7 @@ export function endTickets(tickets: Ticket[], isPaidBack = true) {
 export const waitingFor = (ticketId: number): Purchase[] => {
   const groups = new Set(tables.tickets.where({ ticketId, state: WAITING }).map((row) => row.joinGroupId));
   return [...groups]
-    .map((joinGroupId) => tables.purchases.find({ joinGroupId }) as Purchase)
+    .map((joinGroupId) => tables.purchases.get({ joinGroupId }))
     .sort((a, b) => (a.settledAt ?? 0) - (b.settledAt ?? 0) || Number(a.joinGroupId) - Number(b.joinGroupId));
 };
 

@@ -1,14 +1,7 @@
 import { ActivityStatus, ErrorCode, FeeMode, RefundStatus } from '../../src/shared/api/types';
 import { Refusal, refuseIf } from '../base/refusal';
-import { activityOf, communityOf, groupOf, newId, tables, userOf } from '../base/store';
-import {
-  type Activity,
-  type Purchase,
-  PurchaseState,
-  type Ticket,
-  TicketState,
-  type User,
-} from '../base/tables';
+import { communityOf, groupOf, newId, tables } from '../base/store';
+import { type Activity, PurchaseState, type Ticket, TicketState, type User } from '../base/tables';
 import { DAY_MS, HOUR_MS } from '../base/times';
 import { paidCents, payBack } from './money';
 import { tell } from './notify';
@@ -25,7 +18,7 @@ const APPEAL_DAYS = 7;
 export function comesBack({ joinGroupId }: Ticket, activity: Activity): boolean {
   const group = groupOf(activity);
   if (group.activityCategory === FeeMode.FREE) return true;
-  const { createOrderDate, placedAt = 0 } = tables.purchases.find({ joinGroupId }) as Purchase;
+  const { createOrderDate, placedAt = 0 } = tables.purchases.get({ joinGroupId });
   // Nobody pays for a day that they haven't chosen.
   if (createOrderDate < (activity.movedAt ?? 0)) return true;
   const refundHours = refundHoursOf(group);
@@ -104,7 +97,7 @@ export function decideRefund(stateGroupId: number, activityId: number, isAgreed:
     payBack(tickets);
     endTickets(tickets.filter(({ state }) => state === TO_USE));
   }
-  const user = userOf(apply.userId) as User;
+  const user = tables.users.get({ userId: apply.userId });
   tell(user, {
     kind: 'activity',
     roomId: activityId,
@@ -124,7 +117,7 @@ export function leaveAll({ userId }: User) {
   endTickets(
     tickets.filter(
       ({ state, activityId }) =>
-        state === TO_USE && statusOf(activityOf(activityId) as Activity) < ActivityStatus.ENDED,
+        state === TO_USE && statusOf(tables.activities.get({ activityId })) < ActivityStatus.ENDED,
     ),
     false,
   );

@@ -1,7 +1,7 @@
 import { type ActivityReview, ReplyType } from '../../src/shared/api/types';
 import { Refusal } from '../base/refusal';
-import { activityOf, groupOf, newId, tables, userOf } from '../base/store';
-import { type Activity, type Review, TicketState, type User } from '../base/tables';
+import { activityOf, groupOf, newId, tables } from '../base/store';
+import { type Activity, type Review, TicketState } from '../base/tables';
 import { instantText } from '../base/times';
 import { absolute } from '../base/urls';
 import { activityRow, userRow } from './rows';
@@ -51,10 +51,10 @@ export function ownReview(userId: number, commentId: number | null | undefined):
 export function reviewRow(review: Review, viewerId: number): ActivityReview {
   const { commentId, commentStatus, commentStar, commentContent, commentPics, committedAt, replies } = review;
   const { userId, userNick, userAvatarUrl, userSex, verified } = userRow(
-    userOf(review.userId) as User,
+    tables.users.get({ userId: review.userId }),
     viewerId,
   );
-  const activity = activityRow(activityOf(review.activityId) as Activity, viewerId);
+  const activity = activityRow(tables.activities.get({ activityId: review.activityId }), viewerId);
   return {
     commentId,
     commentStatus,
@@ -78,5 +78,5 @@ export function reviewRow(review: Review, viewerId: number): ActivityReview {
 }
 
 export function replyRow({ userId, ...reply }: Review['replies'][number], viewerId: number) {
-  return { ...reply, replyUserNick: userRow(userOf(userId) as User, viewerId).userNick };
+  return { ...reply, replyUserNick: userRow(tables.users.get({ userId }), viewerId).userNick };
 }

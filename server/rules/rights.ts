@@ -66,7 +66,7 @@ export function activityForStaff(
  * more than one of them reads for the one that their app shows.
  */
 export function readerCommunity(caller: Caller, activity: Activity): Community {
-  const organiser = communityOf(groupOf(activity).communityId) as Community;
+  const organiser = tables.communities.get({ communityId: groupOf(activity).communityId });
   const own = [organiser, ...partnersOf(activity)].filter(({ communityId }) =>
     isStaff(roleOf(caller.user.userId, communityId)),
   );

@@ -223,7 +223,7 @@ export const refundText = (group: ActivityGroup) =>
 export const partnersOf = ({ groupId }: Pick<ActivityGroup, 'groupId'>): Community[] =>
   tables.jointInvites
     .where({ groupId, messageStatus: ApplyStatus.AGREED })
-    .map(({ communityId }) => communityOf(communityId) as Community)
+    .map(({ communityId }) => tables.communities.get({ communityId }))
     .filter(({ isDismissed }) => !isDismissed);
 
 /** Strangers learn nothing of a community that says nothing about itself. */
@@ -287,7 +287,7 @@ export function timeText({ groupId, activityMeetTime, activityFinishTime }: Acti
 export function activityRow(activity: Activity, viewerId: number): ActivityListItem {
   const group = groupOf(activity);
   const { communityId } = group;
-  const { communityName, communityProfilePictureUrl } = communityOf(communityId) as Community;
+  const { communityName, communityProfilePictureUrl } = tables.communities.get({ communityId });
   return {
     activityId: activity.activityId,
     communityId,

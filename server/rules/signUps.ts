@@ -1,5 +1,5 @@
 import type { ActivityInnerInfo, RegistrationItem, TicketPurchaseInfo } from '../../src/shared/api/types';
-import { communityOf, groupOf, tables, userOf } from '../base/store';
+import { communityOf, groupOf, tables } from '../base/store';
 import { type Activity, type Purchase, type Ticket, TicketState, type User } from '../base/tables';
 import { DAY_MS, dayOf, instantText } from '../base/times';
 import { moneyOf, yuan } from './money';
@@ -23,7 +23,7 @@ export function participantsIn(activityId: number): Participant[] {
     if (known) known.push(ticket);
     else byUser.set(ticket.userId, [ticket]);
   }
-  return [...byUser].map(([userId, tickets]) => ({ user: userOf(userId) as User, tickets }));
+  return [...byUser].map(([userId, tickets]) => ({ user: tables.users.get({ userId }), tickets }));
 }
 
 /** Whether a search by a name or by a ticket's number finds somebody. */
@@ -54,7 +54,7 @@ export function queueFor(ticketId: number): (Participant & { rank: number })[] {
     const tickets = tables.tickets.where({ joinGroupId, state: TicketState.WAITING });
     const known = byUser.get(userId);
     if (known) known.tickets.push(...tickets);
-    else byUser.set(userId, { user: userOf(userId) as User, tickets, rank: index + 1 });
+    else byUser.set(userId, { user: tables.users.get({ userId }), tickets, rank: index + 1 });
   }
   return [...byUser.values()];
 }
@@ -63,7 +63,7 @@ export function queueFor(ticketId: number): (Participant & { rank: number })[] {
 export function purchasesOf(tickets: Ticket[]): { purchase: Purchase; tickets: Ticket[] }[] {
   const joinGroupIds = [...new Set(tickets.map(({ joinGroupId }) => joinGroupId))];
   return joinGroupIds.map((joinGroupId) => ({
-    purchase: tables.purchases.find({ joinGroupId }) as Purchase,
+    purchase: tables.purchases.get({ joinGroupId }),
     tickets: tickets.filter((ticket) => ticket.joinGroupId === joinGroupId),
   }));
 }

@@ -7,7 +7,7 @@ import {
   NO_REFUND_CONDITION,
 } from '../../src/shared/api/types';
 import type { SceneName } from '../art';
-import type { Activity, ActivityGroup, Tables, TicketKind } from '../base/tables';
+import type { Activity, ActivityGroup, Tables } from '../base/tables';
 import { DAY_MS, HOUR_MS } from '../base/times';
 import { Club, Who } from './names';
 import { strangerIds } from './people';
@@ -425,7 +425,7 @@ export function seedActivities(tables: Tables) {
     ['七娘山海岸线穿越', Who.SU],
   ] as const) {
     const activity = named(name);
-    const kind = tables.ticketKinds.find({ activityId: activity.activityId }) as TicketKind;
+    const kind = tables.ticketKinds.get({ activityId: activity.activityId });
     for (const userId of userIds) signUp(tables, activity, kind, userId);
   }
   for (const name of ['卡坦岛八人赛', '东门老街街拍漫步', '上周的莲花山散步'])

@@ -1,6 +1,6 @@
 import { ActivityVisibilityType, MembershipStatus } from '../../src/shared/api/types';
-import { activityOf, communityOf, groupOf, newId, newUser, tables } from '../base/store';
-import type { Community, StoredMessage } from '../base/tables';
+import { activityOf, groupOf, newId, newUser, tables } from '../base/store';
+import type { StoredMessage } from '../base/tables';
 import { DAY_MS, MINUTE_MS } from '../base/times';
 import { store } from '../rules/chat';
 import { Who } from './names';
@@ -22,7 +22,10 @@ export function addActivities(city: string, count: number) {
     const [id, group] = [newId(), groupOf(model)];
     if (i % ACTIVITIES_A_COMMUNITY === 0) {
       communityId = newId();
-      tables.communities.insert({ ...(communityOf(group.communityId) as Community), communityId });
+      tables.communities.insert({
+        ...tables.communities.get({ communityId: group.communityId }),
+        communityId,
+      });
     }
     const activityName = `第${i + 1}场 ${group.activityName}`;
     tables.activityGroups.insert({ ...group, groupId: id, communityId, activityName });

@@ -96,9 +96,9 @@ function recordOf(community: Community, owner: User, bank: string, intro: string
 /** Communities on every part of the way to their own money. */
 export function seedMerchants(tables: Tables) {
   applications.forEach(({ communityId, applymentState, reasons = [], bank, intro }, i) => {
-    const community = tables.communities.find({ communityId }) as Community;
+    const community = tables.communities.get({ communityId });
     const owner = tables.memberships.find({ communityId, membershipStatusId: MembershipStatus.OWNER });
-    const user = tables.users.find({ userId: owner?.userId }) as User;
+    const user = tables.users.get({ userId: owner?.userId });
     const record = recordOf(community, user, bank, intro);
     tables.applyments.insert({
       rowId: FIRST_ROW_ID + i,

@@ -100,7 +100,7 @@ export function seedPeople(tables: Tables) {
     tables.users.insert(person(101 + i, firstOtherPhone + i + 1, [nick, sex, birthday, '']));
   });
   const know = (userId: number, facts: Partial<User>) =>
-    tables.users.change(tables.users.find({ userId }) as User, facts);
+    tables.users.change(tables.users.get({ userId }), facts);
   know(otherIds.at(-1) as number, nobody);
   know(Who.SU, { unionId: 'union-w2' });
   know(Who.ZHOU, { certifiedStatus: VerifyStatus.SUCCESS, realName: '周野', idCard: '4403**********1103' });

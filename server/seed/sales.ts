@@ -59,11 +59,11 @@ const answersOf = (user?: User): CustomQuestion[] => {
 export function seedSales(tables: Tables) {
   const known = (name: string) => {
     const activity = activityNamed(tables, name);
-    const kind = tables.ticketKinds.find({ activityId: activity.activityId }) as TicketKind;
+    const kind = tables.ticketKinds.get({ activityId: activity.activityId });
     return { activity, kind };
   };
   const set = ({ groupId }: Pick<Activity, 'groupId'>, facts: Partial<ActivityGroup>) =>
-    tables.activityGroups.change(tables.activityGroups.find({ groupId }) as ActivityGroup, facts);
+    tables.activityGroups.change(tables.activityGroups.get({ groupId }), facts);
   /** Leaves no place of a kind. */
   const sellOut = (kind: TicketKind) =>
     tables.ticketKinds.change(kind, {
