@@ -23,6 +23,8 @@ import { type DiscussionHandle, DiscussionProvider } from './DiscussionProvider'
 
 const WHITE = [colors.textOnDark, colors.textOnDark] as const;
 const rightIcons = ['kefu', 'share'] as const;
+// Made with the module, so that the tap that opens an activity doesn't wait for the animations' code.
+const FADE_IN = FadeIn.duration(500);
 
 interface Props {
   context: ActivityHomeContext;
@@ -67,7 +69,7 @@ export function ActivityBody({ context, isPreview = false, membersAt, onIcon, ch
   return (
     <activityHomeCreateContextProps.Provider value={context}>
       <StatusBar translucent barStyle="light-content" backgroundColor="transparent" />
-      <Animated.View entering={FadeIn.duration(500)} style={styles.page}>
+      <Animated.View entering={FADE_IN} style={styles.page}>
         {(isDrawn || isLate) && (
           <HeaderReanimated
             ref={header}
