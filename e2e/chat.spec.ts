@@ -64,20 +64,21 @@ test('a phone that has chatted with somebody keeps nothing of them once they hav
   await backEnd.signIn(page, LIN);
   await openChats(page);
   await openChat(page, '苏晴');
-  await expect(page.getByRole('heading', { name: '苏晴' })).toBeVisible();
+  const pictures = page.locator('[style*="/woman/"]').filter({ visible: true });
+  await expect(pictures).not.toHaveCount(0);
   await page.getByRole('button', { name: '返回' }).last().click();
 
   const phoneNum = '13900000005';
   await backEnd.send(undefined, 'sendPhoneSmsCode', { phoneNumber: phoneNum });
   await backEnd.as(SU, 'logoffUser', { phoneNum, smsCode: await backEnd.smsCode(phoneNum), userId: SU });
   await openChat(page, '苏晴');
+  await expect(page.getByRole('button', { name: '已注销用户的聊天设置' })).toBeVisible();
+  await expect(pictures).toHaveCount(0);
   await page.getByRole('button', { name: '已注销用户的聊天设置' }).click();
   await expect(page.getByText('单聊管理')).toBeVisible();
   await expect(page.getByText('已注销用户').last()).toBeVisible();
   await expect(page.getByText('苏晴')).toHaveCount(0);
-  await expect(
-    page.locator('img[src*="/avatar/"], img[src*="/woman/"]').filter({ visible: true }),
-  ).toHaveCount(0);
+  await expect(pictures).toHaveCount(0);
 });
 
 test('a picture goes out though its sender leaves, and stands after a restart beside what was half written', async ({

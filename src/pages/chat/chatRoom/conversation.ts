@@ -2,7 +2,6 @@ import { pick } from 'es-toolkit/object';
 import { isEqual } from 'es-toolkit/predicate';
 import type { MediaPickResult, PickedMedia } from '@/components/media/MediaPicker/types';
 import { apiCatalogue, isOk } from '@/services/api';
-import { appStore } from '@/services/appStore';
 import { changeCards } from '@/services/chat/changeCards';
 import { assembleSendMessage, isAfterPause, timeDivider, writer } from '@/services/chat/chatMessages';
 import { parsingRoomId } from '@/services/chat/chatRooms';
@@ -241,10 +240,7 @@ export async function renewCommunity({ roomId, communityInfo }: ChatRoomData) {
   const now = communityInfo && (await shareNow(COMMUNITY, communityInfo.communityId));
   if (!now) return;
   const card = pick(now, communityFields) as unknown as ChatCommunityCard;
-  if (isEqual(card, communityInfo)) return;
-  changeCards(roomId, () => ({ communityInfo: card }));
-  const room = appStore.get(chatStorageService.shownRoom(roomId));
-  if (room.messages) renewWriters(room as ChatRoomData);
+  if (!isEqual(card, communityInfo)) changeCards(roomId, () => ({ communityInfo: card }));
 }
 
 /** The addresses of all pictures of the room, the oldest first. */

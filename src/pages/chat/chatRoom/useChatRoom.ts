@@ -89,11 +89,11 @@ export function useChatRoom(roomId: string) {
   useEffect(() => {
     if (!hasProfile) void getUserInfo();
   }, [hasProfile, getUserInfo]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: own messages get the name and picture of the new profile.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: messages get the new name and picture of either side.
   useEffect(() => {
     const room = latestRoom();
     if (room) renewWriters(room);
-  }, [latestRoom, userInfo]);
+  }, [latestRoom, userInfo, chatRoomData]);
 
   /** What is shown of others may have changed since it was stored, and again while somebody looks at it. */
   const renewOthers = useMemoizedFn(() => {
