@@ -56,6 +56,24 @@ test('whoever waits sees the queue move', async ({ page, backEnd }) => {
   await expect(seen(page, '当前候补排名第2位')).toBeVisible();
 });
 
+test('whoever is taken out of an activity while showing the ticket sees that it is void', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, LIN);
+  await tab(page, '我的').click();
+  const inCalendar = page.getByRole('link', { name: '梧桐山日出徒步' }).filter({ visible: true });
+  await inCalendar.click();
+  await expect(seen(page, /^票号/)).toBeVisible();
+  const voidMark = page.getByRole('img', { name: '已失效' });
+  await expect(voidMark).toHaveCount(0);
+  await backEnd.as(ZHOU, 'kickOut', { activityId: 1001, userId: LIN });
+  await expect(voidMark).toBeVisible();
+  await press(page, '返回');
+  await expect(tab(page, '我的')).toBeVisible();
+  await expect(inCalendar).toHaveCount(0);
+});
+
 test('staff see at once that an application is gone, and so is an activity that its organiser called off', async ({
   page,
   backEnd,
