@@ -151,3 +151,26 @@ test('a reader answers a comment below an article, takes that back, and sends th
   await page.getByRole('button', { name: '确定' }).click();
   await expect(page.getByRole('log').getByText('第一次徒步要带什么？领队的清单')).toBeVisible();
 });
+
+test('whoever looks at a community sees at once how it has decided about them', async ({ page, backEnd }) => {
+  const communityId = Club.READ;
+  const apply = () =>
+    backEnd.as(XIN, 'followingCommunity', { communityId, follow: true, answer: '《活着》', question: '' });
+  const decide = (agreeFlag: boolean) =>
+    backEnd.as(SU, 'agreeFriendShipApply', { isB: true, userId: XIN, communityId, agreeFlag, content: '' });
+  await apply();
+  await backEnd.signIn(page, XIN);
+  await page.getByLabel('搜索').click();
+  await search(page, '读书会');
+  await page.getByRole('link', { name: '周末读书会' }).filter({ visible: true }).first().click();
+  await expect(page.getByRole('button', { name: '申请中' })).toBeVisible();
+  await decide(false);
+  await expect(page.getByRole('button', { name: '关注', exact: true })).toBeVisible();
+  await apply();
+  await decide(true);
+  await expect(page.getByRole('button', { name: '聊天' })).toBeVisible();
+  const ban = { userId: XIN, communityId, blackAuth: 2, blackInfinityTime: true, blackDayNum: 1 };
+  await backEnd.as(SU, 'addBlacklistMember', ban);
+  await expect(page.getByText('您已被该圈子设置了访问权限')).toBeVisible();
+  await expect(page.getByPlaceholder('搜索关键字')).toBeVisible();
+});

@@ -6,7 +6,7 @@ import { areFriends, follows, friendIdsOf, newId, paged, pagedAfter, tables, use
 import type { FriendApply, User } from '../base/tables';
 import { DAY_MS } from '../base/times';
 import { decideApply } from '../rules/membership';
-import { tellColleagues, tellOfApplication } from '../rules/notify';
+import { tellColleagues, tellOfApplication, tellOfChange } from '../rules/notify';
 import { communityFor } from '../rules/rights';
 import { userRow } from '../rules/rows';
 
@@ -131,7 +131,7 @@ export const friends: Handlers<
     const received = tables.friendApplies.where({ toId: user.userId }).toReversed();
     const rows = pagedAfter(received, ({ fromId }) => fromId, { cursor: lastMsgId, page, size });
     const items = rows.map((row) => ({
-      ...userRow(userOf(row.fromId) as User, user.userId),
+      ...userRow(tables.users.get({ userId: row.fromId }), user.userId),
       applyStatus: stateOf(row),
     }));
     for (const row of received) if (!row.isRead) tables.friendApplies.change(row, { isRead: true });
@@ -154,6 +154,7 @@ export const friends: Handlers<
     tables.friendships.removeWhere({ userId: friendId, friendId: userId });
     // Both may ask anew.
     tables.friendApplies.remove(...appliesBetween(userId, friendId));
+    tellOfChange([{ userId: friendId }]);
   },
   followOrUnfollowUser: ({ user }, { followedUserId, status }) =>
     setFollow(user.userId, knownUser(followedUserId).userId, !!status),

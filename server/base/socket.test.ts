@@ -323,7 +323,7 @@ it('names on a phone that rings who writes, or what the news is about', async ()
   ]);
 });
 
-it('has open pages follow what a colleague decides and how a community is called now', async () => {
+it('has open pages follow what a colleague decides, how a community is called now, and whom others have sent away', async () => {
   const [zhou, chen] = [await Phone.of(ZHOU, Club.HIKE), await Phone.of(CHEN, Club.HIKE)];
   const [lin, su] = [await Phone.of(LIN), await Phone.of(SU)];
   tables.followApplies.insert({
@@ -348,6 +348,10 @@ it('has open pages follow what a colleague decides and how a community is called
 
   await backEnd.as(CHEN, 'addActivityBulletin', { activityId: 1001, bulletinContent: '集合点改到北门' });
   expect(await changes()).toEqual([2, 1, 1, 0]);
+
+  await backEnd.as(ZHOU, 'kickOutFans', { communityId: Club.HIKE, userId: SU });
+  await backEnd.as(LIN, 'delFriend', { userId: SU, followedFlag: true });
+  expect((await changes())[3]).toBe(2);
 });
 
 it('closes when the account signs in elsewhere', async () => {
