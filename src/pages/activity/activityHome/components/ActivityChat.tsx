@@ -36,6 +36,7 @@ import { useModalFocus } from '@/platform/modalKeys';
 import { isOk } from '@/services/api';
 import { storageService } from '@/services/storage/storageService';
 import { getImageURI_square } from '@/services/upload';
+import { DiscussionLine } from '@/shared/api/types';
 import { useActivityHome, useDiscussion } from '../context';
 import type { HeldMessage } from '../useLeaveMessage';
 import { ActivityChatMessage } from './ActivityChatMessage';
@@ -198,7 +199,7 @@ function Sheet({ leaveMessages, noMoreLeaveMessages, getLeaveMessages, ...props 
               </View>
             }
             renderItem={({ item }) =>
-              item.messageType === 0 ? (
+              item.messageType === DiscussionLine.MESSAGE ? (
                 <ActivityChatMessage
                   message={item}
                   onPress={({ userId }) => toUser(userId)}
