@@ -183,7 +183,7 @@ describe('an order', () => {
     expect((await pay({ ...read, activityMeetLocation: '溪涌沙滩' })).data.prepayid).toBeTruthy();
   });
 
-  it('takes no answer for one to a question that was changed meanwhile', async () => {
+  it('takes only answers that fit its questions, as they are now', async () => {
     const target = scene(PAID);
     const group = tables.activityGroups.find({ groupId: activityNamed(tables, PAID).groupId })!;
     const asked = (title: string, ...options: string[]) => [
@@ -210,7 +210,13 @@ describe('an order', () => {
     ]).toEqual([
       '报名信息有更新，请填写住哪种帐篷',
       '报名信息有更新，请填写住哪种帐篷',
-      '请填写住哪种帐篷',
+      '住哪种帐篷：请选1个选项',
+      true,
+    ]);
+    const mobile = (number: string) => asked('手机号', number).map((question) => ({ ...question, type: 1 }));
+    tables.activityGroups.change(group, { customQuestions: mobile('') });
+    expect([await answer(mobile('10012345678')), await answer(mobile('13800000001'))]).toEqual([
+      '手机号：请填写正确的信息',
       true,
     ]);
   });

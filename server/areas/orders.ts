@@ -3,7 +3,6 @@ import {
   ApplyStatus,
   CheckButtonStatus,
   type CustomQuestion,
-  type CustomQuestionOption,
   FeeMode,
   type OrderExtInfo,
   OrderStatus,
@@ -18,7 +17,7 @@ import {
   type TicketFolderOrder,
   type TicketOrderDetail,
 } from '../../src/shared/api/types';
-import { validate } from '../../src/shared/validate';
+import { answerFault, hasOptions } from '../../src/shared/signUpFormRules';
 import type { Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import { settings } from '../base/settings';
@@ -184,11 +183,6 @@ function extInfo(purchase: Purchase, tickets: Ticket[]): OrderExtInfo {
   };
 }
 
-const typeChecks: Record<number, [isGood: (text: string) => boolean, msg: string]> = {
-  1: [(text) => /^1\d{10}$/.test(text), '请填写正确的手机号'],
-  4: [(text) => validate.email(text), '请填写正确的邮箱'],
-};
-
 /** Nobody pays for a day or a place that they haven't read of. */
 function refuseIfMoved(activity: Activity, read: ReadSession) {
   const { activityMeetTime, activityFinishTime, activityMeetLocation } = activity;
@@ -209,17 +203,13 @@ function wrongAnswer(asked: CustomQuestion[], given: CustomQuestion[]) {
     const { id, type, title } = question;
     // What was asked otherwise is no answer to this: the organiser may have changed the form meanwhile.
     const answer = given.find((known) => known.id === id && known.type === type && known.title === title);
-    const options = answer?.option ?? [];
-    const isChoice = type === 6 || type === 7;
-    const isOffered = ({ content }: CustomQuestionOption) =>
-      question.option.some((option) => option.content === content);
-    const content = isChoice
-      ? options.filter((option) => option.selected && isOffered(option)).map((option) => option.content)
-      : options.map((option) => option.content.trim()).filter(Boolean);
-    const [isGood, msg] = typeChecks[type] ?? [];
-    if (content.length === 0)
-      return { questionId: id, msg: answer ? `请填写${title}` : `报名信息有更新，请填写${title}` };
-    if (isGood && !isGood(content[0] ?? '')) return { questionId: id, msg: msg as string };
+    if (!answer) return { questionId: id, msg: `报名信息有更新，请填写${title}` };
+    const offered = question.option.map(({ content }) => content);
+    const option = hasOptions(question)
+      ? answer.option.filter(({ content }) => offered.includes(content))
+      : answer.option;
+    const fault = answerFault({ type, option });
+    if (fault) return { questionId: id, msg: `${title}：${fault}` };
   }
   return undefined;
 }

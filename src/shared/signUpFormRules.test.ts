@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { questionFaults } from './signUpFormRules';
+import { answerFault, questionFaults } from './signUpFormRules';
 
 const question = (type: number, title: string, ...options: string[]) => ({
   type,
@@ -25,4 +25,18 @@ it.each([
   ],
 ])('judges %s', (_name, asked, faults) => {
   expect(questionFaults(asked).map(({ optionIndex, text }) => [optionIndex, text])).toEqual(faults);
+});
+
+it.each([
+  [0, ['  '], '需要完整填写报名信息才可报名哦'],
+  [1, ['11345678901'], '请填写正确的信息'],
+  [1, ['13800000001'], undefined],
+  [3, ['01234'], '请填写正确的信息'],
+  [5, [' '], '需要完整填写报名信息才可报名哦'],
+  [6, ['是', '否'], '请选1个选项'],
+  [7, ['是', '否'], '请至少选择一个选项'],
+  [8, [], '请上传图片'],
+  [8, ['file:///a.png'], undefined],
+])('takes an answer of type %i: %j → %s', (type, contents, fault) => {
+  expect(answerFault(question(type, '', ...contents))).toBe(fault);
 });

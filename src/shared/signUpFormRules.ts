@@ -1,7 +1,7 @@
 import { type CustomQuestion, QuestionType } from './api/types/orders';
 import { validate } from './validate';
 
-// What the questions of an activity's sign-up form must keep to, in the organiser's form and in the back end.
+// What the questions of an activity's sign-up form must keep to, and the answers, in the app and in the back end.
 
 export const MOST_OWN_QUESTIONS = 5;
 export const LEAST_OPTIONS = 2;
@@ -33,4 +33,31 @@ export function questionFaults(question: CustomQuestion): { optionIndex: number;
     const text = wordingFault(wording);
     return text ? [{ optionIndex: i - 1, text }] : [];
   });
+}
+
+/** The fixed details of a participant, and what they must look like. */
+export const detailTests: Record<number, (text: string) => boolean> = {
+  [QuestionType.NAME]: validate.nick,
+  [QuestionType.MOBILE]: validate.mobile,
+  [QuestionType.WEIXIN]: validate.weixin,
+  [QuestionType.QQ]: validate.qq,
+  [QuestionType.EMAIL]: validate.email,
+};
+
+const INCOMPLETE = '需要完整填写报名信息才可报名哦';
+
+/** What is wrong with an answer; nothing when it is fine. */
+export function answerFault({ type, option }: Pick<CustomQuestion, 'type' | 'option'>): string | undefined {
+  const text = option[0]?.content.trim() ?? '';
+  const isGood = detailTests[type];
+  const hasChoice = option.some(({ selected }) => selected);
+  if (isGood) {
+    if (!text) return INCOMPLETE;
+    return isGood(text) ? undefined : '请填写正确的信息';
+  }
+  if (type === QuestionType.TEXT) return text ? undefined : INCOMPLETE;
+  if (type === QuestionType.CHOICE) return hasChoice ? undefined : '请选1个选项';
+  if (type === QuestionType.CHOICES) return hasChoice ? undefined : '请至少选择一个选项';
+  if (type !== QuestionType.PICTURES) return undefined;
+  return option.length > 0 && option.every(({ content }) => content) ? undefined : '请上传图片';
 }

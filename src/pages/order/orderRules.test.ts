@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { storageService } from '@/services/storage/storageService';
 import type { CustomQuestion } from '@/shared/api/types';
 import { insurancePath } from './insurance/useInsurance';
-import { answered, refilled, wrongAnswer } from './pay/answers';
+import { answered, refilled } from './pay/answers';
 import { type ChoosableTicket, refundChoice } from './refundChoice';
 import { unsent } from './unsent';
 
@@ -11,20 +11,6 @@ const ask = (type: number, ...contents: string[]): CustomQuestion => ({
   type,
   title: '',
   option: contents.map((content, id) => ({ content, id, selected: false })),
-});
-
-test.each([
-  [0, ['  '], '需要完整填写报名信息才可报名哦'],
-  [1, ['11345678901'], '请填写正确的信息'],
-  [1, ['13800000001'], undefined],
-  [3, ['01234'], '请填写正确的信息'],
-  [5, [' '], '需要完整填写报名信息才可报名哦'],
-  [6, ['是', '否'], '请选1个选项'],
-  [7, ['是', '否'], '请至少选择一个选项'],
-  [8, [], '请上传图片'],
-  [8, ['file:///a.png'], undefined],
-])('an answer of type %i: %j → %s', (type, contents, fault) => {
-  expect(wrongAnswer(ask(type, ...contents))).toBe(fault);
 });
 
 test('one choice moves, several are taken and released, and a text loses the blanks around it', () => {

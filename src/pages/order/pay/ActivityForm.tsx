@@ -12,6 +12,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { type CustomQuestion, QuestionType } from '@/shared/api/types';
+import { detailTests } from '@/shared/signUpFormRules';
 import { cardStyle } from '../blocks/cards';
 import { oneLineAnswers } from './answers';
 import { usePayInfo } from './context';
@@ -120,8 +121,8 @@ function Question({ question }: { question: CustomQuestion }) {
   const onChangeText = (text: string) => updateCustomQuestion(id, { text });
 
   const oneLine = oneLineAnswers[type];
-  if (oneLine)
-    return <InputForm {...oneLine} verify={oneLine.isGood} {...{ value, onChangeText, onLayout }} />;
+  const verify = detailTests[type];
+  if (oneLine && verify) return <InputForm {...oneLine} {...{ value, verify, onChangeText, onLayout }} />;
   switch (type) {
     case QuestionType.TEXT:
       return <WriteTxet verify={(text) => text !== ''} {...{ title, value, onChangeText, onLayout }} />;

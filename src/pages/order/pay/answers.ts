@@ -1,38 +1,14 @@
 import { isStored } from '@/components/media/useStoredPictures';
 import { type CustomQuestion, type CustomQuestionOption, QuestionType } from '@/shared/api/types';
-import { validate } from '@/shared/validate';
 
-interface OneLineAnswer {
-  title: string;
-  keyboardType?: 'number-pad';
-  isGood: (text: string) => boolean;
-}
-
-export const oneLineAnswers: Record<number, OneLineAnswer> = {
-  [QuestionType.NAME]: { title: '称呼', isGood: validate.nick },
-  [QuestionType.MOBILE]: { title: '手机号', keyboardType: 'number-pad', isGood: validate.mobile },
-  [QuestionType.WEIXIN]: { title: '微信号', isGood: validate.weixin },
-  [QuestionType.QQ]: { title: 'QQ', keyboardType: 'number-pad', isGood: validate.qq },
-  [QuestionType.EMAIL]: { title: '邮箱', isGood: validate.email },
+/** The details that fit on one line, as the form names them. */
+export const oneLineAnswers: Record<number, { title: string; keyboardType?: 'number-pad' }> = {
+  [QuestionType.NAME]: { title: '称呼' },
+  [QuestionType.MOBILE]: { title: '手机号', keyboardType: 'number-pad' },
+  [QuestionType.WEIXIN]: { title: '微信号' },
+  [QuestionType.QQ]: { title: 'QQ', keyboardType: 'number-pad' },
+  [QuestionType.EMAIL]: { title: '邮箱' },
 };
-
-const INCOMPLETE = '需要完整填写报名信息才可报名哦';
-
-/** What is wrong with an answer; nothing when it is fine. */
-export function wrongAnswer({ type, option }: CustomQuestion): string | undefined {
-  const text = option[0]?.content.trim() ?? '';
-  const oneLine = oneLineAnswers[type];
-  const hasChoice = option.some(({ selected }) => selected);
-  if (oneLine) {
-    if (!text) return INCOMPLETE;
-    return oneLine.isGood(text) ? undefined : '请填写正确的信息';
-  }
-  if (type === QuestionType.TEXT) return text ? undefined : INCOMPLETE;
-  if (type === QuestionType.CHOICE) return hasChoice ? undefined : '请选1个选项';
-  if (type === QuestionType.CHOICES) return hasChoice ? undefined : '请至少选择一个选项';
-  if (type !== QuestionType.PICTURES) return undefined;
-  return option.length > 0 && option.every(({ content }) => content) ? undefined : '请上传图片';
-}
 
 const picturesAsOptions = (addresses: readonly string[]): CustomQuestionOption[] =>
   addresses.map((content, id) => ({ content, id, selected: false }));

@@ -6,8 +6,9 @@ import { useStoredPictures } from '@/components/media/useStoredPictures';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import type { ActivityDetailInfo, ApiResult, CustomQuestion, OrderIdInfo } from '@/shared/api/types';
+import { answerFault } from '@/shared/signUpFormRules';
 import { unsent } from '../unsent';
-import { type AnswerChange, answered, asLoaded, refilled, wrongAnswer } from './answers';
+import { type AnswerChange, answered, asLoaded, refilled } from './answers';
 
 /** What the sign-up page has loaded, and the answers that the user gives on it. */
 export function useService({ activityId, joinGroupId }: { activityId: number; joinGroupId: string }) {
@@ -79,7 +80,7 @@ export function useService({ activityId, joinGroupId }: { activityId: number; jo
   /** The answers as they can be sent, or nothing when something about them is wrong. */
   const submit = useMemoizedFn(() => {
     const faults = customQuestions.flatMap((question) => {
-      const text = wrongAnswer(question);
+      const text = answerFault(question);
       return text ? [{ id: question.id, text }] : [];
     });
     if (!faults[0]) return customQuestions;
