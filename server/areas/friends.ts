@@ -156,8 +156,9 @@ export const friends: Handlers<
     tables.friendApplies.remove(...appliesBetween(userId, friendId));
     tellOfChange([{ userId: friendId }]);
   },
+  // A deleted account can still be let go of.
   followOrUnfollowUser: ({ user }, { followedUserId, status }) =>
-    setFollow(user.userId, knownUser(followedUserId).userId, !!status),
+    setFollow(user.userId, status ? knownUser(followedUserId).userId : (followedUserId ?? 0), !!status),
   setUserRemark({ user }, { userId: aboutId, remarkName }) {
     const pair = { userId: user.userId, aboutId: knownUser(aboutId).userId };
     tables.remarks.removeWhere(pair);

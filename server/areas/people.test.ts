@@ -84,6 +84,14 @@ describe('two people', () => {
     expect([(await list(LIN)).errorCode, (await list(SU)).errorCode]).toEqual([REFUSED, OK]);
   });
 
+  it('can be parted by the one who is left when the other has deleted their account', async () => {
+    const phoneNum = '13900000005';
+    await backEnd.as(SU, 'sendPhoneSmsCode', { phoneNumber: phoneNum });
+    await backEnd.as(SU, 'logoffUser', { phoneNum, smsCode: await backEnd.smsCode(phoneNum), userId: SU });
+    const follow = (status: boolean) => by(LIN, 'followOrUnfollowUser', { followedUserId: SU, status });
+    expect([await follow(false), await follow(true)]).toEqual([OK, REFUSED]);
+  });
+
   it('see as many collected activities as are counted', async () => {
     await backEnd.as(ZHOU, 'dissolutionCommunity', { communityId: Club.HIKE, reason: '' });
     for (const viewer of [LIN, SU, LUO]) {
