@@ -8,6 +8,7 @@ import { authoring } from './authoring';
 import { chat } from './chat';
 import { community } from './community';
 import { communityAdmin } from './communityAdmin';
+import { depositTasks } from './depositTasks';
 import { door } from './door';
 import { freeMembers } from './freeMembers';
 import { friends } from './friends';
@@ -23,6 +24,7 @@ import { posts } from './posts';
 import { reviews } from './reviews';
 import { search } from './search';
 import { sharing } from './sharing';
+import { ticketFolder } from './ticketFolder';
 import { users } from './users';
 
 const all = {
@@ -39,6 +41,8 @@ const all = {
   ...chat,
   ...notices,
   ...orders,
+  ...ticketFolder,
+  ...depositTasks,
   ...activity,
   ...heldActivities,
   ...authoring,

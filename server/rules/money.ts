@@ -30,6 +30,10 @@ export const moneyOf = (
 export const paidCents = ({ rowId }: Pick<Ticket, 'rowId'>) =>
   tables.money.where({ ticketRowId: rowId }).reduce((sum, { cents }) => sum + cents, 0);
 
+/** Whether something was paid for a ticket, and all of it has gone back. */
+export const isPaidBack = ({ rowId }: Pick<Ticket, 'rowId'>) =>
+  tables.money.has({ ticketRowId: rowId }) && paidCents({ rowId }) === 0;
+
 /** One payment, or one repayment. */
 export interface Transfer extends Sums {
   transferId: number;
