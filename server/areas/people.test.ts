@@ -89,7 +89,7 @@ describe('two people', () => {
     await backEnd.as(SU, 'sendPhoneSmsCode', { phoneNumber: phoneNum });
     await backEnd.as(SU, 'logoffUser', { phoneNum, smsCode: await backEnd.smsCode(phoneNum), userId: SU });
     const follow = (status: boolean) => by(LIN, 'followOrUnfollowUser', { followedUserId: SU, status });
-    expect([await follow(false), await follow(true)]).toEqual([OK, REFUSED]);
+    expect(await run([follow(false), follow(true)])).toEqual([OK, REFUSED]);
   });
 
   it('see as many collected activities as are counted', async () => {
