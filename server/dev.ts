@@ -1,7 +1,6 @@
 import { monitorEventLoopDelay } from 'node:perf_hooks';
 import type { Context, Hono } from 'hono';
 import type { ApplymentState } from '../src/shared/api/types';
-import { decideRealName } from './areas/users';
 import { addFault, clearFaults, type Fault } from './base/faults';
 import { clearOutbox, outbox, post } from './base/outbox';
 import { makeToken, openSignIn } from './base/sessions';
@@ -15,6 +14,7 @@ import { decideVideo } from './rules/chat';
 import { appleIdentities, nextAnswers, weChatIdentities } from './rules/identities';
 import { decideApplyment, decideCard } from './rules/merchants';
 import { insure, payWith } from './rules/orders';
+import { decideRealName } from './rules/people';
 import { decidePost } from './rules/posts';
 import { seed } from './seed';
 import { addActivities, addFans, addMessages, addParticipants, addToCommunity } from './seed/crowd';

@@ -11,10 +11,10 @@ import { newId, newUser, nobody, roleOf, tables, userOf } from '../base/store';
 import type { User } from '../base/tables';
 import { unschedule } from '../base/timers';
 import { absolute, withoutHost } from '../base/urls';
-import { isForbidden } from '../rules/forbidden';
 import { provenApple, provenWeChat } from '../rules/identities';
 import { leaveCommunities } from '../rules/membership';
 import { provePhone } from '../rules/merchants';
+import { checkBirthday, checkNick } from '../rules/people';
 import { leaveAll } from '../rules/refunds';
 import { checkCode, sendCode, spendCode } from '../rules/smsCodes';
 
@@ -57,15 +57,6 @@ const isProven = ({ wxUnionid, appOpenid }: Pick<RegisterBody, 'wxUnionid' | 'ap
 const live = (identity: Pick<Partial<User>, 'mobilePhone' | 'unionId' | 'appleId'>) =>
   tables.users.find({ ...identity, isDelete: false });
 const byPhone = (mobilePhone: string) => live({ mobilePhone });
-
-export function checkNick(userNick: string | null | undefined) {
-  refuseIf(!userNick?.trim(), '请填写昵称');
-  refuseIf(isForbidden(userNick), '昵称含有违规内容，请修改');
-}
-
-export function checkBirthday(userBirthday: string) {
-  refuseIf(!/^\d{4}\/\d{2}\/\d{2}$/.test(userBirthday), '请选择生日');
-}
 
 /** Deletes an account and what it tells of its owner: its number and identities are free again, its communities end. */
 function deleteUser(user: User) {

@@ -16,8 +16,8 @@ import {
   store,
   writerIn,
 } from '../rules/chat';
+import { peopleFound } from '../rules/people';
 import { userRow } from '../rules/rows';
-import { peopleFound } from './search';
 
 const MOST_BEFORE_ANSWER = 3;
 const STRANGER_RULE = '由于你们不是好友,在收到回复前你只能发送3条信息';

@@ -3,37 +3,17 @@ import type { Caller, Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import { push } from '../base/socket';
 import { areFriends, follows, friendIdsOf, newId, paged, pagedAfter, tables, userOf } from '../base/store';
-import type { FriendApply, User } from '../base/tables';
-import { DAY_MS } from '../base/times';
+import type { User } from '../base/tables';
+import { applyStateOf, commonFriendIds, friendApplyOf, relationTo } from '../rules/friendship';
 import { decideApply } from '../rules/membership';
 import { tellColleagues, tellOfApplication, tellOfChange } from '../rules/notify';
 import { communityFor } from '../rules/rights';
 import { userRow } from '../rules/rows';
 
-const APPLY_LIFE_MS = 7 * DAY_MS;
-
-const stateOf = ({ isAgreed, sentAt }: FriendApply) =>
-  isAgreed
-    ? FriendApplyStatus.ADDED
-    : Date.now() > sentAt + APPLY_LIFE_MS
-      ? FriendApplyStatus.EXPIRED
-      : FriendApplyStatus.PENDING;
-
-const applyOf = (fromId: number, toId: number) => tables.friendApplies.find({ fromId, toId });
-
 function knownUser(userId: number | null | undefined): User {
   const user = userOf(userId ?? 0);
   if (!user || user.isDelete) throw new Refusal('该用户已注销');
   return user;
-}
-
-/** How the user stands to another one. */
-export function relationTo(userId: number, otherId: number): number {
-  if (userOf(otherId)?.isDelete) return FriendRelation.DELETED;
-  if (areFriends(userId, otherId)) return FriendRelation.FRIEND;
-  const apply = applyOf(userId, otherId);
-  if (!apply || apply.isAgreed) return FriendRelation.STRANGER;
-  return stateOf(apply) === FriendApplyStatus.EXPIRED ? FriendRelation.OVER_DATE : FriendRelation.APPLYING;
 }
 
 function setFollow(userId: number, followedUserId: number, isFollowed: boolean) {
@@ -44,14 +24,14 @@ function setFollow(userId: number, followedUserId: number, isFollowed: boolean) 
 
 /** Both may have asked, the first so long ago that it had expired. */
 const appliesBetween = (one: number, other: number) =>
-  [applyOf(one, other), applyOf(other, one)].filter((apply) => !!apply);
+  [friendApplyOf(one, other), friendApplyOf(other, one)].filter((apply) => !!apply);
 
 function agree({ user: { userId } }: Caller, otherId: number) {
   // The answer to the agreement may have got lost.
   if (areFriends(userId, otherId)) return;
-  const apply = applyOf(otherId, userId);
+  const apply = friendApplyOf(otherId, userId);
   refuseIf(!apply || apply.isAgreed, '该申请已处理');
-  refuseIf(apply && stateOf(apply) === FriendApplyStatus.EXPIRED, '该申请已过期');
+  refuseIf(apply && applyStateOf(apply) === FriendApplyStatus.EXPIRED, '该申请已过期');
   knownUser(otherId);
   for (const row of appliesBetween(userId, otherId)) tables.friendApplies.change(row, { isAgreed: true });
   tables.friendships.insert({ userId, friendId: otherId }, { userId: otherId, friendId: userId });
@@ -84,11 +64,6 @@ const followedUsers = (caller: Caller, keyword?: string | null) =>
     tables.follows.where({ userId: caller.user.userId }).map((row) => row.followedUserId),
     keyword,
   );
-
-export const commonFriendIds = (one: number, other: number) => {
-  const ids = friendIdsOf(other);
-  return friendIdsOf(one).filter((id) => ids.includes(id));
-};
 
 export const friends: Handlers<
   | 'addFriend'
@@ -132,7 +107,7 @@ export const friends: Handlers<
     const rows = pagedAfter(received, ({ fromId }) => fromId, { cursor: lastMsgId, page, size });
     const items = rows.map((row) => ({
       ...userRow(tables.users.get({ userId: row.fromId }), user.userId),
-      applyStatus: stateOf(row),
+      applyStatus: applyStateOf(row),
     }));
     for (const row of received) if (!row.isRead) tables.friendApplies.change(row, { isRead: true });
     return items;

@@ -9,9 +9,10 @@ import {
 } from '../../src/shared/api/types';
 import { searchWords } from '../../src/shared/searchWords';
 import type { Caller, Handlers } from '../base/caller';
-import { areFriends, paged, tables } from '../base/store';
-import type { Activity, User } from '../base/tables';
+import { paged, tables } from '../base/store';
+import type { Activity } from '../base/tables';
 import { fullCityName } from '../rules/cities';
+import { peopleFound } from '../rules/people';
 import { newestPosts, postRow, textOf } from '../rules/posts';
 import { activityRow, activityTypes, communityRow, oneSessionEach, statusOf, userRow } from '../rules/rows';
 import { tagsOf } from '../rules/tags';
@@ -118,23 +119,6 @@ function communities({ user: { userId } }: Caller, query: Query): Found<Communit
   });
   hits.sort((a, b) => a.orderNumber - b.orderNumber || b.members - a.members);
   return found(hits, ({ community, orderNumber }) => ({ ...communityRow(community, userId), orderNumber }));
-}
-
-/** Whose nickname and remark hold all words, or whose number it is; friends come first. */
-export function peopleFound({ userId }: User, keyword: string): User[] {
-  const words = searchWords(keyword);
-  const remarks = new Map(
-    tables.remarks.where({ userId }).map(({ aboutId, remarkName }) => [aboutId, remarkName]),
-  );
-  const isStranger = (found: User) => Number(!areFriends(userId, found.userId));
-  return tables.users
-    .all()
-    .filter(
-      (one) =>
-        !one.isDelete &&
-        (placeFound(words, one.userNick, remarks.get(one.userId) ?? '') > 0 || one.fenloCode === keyword),
-    )
-    .sort((a, b) => isStranger(a) - isStranger(b) || a.userId - b.userId);
 }
 
 const users = ({ user }: Caller, { keyword }: Query): Found<UserRow> =>

@@ -1,12 +1,12 @@
-import { FriendRelation, type UserMineVO, VerifyStatus } from '../../src/shared/api/types';
+import { FriendRelation, type UserMineVO } from '../../src/shared/api/types';
 import type { Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import { follows, paged, tables, userOf } from '../base/store';
 import type { User } from '../base/tables';
-import { schedule, unschedule, whenDue } from '../base/timers';
 import { absolute, withoutHost } from '../base/urls';
 import { isForbidden } from '../rules/forbidden';
-import { tell } from '../rules/notify';
+import { commonFriendIds, relationTo } from '../rules/friendship';
+import { checkBirthday, checkNick, openList, reviewCard } from '../rules/people';
 import {
   attendedBy,
   communitiesOf,
@@ -16,32 +16,6 @@ import {
   userMineVO,
   userRow,
 } from '../rules/rows';
-import { checkBirthday, checkNick } from './account';
-import { commonFriendIds, relationTo } from './friends';
-import { openList } from './home';
-
-const REVIEW_MS = 10_000;
-
-/** Ends the check of somebody's identity card. */
-export function decideRealName(userId: number, isPassed: boolean, reason: string) {
-  const user = userOf(userId);
-  if (user?.certifiedStatus !== VerifyStatus.VERIFYING) throw new Refusal('没有待审核的实名认证');
-  unschedule('realName', userId);
-  // Nothing here can read the card.
-  const card = { realName: user.realName || user.userNick, idCard: '4403**********0021' };
-  tables.users.change(user, {
-    certifiedStatus: isPassed ? VerifyStatus.SUCCESS : VerifyStatus.FAILURE,
-    certifiedMsg: isPassed ? '' : reason,
-    ...(isPassed && card),
-  });
-  tell(user, {
-    kind: 'system',
-    messageTitle: isPassed ? '实名认证已通过' : '实名认证未通过',
-    messageContent: isPassed ? '恭喜您，获得专属认证标识' : reason,
-  });
-}
-
-whenDue('realName', (userId) => decideRealName(userId, true, ''));
 
 const isAddress = (text: string | null | undefined) => /^(https?:\/)?\//.test(text ?? '');
 
@@ -174,9 +148,6 @@ export const users: Handlers<
   }),
   certification({ user }, { idcardFaceUrl, idcardBackUrl }) {
     refuseIf(!isAddress(idcardFaceUrl) || !isAddress(idcardBackUrl), '请上传身份证正反面照片');
-    // Handed in again, as after a lost answer, the new photos are the ones that are looked at.
-    unschedule('realName', user.userId);
-    tables.users.change(user, { certifiedStatus: VerifyStatus.VERIFYING, certifiedMsg: '' });
-    schedule('realName', user.userId, REVIEW_MS);
+    reviewCard(user);
   },
 };

@@ -1,0 +1,79 @@
+import { VerifyStatus } from '../../src/shared/api/types';
+import { searchWords } from '../../src/shared/searchWords';
+import type { Caller } from '../base/caller';
+import { Refusal, refuseIf } from '../base/refusal';
+import { areFriends, tables, userOf } from '../base/store';
+import type { User } from '../base/tables';
+import { schedule, unschedule, whenDue } from '../base/timers';
+import { isForbidden } from './forbidden';
+import { tell } from './notify';
+
+// What somebody may call themselves, how they prove who they are, and how others find them.
+
+export function checkNick(userNick: string | null | undefined) {
+  refuseIf(!userNick?.trim(), '请填写昵称');
+  refuseIf(isForbidden(userNick), '昵称含有违规内容，请修改');
+}
+
+export function checkBirthday(userBirthday: string) {
+  refuseIf(!/^\d{4}\/\d{2}\/\d{2}$/.test(userBirthday), '请选择生日');
+}
+
+const REVIEW_MS = 10_000;
+
+/** Somebody has handed in their identity card. Handed in again, as after a lost answer, the new photos are looked at. */
+export function reviewCard(user: User) {
+  unschedule('realName', user.userId);
+  tables.users.change(user, { certifiedStatus: VerifyStatus.VERIFYING, certifiedMsg: '' });
+  schedule('realName', user.userId, REVIEW_MS);
+}
+
+/** Ends the check of somebody's identity card. */
+export function decideRealName(userId: number, isPassed: boolean, reason: string) {
+  const user = userOf(userId);
+  if (user?.certifiedStatus !== VerifyStatus.VERIFYING) throw new Refusal('没有待审核的实名认证');
+  unschedule('realName', userId);
+  // Nothing here can read the card.
+  const card = { realName: user.realName || user.userNick, idCard: '4403**********0021' };
+  tables.users.change(user, {
+    certifiedStatus: isPassed ? VerifyStatus.SUCCESS : VerifyStatus.FAILURE,
+    certifiedMsg: isPassed ? '' : reason,
+    ...(isPassed && card),
+  });
+  tell(user, {
+    kind: 'system',
+    messageTitle: isPassed ? '实名认证已通过' : '实名认证未通过',
+    messageContent: isPassed ? '恭喜您，获得专属认证标识' : reason,
+  });
+}
+
+whenDue('realName', (userId) => decideRealName(userId, true, ''));
+
+/** Somebody's list, unless its owner hides it from others. */
+export function openList(
+  { user }: Caller,
+  otherUserId: number | null | undefined,
+  flag: 'showFollowing' | 'showLike' | 'showActivity',
+) {
+  const owner = otherUserId ? userOf(otherUserId) : user;
+  if (!owner || owner.isDelete) throw new Refusal('用户不存在');
+  refuseIf(owner !== user && !owner[flag], '该用户已设置隐藏列表');
+  return owner;
+}
+
+/** Whose nickname and remark hold all words, or whose number it is; friends come first. */
+export function peopleFound({ userId }: User, keyword: string): User[] {
+  const words = searchWords(keyword.toLowerCase());
+  const remarks = new Map(
+    tables.remarks.where({ userId }).map(({ aboutId, remarkName }) => [aboutId, remarkName]),
+  );
+  const isNamed = (one: User) => {
+    const names = `${one.userNick}\n${remarks.get(one.userId) ?? ''}`.toLowerCase();
+    return words.length > 0 && words.every((word) => names.includes(word));
+  };
+  const isStranger = (found: User) => Number(!areFriends(userId, found.userId));
+  return tables.users
+    .all()
+    .filter((one) => !one.isDelete && (isNamed(one) || one.fenloCode === keyword))
+    .sort((a, b) => isStranger(a) - isStranger(b) || a.userId - b.userId);
+}
