@@ -10,7 +10,7 @@ import { Club, Who } from '../seed/names';
 import { BackEnd } from '../test/backEnd';
 
 const { LIN, SU, XIN, ZHOU, HE, GAO } = Who;
-const [OK, REFUSED] = [10000, 50000];
+const OK = 10000;
 const PAID = '大梅沙海边露营';
 const DEPOSIT = '羊台山越野训练';
 
@@ -157,8 +157,8 @@ it('shows the same money on every page after a hundred sales, refunds, removals 
 
     // Whatever hasn't gone back yet does so once the activity is called off, and nothing goes back twice.
     const end = { activityId, communityId: Club.HIKE, reason: '活动人数不足', topFlag: false };
-    for (const errorCode of [OK, REFUSED])
-      expect(await backEnd.as(ZHOU, 'dissolutionActivity', end)).toMatchObject({ errorCode });
+    for (let i = 0; i < 2; i++)
+      expect(await backEnd.as(ZHOU, 'dissolutionActivity', end)).toMatchObject({ errorCode: OK });
     const { data: flow } = await backEnd.as(ZHOU, 'getActivityTransactionOverview', { activityId });
     expect(flow.refundAmount).toBe(flow.receiptAmount);
   }
@@ -239,6 +239,8 @@ it('takes what is sent again because its answer got lost as the same thing', asy
   const bulletins = tables.bulletins.where({ activityId });
   expect(bulletins.map((bulletin) => bulletin.activityBulletinContent)).toEqual(['改在东门集合']);
   await twice('delActivityBulletin', { rowId: bulletins[0]?.rowId ?? 0 });
+  await buy(HE, activityId, 1);
+  await twice('kickOut', { activityId, userId: HE });
 
   const review = tables.reviews
     .where({ communityId: Club.HIKE, commentStatus: true })

@@ -26,6 +26,7 @@ import {
   purchasesOf,
   queueFor,
 } from '../rules/signUps';
+import { takesPart } from '../rules/visibility';
 
 const WAITING_LIST = 1;
 /** The same bulletin once more within this time is the same attempt. */
@@ -244,8 +245,10 @@ export const operations: Handlers<
     );
   },
 
+  // In these three a colleague may have been quicker, or the answer got lost: then all is as wished.
   kickOut(caller, { activityId, userId }) {
     const activity = activityToChange(caller, activityId);
+    if (!takesPart(activity, userId ?? 0)) return;
     removeMember(userId ?? 0, activity.activityId);
     tell(tables.users.get({ userId: userId ?? 0 }), {
       kind: 'activity',
@@ -256,6 +259,7 @@ export const operations: Handlers<
   },
   kickWaiting(caller, { activityId, userId }) {
     const activity = activityToChange(caller, activityId);
+    if (!takesPart(activity, userId ?? 0)) return;
     const place = { userId: userId ?? 0, activityId: activity.activityId, state: TicketState.WAITING };
     refuseIf(!tables.tickets.has(place), '该用户已不在候补名单中');
     quitQueue(userId ?? 0, activity.activityId);
@@ -268,6 +272,7 @@ export const operations: Handlers<
   },
   dissolutionActivity(caller, { activityId, reason }) {
     const activity = activityForStaff(caller, activityId, 'staff');
+    if (activity.isDissolved) return;
     refuseOver(activity);
     callOff(groupOf(activity), [activity], reason, caller.user.userId);
   },

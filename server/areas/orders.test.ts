@@ -294,9 +294,11 @@ describe('the queue', () => {
     const { activityId, ...target } = withPlaces(PAID, 0, true);
     await buy(XIN, { activityId, ...target });
     const takeOut = () => backEnd.as(ZHOU, 'kickWaiting', { activityId, userId: XIN });
-    expect([(await takeOut()).errorCode, (await takeOut()).errorCode]).toEqual([OK, 50000]);
+    // A colleague does the same.
+    expect([(await takeOut()).errorCode, (await takeOut()).errorCode]).toEqual([OK, OK]);
     expect([states(activityId, XIN), money(activityId, XIN)]).toEqual([[5], 0]);
-    expect(tables.notices.where({ userId: XIN }).at(-1)?.messageTitle).toBe('您已被移出候补名单');
+    const told = tables.notices.where({ userId: XIN, kind: 'activity', roomId: activityId });
+    expect(told.map(({ messageTitle }) => messageTitle)).toEqual(['您已被移出候补名单']);
   });
 
   it("leaves the places of an unpaid order to its buyer, who may change it but can't have more", async () => {
