@@ -11,7 +11,7 @@ const icons = [
   '$icon_menu_uns',
   '$icon_guanv_16px',
   'icon_common_chenggong',
-];
+] as const;
 
 const rowsNamed = (count: number) => Array.from({ length: count }, (_, i) => ({ name: `第${i + 1}行` }));
 const manyRows = rowsNamed(2000);

@@ -4,7 +4,7 @@ import { expect, it, vi } from 'vitest';
 import { px } from '@/fe-design/px';
 import documents from './documents.generated.json';
 import { Icon, type IconProps, paint } from './Icon';
-import { svgNames } from './names';
+import { type IconName, svgNames } from './names';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
@@ -34,7 +34,7 @@ it('draws only documents that a strict reader accepts', () => {
 });
 
 it.each([undefined, '', 'close', '$Add', 'constructor'])('draws nothing for the name %j', (name) => {
-  expect(draw({ name }).page.innerHTML).toBe('');
+  expect(draw({ name: name as IconName }).page.innerHTML).toBe('');
 });
 
 it.each([

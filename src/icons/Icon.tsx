@@ -3,13 +3,14 @@ import { px } from '@/fe-design/px';
 import { SvgPicture } from '@/platform/svg';
 import type { SvgPictureProps } from '@/platform/svg/types';
 import generated from './documents.generated.json';
+import type { IconName } from './names';
 
 const documents = new Map<string, string>(Object.entries(generated));
 
 const DEFAULT_SIZE = px(16);
 
 export interface IconProps extends Omit<SvgPictureProps, 'document' | 'width' | 'height'> {
-  name?: string;
+  name?: IconName;
   /** Width and height, in points. */
   size?: number;
   width?: number;
@@ -30,14 +31,14 @@ export function paint(document: string, color: string | readonly string[]): stri
 
 /** An icon, found by its exact name. A name that doesn't exist draws nothing. */
 export const Icon = memo(function Icon({
-  name = '',
+  name,
   size = DEFAULT_SIZE,
   width,
   height,
   color,
   ...rest
 }: IconProps) {
-  const document = documents.get(name);
+  const document = name && documents.get(name);
   if (!document) {
     if (__DEV__ && name) console.warn(`No icon is called "${name}": see src/icons/names.ts.`);
     return null;

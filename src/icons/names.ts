@@ -321,3 +321,5 @@ export const svgNames = [
   'warning',
   'wechat',
 ] as const;
+
+export type IconName = (typeof svgNames)[number];

@@ -45,7 +45,7 @@ const tabItems = [
     selectIcon: '$icon_yanpiao_active',
     screen: 'CheckTicket',
   },
-];
+] as const;
 
 const Tab = createBottomTabNavigator();
 

@@ -33,7 +33,7 @@ const tabItems = [
     icon: '$tabbar_management_default',
     selectIcon: '$tabbar_management_active',
   },
-];
+] as const;
 
 /** The business side's first page, once a community is chosen. */
 export default function MainTab() {

@@ -14,6 +14,7 @@ import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { usePreventSwipeBack } from '@/hooks/usePreventSwipeBack';
 import { useRecord } from '@/hooks/useRecord';
 import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 import type { PageProps } from '@/navigation/types';
 import { captureBase64, Photographed } from '@/platform/capture';
 import { clipboard } from '@/platform/clipboard';
@@ -25,7 +26,7 @@ import { useStanding } from './useStanding';
 export type Params = undefined;
 
 interface ResultProps {
-  icon: string;
+  icon: IconName;
   title: string;
   texts?: string[];
   children?: ReactNode;

@@ -5,13 +5,14 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 import { VerifyTypeCellType } from './application/form';
 import { goldFace } from './gold';
 import { useFile } from './useFile';
 
 interface Kind {
   title: string;
-  icon: string;
+  icon: IconName;
   subtitle: string;
   materials: string[];
 }

@@ -3,10 +3,11 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 
 interface EmptyProps {
   /** An icon's name. */
-  emptyIcon?: string;
+  emptyIcon?: IconName;
   emptyText?: string;
   containerStyle?: StyleProp<ViewStyle>;
 }

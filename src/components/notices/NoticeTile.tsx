@@ -11,9 +11,10 @@ import { CountBadge } from '@/components/cells/CountBadge';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 
 interface Props {
-  icon: string;
+  icon: IconName;
   /** The icon's size in design points. */
   size: number;
   label: string;

@@ -5,6 +5,7 @@ import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
 import { ONE_PIXEL } from '@/fe-design/screen';
 import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 import { useEscapeKey } from '@/platform/escapeKey';
 import { useModalFocus } from '@/platform/modalKeys';
 
@@ -12,7 +13,7 @@ export interface ActionItem {
   id: number;
   label: string;
   /** An icon's name, drawn before the label. */
-  icon?: string;
+  icon?: IconName;
   /** Pressing a row doesn't close the sheet: call `actionSheetHide` here. */
   onPress?: () => void;
 }

@@ -16,6 +16,7 @@ import { Portal } from '@/fe-design/Portal';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 import { useEscapeKey } from '@/platform/escapeKey';
 import { useModalFocus } from '@/platform/modalKeys';
 
@@ -24,7 +25,7 @@ export interface DialogOptions {
   decText?: string;
   renderText?: () => ReactNode;
   iconRender?: () => ReactNode;
-  IconName?: string;
+  IconName?: IconName;
   /** In design points. */
   IconSize?: number;
   IconStyle?: StyleProp<ViewStyle>;

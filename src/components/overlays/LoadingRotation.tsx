@@ -3,10 +3,11 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useRotation } from '@/components/overlays/useRotation';
 import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 
 interface LoadingRotationProps {
   loading?: boolean;
-  iconName?: string;
+  iconName?: IconName;
   size?: number;
   color?: string;
   style?: StyleProp<ViewStyle>;

@@ -8,14 +8,15 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useStatusBar } from '@/hooks/useStatusBar';
 import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 import { SidePanel } from './SidePanel';
 import { useHideWithPage } from './useHideWithPage';
 
 /** The menu stays until the page that an entry opens has come in over it. */
 const LEAVES_MS = 200;
 
-interface MenuEntry {
-  icon: string;
+export interface MenuEntry {
+  icon: IconName;
   title: string;
   open?(): void;
 }

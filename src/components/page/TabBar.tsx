@@ -5,6 +5,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
+import type { IconName } from '@/icons/names';
 import { subscribe_B as useUnreadSum } from '@/services/pending';
 import { TabRow } from './TabRow';
 
@@ -12,9 +13,9 @@ interface TabItem {
   /** The route's name inside the tabs. */
   name: string;
   label: string;
-  icon: string;
+  icon: IconName;
   /** Drawn while the tab is open. */
-  selectIcon: string;
+  selectIcon: IconName;
   /** A press opens this page above the tabs instead. */
   screen?: string;
 }
@@ -50,11 +51,11 @@ export function TabBar({ state, descriptors, navigation, tabItems, params, inact
   const tabs = state.routes.map(({ key, name }, index) => {
     const options = descriptors[key]?.options ?? {};
     const { tabBarLabel, title, tabBarAccessibilityLabel, tabBarButtonTestID } = options;
-    const { icon = '', selectIcon = '' } = tabItems[index] ?? {};
+    const item = tabItems[index];
     return {
       name,
       label: typeof tabBarLabel === 'string' ? tabBarLabel : (title ?? name),
-      icon: state.index === index ? selectIcon : icon,
+      icon: state.index === index ? item?.selectIcon : item?.icon,
       count: name === MESSAGES ? unread : 0,
       'aria-label': tabBarAccessibilityLabel,
       testID: tabBarButtonTestID,

@@ -4,13 +4,14 @@ import { CountBadge } from '@/components/cells/CountBadge';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 import { onKeys } from '@/platform/keys';
 
 export interface Tab {
   name: string;
   label: string;
   /** As it looks now, focused or not. */
-  icon: string;
+  icon?: IconName;
   /** How much is unread behind it. */
   count?: number;
   'aria-label'?: string;

@@ -3,12 +3,13 @@ import { SidewaysScroll } from '@/components/list/SidewaysScroll';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 import type { ShareBoardActions } from './types';
 
 interface ActionButtonProps {
   label: string;
   onPress: () => void;
-  icon?: string;
+  icon?: IconName;
 }
 
 export const ActionButton = ({ label, onPress, icon = '$activity_write' }: ActionButtonProps) => (
@@ -24,7 +25,7 @@ export const ActionButton = ({ label, onPress, icon = '$activity_write' }: Actio
 
 /** A button for each function that is there. */
 export function ActionRow({ reportText = '', ...actions }: ShareBoardActions) {
-  const buttons: [label: string, act: (() => void) | undefined, icon: string][] = [
+  const buttons: [label: string, act: (() => void) | undefined, icon: IconName][] = [
     ['微信', actions.toWXSession, '$btn_share_wechat'],
     ['朋友圈', actions.toWXTimeLine, '$btn_share_friends'],
     ['QQ', actions.toQQ, '$btn_share_tencent'],

@@ -17,6 +17,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 import { colors } from '../colors';
 import { px } from '../px';
 import { Box } from '../theme';
@@ -35,7 +36,7 @@ export interface HorizontalNoticeProps {
   animation?: boolean;
   contentBackground?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
-  rightIcon?: string;
+  rightIcon?: IconName;
 }
 
 /** One line: an icon, the notice, and a small icon at its end. */

@@ -10,6 +10,7 @@ import Animated, {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 import { measureText } from '@/platform/textSize';
 import { colors } from '../colors';
 import { Portal } from '../Portal';
@@ -34,7 +35,7 @@ const FADE_MS = 300;
 const GREATEST_WIDTH = screenWidth * 0.8;
 const TEXT_WIDTH = GREATEST_WIDTH - 2 * px(18) - px(20);
 
-const icons: Record<string, string> = { error: '$icon_toast_failed', success: '$icon_toast_success' };
+const icons: Record<string, IconName> = { error: '$icon_toast_failed', success: '$icon_toast_success' };
 
 let shownKey = -1;
 

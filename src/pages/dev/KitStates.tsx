@@ -20,6 +20,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Toast } from '@/fe-design/toast/Toast';
 import { useToast } from '@/fe-design/toast/useToast';
+import type { IconName } from '@/icons/names';
 import type { ActivityListItem } from '@/shared/api/types/records';
 
 const LONG_NAME = '周末在滨江森林公园一起放风筝、野餐、看日落，然后沿着江边慢慢走回地铁站🪁🧺🌇第二十三期';
@@ -69,7 +70,7 @@ function Overlays() {
   const { dialogShow, dialogHide } = useDialog();
   const { loadingShow, loadingHide } = useLoading();
   const { actionSheetShow, actionSheetHide } = useActionSheet();
-  const closing = (label: string, id: number, icon?: string) => ({
+  const closing = (label: string, id: number, icon?: IconName) => ({
     id,
     label,
     icon,

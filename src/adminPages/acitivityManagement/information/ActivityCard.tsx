@@ -9,12 +9,13 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 import { type ActivityInnerInfo, ActivityStatus, FeeMode } from '@/shared/api/types';
 import { Card } from '../Card';
 
 interface LinkProps {
   title: string;
-  icon: string;
+  icon: IconName;
   onPress: () => void;
 }
 

@@ -6,6 +6,7 @@ import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 import { type ActivityInnerInfo, FeeMode } from '@/shared/api/types';
 import { Card } from '../Card';
 import { useManagedActivity } from '../management';
@@ -15,9 +16,9 @@ const NOT_FOR_PARTNERS = '被联名圈子不能使用该功能';
 
 interface ToolProps {
   label: string;
-  icon: string;
+  icon: IconName;
   /** Drawn for a partner, who is only told that the tool isn't for them. */
-  inactiveIcon?: string;
+  inactiveIcon?: IconName;
   count?: number;
   onPress: () => void;
 }

@@ -37,7 +37,7 @@ const choices = [
     name: '付费活动',
     description: '适合有收费或多种价格需求的活动',
   },
-];
+] as const;
 
 function Chooser({ onChoose, onCancel }: { onChoose(mode: number): void; onCancel(): void }) {
   useHardwardPress(() => {

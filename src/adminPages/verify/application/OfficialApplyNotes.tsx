@@ -2,9 +2,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 import { Step } from './useOfficialApply';
 
-const notes: Record<number, { icon: string; text: string; color: string }> = {
+const notes: Record<number, { icon: IconName; text: string; color: string }> = {
   [Step.FORM]: {
     icon: '$icon_warn_black',
     text: '芬洛运营官将联系您并提供一对一的专业服务和接收与支付收款相关的重要信息',

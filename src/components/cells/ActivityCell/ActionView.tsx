@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { flex } from '@/components/cells/styles';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 import type { ActivityListItem } from '@/shared/api/types/records';
 
 const ICON_SIZE = 20;
@@ -18,7 +19,7 @@ export interface ActionProps {
 }
 
 interface ActionButtonProps {
-  icon: string;
+  icon: IconName;
   label: string;
   onPress: () => void;
 }

@@ -9,7 +9,7 @@ import type { IconCellProps } from './types';
 
 /** A row led by an icon. It can be pressed only as a link. */
 export const MenuListIconCell = memo(function MenuListIconCell({
-  icon = '',
+  icon,
   size = 16,
   title,
   titleStyle,

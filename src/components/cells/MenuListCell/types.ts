@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import type { KeyboardTypeOptions, StyleProp, TextStyle, ViewStyle } from 'react-native';
+import type { IconName } from '@/icons/names';
 import type { TextFieldProps } from '@/platform/textField/types';
 
 export interface MenuCellProps {
@@ -41,7 +42,7 @@ export interface InputCellProps extends Omit<MenuCellProps, 'onClick' | 'renderC
 }
 
 export interface IconCellProps extends MenuCellProps {
-  icon?: string;
+  icon?: IconName;
   /** The icon's size in design points. */
   size?: number;
 }

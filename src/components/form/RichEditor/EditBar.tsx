@@ -5,13 +5,14 @@ import { KeyboardAvoidingArea } from '@/components/page/KeyboardAvoidingArea';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 import { useEditorContext } from './useEditor';
 
 export const EDIT_BAR_HEIGHT = px(44);
 
 interface ToogleButtonProps {
   format: string;
-  icon: string;
+  icon: IconName;
   label: string;
   action: (format: string, toVlue?: string) => void;
   toVlue?: string;

@@ -7,6 +7,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { screenHeight, screenWidth } from '@/fe-design/screen';
 import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 import type { AlbumEntry, LibraryItem } from '@/platform/mediaLibrary/types';
 import { validate } from '@/shared/validate';
 import { sizeText } from './pickRules';
@@ -58,7 +59,7 @@ export const MediaCell = memo(function MediaCell({
   );
 });
 
-export function ActionCell({ icon, label, onPress }: { icon: string; label: string; onPress: () => void }) {
+export function ActionCell({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) {
   return (
     <Pressable role="button" aria-label={label} style={[styles.cell, styles.action]} onPress={onPress}>
       <Icon name={icon} size={px(28)} />

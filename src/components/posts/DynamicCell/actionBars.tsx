@@ -4,13 +4,14 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 import { Tap } from '@/platform/tap';
 import { PostAuthor } from '@/shared/api/types';
 import { column } from './styles';
 import type { PostAction, PostProps } from './types';
 
 interface FaceProps {
-  icon: string;
+  icon: IconName;
   text: string | number;
   isDark?: boolean;
 }

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { SexIcon } from '@/components/cells/SexTag';
 import { DynamicActivity } from '@/components/posts/DynamicCell/links';
 import { PublishedIn } from '@/components/posts/PublishedIn';
 import { TruncatedText } from '@/components/posts/TruncatedText';
@@ -20,8 +21,6 @@ import { usePosterPicture } from './usePosterPicture';
 const MOST_PICTURES = 3;
 const REST_MS = 1000;
 const SIDE = screenWidth - px(40);
-const sexIcons: Record<string, string> = { F: '$sign_up_female', M: '$sign_up_male' };
-
 interface AuthorProps {
   userNick: string;
   userSex: string;
@@ -37,7 +36,7 @@ const Author = ({ userNick, userSex, userProfile, onLoadEnd }: AuthorProps) => (
         <Text numberOfLines={1} style={styles.name}>
           {userNick}
         </Text>
-        <Icon name={sexIcons[userSex]} size={px(12)} />
+        <SexIcon userSex={userSex} />
       </View>
       <Text style={styles.grey}>发布了一条动态</Text>
     </View>

@@ -1,3 +1,4 @@
+import { serverNow } from '@/services/serverClock';
 import { signInState } from '@/services/storage/signInState';
 import { type ChatMessageInfo, MessageContentType } from '@/shared/api/types';
 
@@ -12,7 +13,7 @@ export type MenuItem = typeof copy | typeof recall;
 /** What can be done with a message now. */
 export function menuItems({ userId, messageContentType, createTime }: ChatMessageInfo): MenuItem[] {
   const isOwn = userId === signInState.userId;
-  const isFresh = Date.now() - createTime < RECALLABLE_MS;
+  const isFresh = serverNow() - createTime < RECALLABLE_MS;
   return [
     ...(messageContentType === MessageContentType.TEXT ? [copy] : []),
     ...(isOwn && isFresh ? [recall] : []),

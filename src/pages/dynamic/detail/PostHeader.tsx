@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useAtomValue } from 'jotai';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { SexIcon } from '@/components/cells/SexTag';
 import * as placeMap from '@/components/map/Map';
 import { useFollow } from '@/components/overlays/useFollow';
 import { useRequest } from '@/components/overlays/useRequest';
@@ -17,8 +18,6 @@ import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
 import { globalAtoms } from '@/services/atoms';
 import { type DynamicInfo, FriendRelation, PostAuthor } from '@/shared/api/types';
-
-const sexIcons: Record<string, string> = { F: '$sign_up_female', M: '$sign_up_male' };
 
 /** A post by somebody who wrote for themselves. */
 const NONE = {};
@@ -120,11 +119,7 @@ export function PostHeader({ dynamicInfo: post, onShareDynamic }: HeaderProps) {
           <Text numberOfLines={1} style={styles.name}>
             {name}
           </Text>
-          {isByCommunity ? (
-            <Text style={styles.tag}>圈子</Text>
-          ) : (
-            <Icon name={sexIcons[post.userSex]} size={px(12)} />
-          )}
+          {isByCommunity ? <Text style={styles.tag}>圈子</Text> : <SexIcon userSex={post.userSex} />}
         </View>
         {!!postLocation && (
           <Pressable role="link" style={styles.nameRow} onPress={() => void toPlace()}>

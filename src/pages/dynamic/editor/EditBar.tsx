@@ -6,6 +6,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 import { type ChosenTopic, MOST_BYTES } from './editorState';
 import { SearchView } from './SearchView';
 
@@ -28,7 +29,7 @@ export function EditBar({ textLength, onTopicChoose, onMention, onLink, onPlace 
   const [isRaised, setIsRaised] = useState(false);
   const [isKeptOpen, setIsKeptOpen] = useState(false);
 
-  const button = (icon: string, label: string, onPress: () => void) => (
+  const button = (icon: IconName, label: string, onPress: () => void) => (
     <Pressable role="button" aria-label={label} hitSlop={px(10)} onPress={onPress}>
       <Icon name={icon} size={px(22)} />
     </Pressable>

@@ -75,7 +75,7 @@ const results = {
     title: '费用退还失败',
     text: '内容审核未通过，活动主办方已拒绝，费用退还失败',
   },
-};
+} as const;
 
 /** What has become of the answer. */
 export function ApplyResultView({ type, reason = '' }: { type: keyof typeof results; reason?: string }) {

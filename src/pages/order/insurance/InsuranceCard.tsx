@@ -15,7 +15,7 @@ interface InsuranceCardProps {
 }
 
 const FRAME = ['#FCAC65', '#FE7837'] as const;
-const icons = ['icon_umbrella', 'icon_yiliao', 'icon_heart'];
+const icons = ['icon_umbrella', 'icon_yiliao', 'icon_heart'] as const;
 
 /** The small button with which insurance is bought. */
 export const InsureButton = ({ title, onPress }: { title: string; onPress: () => void }) => (

@@ -17,7 +17,7 @@ interface PayProps {
 const methods = [
   { type: 'weixinpay', title: '微信支付', icon: '$icon_activity_wechatpay', available: true, selected: true },
   { type: 'alipay', title: '支付宝', icon: '$icon_activity_alipay', available: false, selected: false },
-];
+] as const;
 
 /** Shows how an order can be paid. */
 export function Pay({ ref, price, payHandle }: PayProps) {

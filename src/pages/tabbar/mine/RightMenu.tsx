@@ -1,5 +1,5 @@
 import { SexTag } from '@/components/cells/SexTag';
-import { menuService, SideMenu } from '@/components/overlays/SideMenu';
+import { type MenuEntry, menuService, SideMenu } from '@/components/overlays/SideMenu';
 import { px } from '@/fe-design/px';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { UserMineVO } from '@/shared/api/types';
@@ -18,7 +18,7 @@ const open = navigationRef.navigate;
 
 /** The menu of the user side. */
 function RightMenu({ userInfo, onCancel, verify, switchIdentity, exit, updateInfo }: RightMenuOptions) {
-  const account = [
+  const account: MenuEntry[] = [
     { icon: '$mine_ticket_icon', title: '我的票夹', open: () => open('OrderPage') },
     {
       icon: '$mine_edit_icon',
@@ -30,7 +30,7 @@ function RightMenu({ userInfo, onCancel, verify, switchIdentity, exit, updateInf
     { icon: '$icon_my_notice', title: '通知设置', open: () => open('CNoticeSettingPage') },
     { icon: '$icon_aboutfenlo', title: '关于芬洛', open: () => open('AboutFenlo') },
   ];
-  const identity = [{ icon: '$mine_change_icon', title: '切换身份', open: switchIdentity }];
+  const identity: MenuEntry[] = [{ icon: '$mine_change_icon', title: '切换身份', open: switchIdentity }];
   return (
     <SideMenu
       picture={userInfo.userAvatarUrl}

@@ -2,12 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import { Image } from '@/components/media/Image';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 
 interface CommunityPictureProps {
   uri?: string;
   size: number;
   isOfficial?: boolean;
-  badge?: string;
+  badge?: IconName;
 }
 
 /** A community's picture, with the badge of an official one at its corner. */
