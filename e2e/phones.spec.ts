@@ -1,23 +1,25 @@
 import { readFileSync } from 'node:fs';
 import { buildHermesBundleAsync } from '@expo/metro-config/build/serializer/exportHermes';
+import { Club, Who } from '../server/seed/names';
 import { blankActivity, blankSession } from '../src/adminPages/activityAuthoring/record/blank';
 import type { PageParams } from '../src/navigation/params';
 import type { BackEnd } from './fixtures';
 import { expect, test } from './phone/fixtures';
-import { bundleOf } from './phone/Phone';
+import { bundleOf, type Phone } from './phone/Phone';
 import { openInWebView } from './phone/webView';
 import { solveCaptcha } from './signInSteps';
 
+const { LIN, ZHOU, CHEN, XU, SU, HE } = Who;
 const FREE = '13800998877';
 
 /** What pages are about, by the names that they have for it. Each page is opened with all of this … */
-const ids = { userId: 3, activityId: 1001, communityId: 1, postId: 20_001, tweetsId: 1 };
+const ids = { userId: CHEN, activityId: 1001, communityId: Club.HIKE, postId: 20_001, tweetsId: 1 };
 const subjects = { ...ids, phone: '13900000001', userInfo: ids, activityInfo: ids, communityInfo: ids };
 /** … and with what it needs besides. */
 const parameters: { [Name in keyof PageParams]?: Partial<PageParams[Name]> } = {
   CommunityPoster: {
     communityInfo: {
-      communityId: 1,
+      communityId: Club.HIKE,
       communityName: '山野徒步社',
       communityAnnouncement: '',
       communityOverview: '每周六一起去山里走走',
@@ -40,7 +42,7 @@ const parameters: { [Name in keyof PageParams]?: Partial<PageParams[Name]> } = {
   ChatRoom: { roomId: 'room_0_0_5_C' },
   SingleChatManagement: {
     userInfo: {
-      userId: 5,
+      userId: SU,
       userNick: '苏晴',
       userAvatarUrl: '',
       userSex: 'F',
@@ -49,12 +51,12 @@ const parameters: { [Name in keyof PageParams]?: Partial<PageParams[Name]> } = {
       strangerMessage: 0,
     },
   },
-  CommunityChatManagement: { communityInfo: { communityId: 1 } },
+  CommunityChatManagement: { communityInfo: { communityId: Club.HIKE } },
   ActivityMember: { activityMemberNum: 12 },
   ActivityPayInfo: { ticketName: '标准票', orderTicketNum: 1, orderTotalAmount: 50 },
   CreateActivity: { createType: 0, activityPaymentType: 10 },
-  EditSession: { activityInfo: blankActivity(1) },
-  Preview: { activityInfo: blankActivity(1) },
+  EditSession: { activityInfo: blankActivity(Club.HIKE) },
+  Preview: { activityInfo: blankActivity(Club.HIKE) },
   ActivityTime: { activityTimeType: 0, activityTimesInfo: blankSession() },
   CreateCommunityPage: { isEdit: true },
   AdminSettingsPage: { name: '管理员' },
@@ -77,10 +79,28 @@ async function ownSubjects(backEnd: BackEnd, userId: number) {
   return { ...orders.data?.[0], commentId: reviews.data?.[0]?.commentId };
 }
 
+/** The tickets to use that somebody has for an activity. */
+async function orderOf(backEnd: BackEnd, userId: number, activity: string) {
+  const { data } = await backEnd.as(userId, 'myTicketFolder', { page: 1, size: 50, ticketFolderTab: 1 });
+  const order = data.find(({ activityName }) => activityName.startsWith(activity));
+  if (!order) throw new Error(`${userId} has no ticket for ${activity}`);
+  return order;
+}
+
+/** From the home page to the end of a payment. */
+async function payForConcert(phone: Phone) {
+  await phone.press(/^民谣与诗的夜晚/);
+  await phone.press(/立即报名$/);
+  await phone.press(/^站票/);
+  await phone.press('下一步');
+  await phone.press('确认报名');
+  await phone.press(/立即支付$/);
+}
+
 const sides = [
   { side: 'the way in', owner: undefined },
-  { side: 'the user side', owner: { userId: 1 } },
-  { side: 'the business side', owner: { userId: 2, communityId: 1 } },
+  { side: 'the user side', owner: { userId: LIN } },
+  { side: 'the business side', owner: { userId: ZHOU, communityId: Club.HIKE } },
 ];
 
 // However many pages there are.
@@ -132,13 +152,8 @@ for (const platform of ['android', 'ios'] as const) {
   });
 
   test(`${platform}: a ticket is chosen, paid for with WeChat and kept`, async ({ turnOn }) => {
-    const phone = await turnOn(platform, { userId: 6 });
-    await phone.press(/^民谣与诗的夜晚/);
-    await phone.press(/立即报名$/);
-    await phone.press(/^站票/);
-    await phone.press('下一步');
-    await phone.press('确认报名');
-    await phone.press(/立即支付$/);
+    const phone = await turnOn(platform, { userId: HE });
+    await payForConcert(phone);
     await phone.find('恭喜你，报名成功');
     await phone.press('查看订单');
     await phone.find(/^票号：/);
@@ -148,7 +163,7 @@ for (const platform of ['android', 'ios'] as const) {
     turnOn,
     backEnd,
   }) => {
-    const phone = await turnOn(platform, { userId: 6 });
+    const phone = await turnOn(platform, { userId: HE });
     const shared = async () => (await backEnd.control<{ shares: object[] }>('outbox')).shares;
     await phone.press(/^民谣与诗的夜晚/);
     phone.weChat = 'missing';
@@ -174,14 +189,9 @@ for (const platform of ['android', 'ios'] as const) {
     { weChat: 'left', toast: '取消支付', title: 'left without an answer' },
   ] as const)
     test(`${platform}: a payment ${title} ends, and can be tried again`, async ({ turnOn }) => {
-      const phone = await turnOn(platform, { userId: 6 });
+      const phone = await turnOn(platform, { userId: HE });
       phone.weChat = weChat;
-      await phone.press(/^民谣与诗的夜晚/);
-      await phone.press(/立即报名$/);
-      await phone.press(/^站票/);
-      await phone.press('下一步');
-      await phone.press('确认报名');
-      await phone.press(/立即支付$/);
+      await payForConcert(phone);
       await phone.find(toast);
       phone.weChat = 'answers';
       await phone.press('立即支付');
@@ -190,21 +200,18 @@ for (const platform of ['android', 'ios'] as const) {
     });
 
   test(`${platform}: a ticket's code is read by the phone's camera`, async ({ turnOn, backEnd }) => {
-    const tickets = { page: 1, size: 50, ticketFolderTab: 1 };
-    const { data: orders } = await backEnd.as(1, 'myTicketFolder', tickets);
-    const order = orders.find(({ activityName }) => activityName.startsWith('马峦山瀑布溯溪'));
-    const { activityId = 0, joinGroupId = '' } = order ?? {};
-    const { data } = await backEnd.as(1, 'ticketOrderInfo', { activityId, joinGroupId, tabCode: 2 });
+    const { activityId, joinGroupId } = await orderOf(backEnd, LIN, '马峦山瀑布溯溪');
+    const { data } = await backEnd.as(LIN, 'ticketOrderInfo', { activityId, joinGroupId, tabCode: 2 });
     const code = data.detailList[0]?.ticketList?.[0]?.qrCodeStr ?? '';
 
-    const phone = await turnOn(platform, { userId: 4, communityId: 1 });
+    const phone = await turnOn(platform, { userId: XU, communityId: Club.HIKE });
     await phone.press(/^马峦山瀑布溯溪/);
     await phone.scan(code);
     await phone.find('验票成功');
   });
 
   test(`${platform}: a video is recorded, and published with its cover`, async ({ turnOn }) => {
-    const phone = await turnOn(platform, { userId: 1 });
+    const phone = await turnOn(platform, { userId: LIN });
     (await phone.navigation()).navigate('PublishDynamic', {});
     await phone.press('添加');
     await phone.press('拍摄照片');
@@ -220,14 +227,10 @@ for (const platform of ['android', 'ios'] as const) {
   });
 
   test(`${platform}: an order is insured in the insurer's mini program`, async ({ turnOn, backEnd }) => {
-    const tickets = { page: 1, size: 50, ticketFolderTab: 1 };
-    const { data: orders } = await backEnd.as(1, 'myTicketFolder', tickets);
-    const phone = await turnOn(platform, { userId: 1 });
+    const order = await orderOf(backEnd, LIN, '马峦山瀑布溯溪');
+    const phone = await turnOn(platform, { userId: LIN });
     const navigation = await phone.navigation();
-    navigation.navigate(
-      'OrderInfoPage',
-      orders.find(({ activityName }) => activityName.startsWith('马峦山瀑布溯溪')) ?? {},
-    );
+    navigation.navigate('OrderInfoPage', order);
     await phone.press('去投保');
     await phone.press('去投保');
     await phone.find('已购买1份');
@@ -241,10 +244,10 @@ for (const platform of ['android', 'ios'] as const) {
       await phone.press(partner);
       return phone;
     };
-    const lin = await openChat(1, '苏晴');
+    const lin = await openChat(LIN, '苏晴');
     await lin.type('输入新消息', '周六一起去徒步吗？');
     await lin.press('发送');
-    const su = await openChat(5, '林小满');
+    const su = await openChat(SU, '林小满');
     await su.find('周六一起去徒步吗？');
     await su.type('输入新消息', '好，八点见');
     await su.press('发送');
@@ -254,7 +257,7 @@ for (const platform of ['android', 'ios'] as const) {
   test(`${platform}: where the system's text is large, labels stay in their boxes and messages grow`, async ({
     turnOn,
   }) => {
-    const phone = await turnOn(platform, { userId: 1 });
+    const phone = await turnOn(platform, { userId: LIN });
     const drawnUpTo = (maxFontSizeMultiplier: number) => ({ props: { maxFontSizeMultiplier } });
     expect(await phone.find('我的')).toMatchObject(drawnUpTo(1.1));
     await phone.press('消息');
