@@ -86,6 +86,7 @@ export function createApp(...parts: ((app: Hono) => void)[]) {
     cors({
       origin: '*',
       allowHeaders: ['fenlo-token', 'requestid', 'content-type'],
+      exposeHeaders: ['date'],
     }),
   );
   // Some GETs change the state.

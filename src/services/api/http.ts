@@ -2,6 +2,7 @@ import { md5 } from '@noble/hashes/legacy.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { baseUrl } from '@/services/config';
 import { eventBus } from '@/services/eventBus';
+import { compareClocks, serverNow } from '@/services/serverClock';
 import { StorageUser, signInState } from '@/services/storage/signInState';
 import { endpoints } from '@/shared/api/endpoints';
 import { encodeQuery } from '@/shared/api/query';
@@ -40,15 +41,17 @@ export const getRequestid = (data?: unknown): string =>
 /** The token, or the promise of a new one. */
 function currentToken(isRToken: boolean | undefined): string | Promise<string> {
   const { token, tokenTimeout } = signInState;
-  if (isRToken || token === '' || Date.now() < tokenTimeout - RENEW_BEFORE_MS) return token;
+  if (isRToken || token === '' || serverNow() < tokenTimeout - RENEW_BEFORE_MS) return token;
   return refreshToken().then((record) => (record ? record.token : token));
 }
 
 async function send({ method, url, headers, body, timeout }: Exchange): Promise<ApiResult> {
   const abort = new AbortController();
   const timer = setTimeout(() => abort.abort(), timeout);
+  const sentAt = Date.now();
   try {
     const response = await fetch(url, { method, headers, body, signal: abort.signal });
+    compareClocks(response.headers.get('date'), sentAt);
     if (!response.ok) throw new Error(`HTTP ${response.status}`);
     const reply: unknown = await response.json();
     if (typeof reply !== 'object' || reply === null) throw new Error('The reply is no envelope.');

@@ -1,6 +1,7 @@
 import { useLatest } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
 import { type StyleProp, Text, type TextStyle } from 'react-native';
+import { serverNow } from '@/services/serverClock';
 
 const [SECOND, MINUTE, HOUR, DAY] = [1000, 60_000, 3_600_000, 86_400_000];
 
@@ -14,9 +15,9 @@ const partsOf = (ms: number) =>
 
 /** What is left until a time, read from the clock each second: timers stand still while the app is in the background. */
 export function useCountdown(targetDate: number) {
-  const [now, setNow] = useState(Date.now);
+  const [now, setNow] = useState(serverNow);
   useEffect(() => {
-    const timer = setInterval(() => setNow(Date.now()), SECOND);
+    const timer = setInterval(() => setNow(serverNow()), SECOND);
     return () => clearInterval(timer);
   }, []);
   return partsOf(targetDate - now);
