@@ -268,6 +268,39 @@ test('whoever reads further down in the ticket folder stays there when an organi
   await expect(last).toBeInViewport();
 });
 
+test('the open ticket folder shows what becomes of an order: the money comes late, or never', async ({
+  page,
+  backEnd,
+}) => {
+  const { data } = await backEnd.as(HE, 'getActivityPostList', { name: '大梅沙海边露营', page: 1, size: 1 });
+  const { activityId = 0 } = data[0] ?? {};
+  const { data: kinds } = await backEnd.as(HE, 'getActivitySaleTicketList', { activityId });
+  const { ticketId = 0 } = kinds[0] ?? {};
+  const order = async () => {
+    const wish = { activityId, ticketId, ticketNum: 1, isWaitUser: false };
+    const { joinGroupId } = (await backEnd.as(HE, 'createTicketOrder', wish)).data;
+    const answers = { buyTicketNum: 1, totalMoneyYuan: 99, payChannelCode: 1, customQuestionParam: [] };
+    return (await backEnd.as(HE, 'joinActivity', { activityId, joinGroupId, ...answers })).data;
+  };
+  const { prepayid } = await order();
+  await backEnd.signIn(page, HE);
+  await openFolder(page);
+  const newest = page
+    .getByRole('link')
+    .filter({ hasText: /共\d+张/, visible: true })
+    .first();
+  await expect(newest).toContainText('待支付');
+  await backEnd.control('pay', { prepayid });
+  await expect(newest).toContainText('待使用');
+
+  await order();
+  await page.reload();
+  await openFolder(page);
+  await expect(newest).toContainText('待支付');
+  await backEnd.control('age', { minutes: 15 });
+  await expect(newest).toContainText('已取消');
+});
+
 test('one of two tickets shows at once that it was checked in, and the other one is given up', async ({
   page,
   backEnd,
@@ -346,11 +379,14 @@ test('a payment and a check-in that a phone without connection missed show once 
   await expect(page.getByRole('button', { name: '再次购买' })).toBeVisible();
 });
 
-test('an unpaid order says that its time is over', async ({ page, backEnd }) => {
+test('an unpaid order says that its time is over, and no sooner on a phone whose clock is ahead', async ({
+  page,
+  backEnd,
+}) => {
+  await page.clock.install({ time: Date.now() + 20 * 60_000 });
   await backEnd.signIn(page, LIN);
   await openOrder(page, '凤凰山亲子自然课');
-  await expect(page.getByText(/剩余时间/)).toBeVisible();
-  await page.clock.install();
+  await expect(page.getByText(/剩余时间 1\d:/)).toBeVisible();
   await page.clock.fastForward(15 * 60_000);
   await expect(page.getByText('该订单待支付超时已取消')).toBeVisible();
   await expect(page.getByText('我的票夹')).toBeVisible();

@@ -33,6 +33,7 @@ export function cancel(purchase: Purchase) {
   tables.purchases.change(purchase, { state: CANCELLED });
   unschedule('unpaid', Number(purchase.joinGroupId));
   moveQueue(purchase.ticketId);
+  tellOfChange([{ userId: purchase.userId }]);
 }
 
 /** Voids tickets; their money goes back unless told otherwise, and whoever waits moves up. */
