@@ -22,9 +22,9 @@ export type Params = OrderSimple;
 const { WAITING, UNUSED, USED } = OrderStatus;
 const stepTitles: Record<number, string> = { 1: '待验票', 2: '提交内容', 3: '审核中', 4: '已完成' };
 
-/** Whether the order is still on its way to the deposit's return. */
-const hasSteps = ({ topMenuType, hadRefund }: PreCharge) =>
-  (topMenuType === UNUSED || topMenuType === USED) && !hadRefund;
+/** Whether the order, once it is there, is still on its way to the deposit's return. */
+const hasSteps = ({ activityInfo, topMenuType, hadRefund }: PreCharge) =>
+  !!activityInfo.activityId && (topMenuType === UNUSED || topMenuType === USED) && !hadRefund;
 
 function State({ deposit }: { deposit: PreCharge }) {
   const { topMenuType, stepIndex, orderStatusTab, orderDetails } = deposit;
