@@ -6,6 +6,7 @@ import { activityNamed } from '../seed/activities';
 import { Club, Who } from '../seed/names';
 import { otherIds } from '../seed/people';
 import { BackEnd } from '../test/backEnd';
+import { type Frame, pushToAll } from './socket';
 import { activityOf, groupOf, newId, tables } from './store';
 import { type StoredMessage, type Ticket, TicketState } from './tables';
 
@@ -44,13 +45,23 @@ class Phone {
   static of = async (userId: number, communityId?: number) =>
     Phone.open(await backEnd.tokenOf(userId, communityId));
 
-  /** The frames of one kind so far; a "ping" makes sure that all before it have come. */
+  /** The frames of one kind so far. What was on its way, or comes with the first "ping", has come before the last one. */
   async heard(kind: string): Promise<Heard[]> {
-    const pongs = () => this.texts.filter((text) => text === 'pong').length;
-    const before = pongs();
-    await new Promise((resolve) => setTimeout(resolve, 20));
+    const hears = (text: string) => {
+      const count = () => this.texts.filter((heard) => heard === text).length;
+      const before = count();
+      return () => expect.poll(count).toBe(before + 1);
+    };
+    const pong = hears('pong');
     this.socket.send('ping');
-    await expect.poll(pongs).toBe(before + 1);
+    await pong();
+    const last: Frame = { msgType: 'TYPE_TEXT', msgSubType: 'last', msgId: newId(), msgData: '{}' };
+    const end = hears(JSON.stringify(last));
+    pushToAll(
+      () => true,
+      () => last,
+    );
+    await end();
     return this.texts
       .filter((text) => text.startsWith('{'))
       .map((text) => JSON.parse(text))
