@@ -83,3 +83,26 @@ it('tells a partner that the organiser goes on without it', async () => {
     isListed: false,
   });
 });
+
+it('tells an organiser that a partner, or a community that was asked, is no more', async () => {
+  const { group } = held();
+  const asking = groupOf(
+    tables.jointInvites.find({ communityId: Club.READ, messageStatus: ApplyStatus.PENDING })!,
+  );
+  await backEnd.as(partner.userId, 'dissolutionCommunity', {
+    communityId: Club.READ,
+    reason: '大家都搬走了',
+  });
+
+  for (const { groupId, communityId, activityName } of [group, asking]) {
+    const userId = tables.memberships.find({ communityId, membershipStatusId: 1 })!.userId;
+    const { activityId } = tables.activities.find({ groupId })!;
+    const query = { activityId, communityId, isCreateAgain: false };
+    const { uniteCommunityInfo } = (await backEnd.as(userId, 'getActivityParamModel', query)).data;
+    expect(uniteCommunityInfo.map((known) => known.communityId)).not.toContain(Club.READ);
+    expect(tables.notices.where({ userId, communityId }).at(-1)).toMatchObject({
+      messageTitle: '周末读书会已解散，不再联名',
+      messageContent: activityName,
+    });
+  }
+});

@@ -91,6 +91,17 @@ export function leaveJoint({ groupId }: Pick<ActivityGroup, 'groupId'>, communit
   tellOrganiser(asked, `${communityName}取消了联名`);
 }
 
+/** A dissolved community holds nothing any more, nor will it answer: the organisers go on without it. */
+export function partWithAll({ communityId, communityName }: Community) {
+  for (const asked of tables.jointInvites.where({ communityId })) {
+    const isOpen = asked.messageStatus === PENDING || asked.messageStatus === AGREED;
+    // What is over stays as it was.
+    if (!isOpen || isAllOver(asked)) continue;
+    settle(asked, INVALID);
+    tellOrganiser(asked, `${communityName}已解散，不再联名`);
+  }
+}
+
 /** The activity was called off as a whole. */
 export function closeInvites({ groupId }: Pick<ActivityGroup, 'groupId'>) {
   for (const asked of tables.jointInvites.where({ groupId, messageStatus: PENDING }))

@@ -12,6 +12,7 @@ import { pushLast, type Reader } from '../base/socket';
 import { communityOf, newId, roleOf, tables, userOf } from '../base/store';
 import type { BlackEntry, Community, FollowApply, User } from '../base/tables';
 import { settleOpen } from './deposits';
+import { partWithAll } from './joint';
 import { staffOf, tell, tellColleagues, tellOfApplication, tellOfChange } from './notify';
 import { callOff } from './published';
 import { statusOf } from './rows';
@@ -237,4 +238,5 @@ export function dissolve(community: Community, reason: string) {
   }
   tables.communities.change(community, { isDismissed: true });
   endReviews(community);
+  partWithAll(community);
 }
