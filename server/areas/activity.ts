@@ -4,6 +4,7 @@ import {
   type ActivityMultipleTab,
   AnswerManageType,
   AnswerType,
+  DiscussionLine,
   MembershipStatus,
   type SaleTicket,
   TICKET_SALES_STATUS,
@@ -25,7 +26,7 @@ import { type Activity, type Answer, type TicketKind, TicketState, type User } f
 import { dayOf, instantText, monthDayText } from '../base/times';
 import { absolute, withHosts } from '../base/urls';
 import { fullCityName } from '../rules/cities';
-import { leaveMessage, linesBefore, participantRow, SYSTEM_LINE, say } from '../rules/discussion';
+import { leaveMessage, linesBefore, participantRow, say } from '../rules/discussion';
 import { isNewVisit } from '../rules/figures';
 import { isForbidden } from '../rules/forbidden';
 import { yuan } from '../rules/money';
@@ -427,7 +428,7 @@ export const activity: Handlers<
   sendShareActivityChatMessage(caller, { activityId }) {
     const shown = activityForUser(caller, activityId);
     say(caller.user, shown.activityId, `${caller.user.userNick}分享了活动`, {
-      messageType: SYSTEM_LINE,
+      messageType: DiscussionLine.SYSTEM,
     });
   },
   activityChatLike: () => undefined,

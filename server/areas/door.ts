@@ -1,4 +1,5 @@
 import type { TicketCheckInfo } from '../../src/shared/api/types';
+import { CheckStatus } from '../../src/shared/api/types';
 import { atomically } from '../base/atomic';
 import type { Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
@@ -87,7 +88,7 @@ export const door: Handlers<'checkTicket' | 'checkTicketInfoNum' | 'checkTicketI
   checkTicketInfoList(caller, { activityId, statusTabCode, keyword, page }) {
     const activity = activityForStaff(caller, activityId, 'checker');
     const word = keyword?.trim().toLowerCase() ?? '';
-    const found = holdersAtDoor(activity.activityId, statusTabCode === 1).filter(
+    const found = holdersAtDoor(activity.activityId, statusTabCode === CheckStatus.LET_IN).filter(
       ({ holder, tickets }) =>
         holder.userNick.toLowerCase().includes(word) ||
         tickets.some(({ ticketNumber }) => ticketNumber.includes(word)),

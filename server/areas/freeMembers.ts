@@ -1,4 +1,4 @@
-import { ApplyStatus } from '../../src/shared/api/types';
+import { ApplyStatus, FreeMemberTab } from '../../src/shared/api/types';
 import type { Handlers } from '../base/caller';
 import { Refusal } from '../base/refusal';
 import { paged, tables } from '../base/store';
@@ -23,7 +23,7 @@ export const freeMembers: Handlers<'getCommunityMember' | 'getFreeMember' | 'add
   },
   getFreeMember(caller, { activityId, ticketId, type, ...page }) {
     const activity = activityForStaff(caller, activityId, 'staff');
-    const wanted = type === 1 ? ApplyStatus.AGREED : ApplyStatus.PENDING;
+    const wanted = type === FreeMemberTab.ACCEPTED ? ApplyStatus.AGREED : ApplyStatus.PENDING;
     const invites = freeInvitesOf(activity, ticketId ?? 0).filter(
       ({ messageStatus }) => messageStatus === wanted,
     );

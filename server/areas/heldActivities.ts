@@ -1,5 +1,6 @@
 import {
   type ActivityGroupSession,
+  ActivityTab,
   ApplyStatus,
   ErrorCode,
   type ActivityGroup as GroupRow,
@@ -14,8 +15,6 @@ import { buyersIn, salesIn } from '../rules/figures';
 import { moneyOf, yuan } from '../rules/money';
 import { communityFor, communityToChange } from '../rules/rights';
 import { holdsPlace, isOnTop, partnersOf, timeText } from '../rules/rows';
-
-const PAST = 2;
 
 /** An activity of a community with those of its sessions that take place. */
 interface Held {
@@ -84,7 +83,7 @@ export const heldActivities: Handlers<'getActivityList' | 'getActivityCount' | '
   getActivityList(caller, { communityId, tabCode, ...page }) {
     // By this answer the app learns that somebody no longer works for the community.
     const community = communityFor(caller, communityId, 'checker', ErrorCode.RIGHTS_LOST);
-    const isPast = tabCode === PAST;
+    const isPast = tabCode === ActivityTab.PAST;
     const found = heldBy(community.communityId)
       .filter(({ isOver }) => isOver === isPast)
       .sort(

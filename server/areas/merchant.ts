@@ -7,6 +7,7 @@ import {
   ErrorCode,
   IDCardValidity,
   MembershipStatus,
+  OrderPayStatus,
   OrganizationType,
 } from '../../src/shared/api/types';
 import { validate } from '../../src/shared/validate';
@@ -32,9 +33,6 @@ import {
 import { yuan } from '../rules/money';
 import { activityForStaff, communityFor } from '../rules/rights';
 import { activityRow, userRow } from '../rules/rows';
-
-/** Numbers by which the app tells money that came in from money that goes out. */
-const OrderPayStatus = { PAID: 2, PAID_BACK: 4 } as const;
 
 const isMissing = (text: string | null | undefined) => !text?.trim();
 

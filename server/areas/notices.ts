@@ -1,4 +1,5 @@
 import {
+  ALL_HANDED_IN,
   type AnswerNoticeItem,
   ApplicationType,
   applyStatusTexts,
@@ -96,16 +97,13 @@ function offerIn({ ticketId, userId }: Notice): Partial<SysNotify> {
   };
 }
 
-/** By this number of answers the app knows that none is due any more. */
-const ALL_DONE = 3;
-
 /** The deposit task behind a notice. */
 function taskIn({ taskId, userId }: Notice): Partial<SysNotify> {
   const task = taskId && tables.depositTasks.find({ rowId: taskId });
   if (!task) return {};
   const { activityId, step, submissions } = task;
   const purchase = tables.purchases.where({ userId, activityId }).at(-1);
-  const commitNum = step === TaskStep.FINISHED ? ALL_DONE : submissions.length;
+  const commitNum = step === TaskStep.FINISHED ? ALL_HANDED_IN : submissions.length;
   return { activityId, joinGroupId: purchase?.joinGroupId, ticketFolderTab: 0, commitNum };
 }
 

@@ -1,4 +1,5 @@
 import type { ActivityTicketSale } from '../../src/shared/api/types';
+import { LIST_TYPE } from '../../src/shared/api/types';
 import type { Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import { pushToAll } from '../base/socket';
@@ -28,7 +29,6 @@ import {
 } from '../rules/signUps';
 import { takesPart } from '../rules/visibility';
 
-const WAITING_LIST = 1;
 /** The same bulletin once more within this time is the same attempt. */
 const REPEATED_WITHIN_MS = 5 * MINUTE_MS;
 
@@ -183,7 +183,7 @@ export const operations: Handlers<
   getRegistrationList(caller, { type, searchKey, ticketId, page, size, ...query }) {
     const activity = activityForStaff(caller, query.activityId, 'joint');
     const word = searchKey?.trim() ?? '';
-    if (type === WAITING_LIST) {
+    if (type === LIST_TYPE.WAITING) {
       const kind = kindsOf(activity).find((known) => known.ticketId === ticketId);
       const waiting = kind ? queueFor(kind.ticketId).filter((person) => isFound(person, word)) : [];
       return {
@@ -202,7 +202,7 @@ export const operations: Handlers<
   },
   getUserTicketInfoList(caller, { type, userId, ...query }) {
     const activity = activityForStaff(caller, query.activityId, 'joint');
-    const isWaiting = type === WAITING_LIST;
+    const isWaiting = type === LIST_TYPE.WAITING;
     const own = tables.tickets.where({ userId: userId ?? 0, activityId: activity.activityId });
     const tickets = own.filter(({ state }) =>
       isWaiting ? state === TicketState.WAITING : state === TicketState.TO_USE || state === TicketState.USED,

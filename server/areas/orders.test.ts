@@ -280,6 +280,9 @@ describe('the queue', () => {
 
     await backEnd.as(XIN, 'quitWaiting', { activityId: target.activityId });
     expect(states(target.activityId, ZHOU)).toEqual([2]);
+    // Their phone may still show the queue.
+    const { msg } = await backEnd.as(ZHOU, 'quitWaiting', { activityId: target.activityId });
+    expect([msg, states(target.activityId, ZHOU)]).toEqual(['您已获得名额，不能参加请退票', [2]]);
     expect([money(target.activityId, XIN), money(target.activityId, SU)]).toEqual([0, 0]);
   });
 

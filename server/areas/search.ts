@@ -16,7 +16,7 @@ import { peopleFound } from '../rules/people';
 import { newestPosts, postRow, textOf } from '../rules/posts';
 import { activityRow, activityTypes, communityRow, oneSessionEach, statusOf, userRow } from '../rules/rows';
 import { tagsOf } from '../rules/tags';
-import { blackAuthOf, isVisibleTo } from '../rules/visibility';
+import { isHiddenFrom, isVisibleTo } from '../rules/visibility';
 import { hotWords } from '../seed/texts';
 
 /** The section of a kind shows so many, and an offer to see more. */
@@ -112,7 +112,7 @@ function communities({ user: { userId } }: Caller, query: Query): Found<Communit
       .map(({ tagName }) => tagName)
       .join('\n');
     const place = placeFound(words, communityName, tags, communityAnnouncement, communityOverview);
-    const isHidden = community.isDismissed || blackAuthOf(userId, communityId) === 2;
+    const isHidden = community.isDismissed || isHiddenFrom(userId, communityId);
     return place && !isHidden
       ? [{ community, orderNumber: place, members: tables.memberships.count({ communityId }) }]
       : [];

@@ -348,7 +348,7 @@ export type Ticket = Readonly<{
   qrCodeStr: string;
   /** A `TicketState`. One whose session is over has expired. */
   state: number;
-  /** 0 a free member, 1 somebody who signed up. */
+  /** A `ParticipantType`. */
   participantType: number;
   checkedAt?: number;
   /** Which attempt to check it counted: its answer may have got lost. */
@@ -408,7 +408,7 @@ export type StoredLeaveMessage = Readonly<{
   activityId: number;
   userId: number;
   messageContent: string;
-  /** 0 by a user, 1 a line of the system. */
+  /** A `DiscussionLine`. */
   messageType: number;
   /** What its writer's app calls it. */
   uuid?: string;

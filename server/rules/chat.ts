@@ -16,7 +16,7 @@ import { absolute } from '../base/urls';
 import { changeFrame, ringForChat, staffOf } from './notify';
 import { isShownTo, postOf, postRow, stillOf } from './posts';
 import { activityRow, avatarOf, communityCard, communityRow, userCard } from './rows';
-import { blackAuthOf, isVisibleTo } from './visibility';
+import { isHiddenFrom, isVisibleTo } from './visibility';
 
 /** One conversation: two users, or a user and a community. */
 interface Room {
@@ -100,9 +100,7 @@ export function shareFor(
   if (activity) return isVisibleTo(activity, viewerId) ? { ...activityRow(activity, viewerId) } : null;
   const community = messageContentType === MessageContentType.COMMUNITY && communityOf(shareId);
   if (community)
-    return blackAuthOf(viewerId, community.communityId) === 2
-      ? null
-      : { ...communityRow(community, viewerId) };
+    return isHiddenFrom(viewerId, community.communityId) ? null : { ...communityRow(community, viewerId) };
   const post = messageContentType === MessageContentType.POST && postOf(shareId);
   if (post) return isShownTo(post, viewerId) ? postCard(postRow(post, viewerId)) : null;
   const article =

@@ -1,6 +1,7 @@
 import {
   ActivityMemberStatus,
   type ActivityParticipant,
+  DiscussionLine,
   type LeaveMessage,
 } from '../../src/shared/api/types';
 import { onSuccess } from '../base/atomic';
@@ -12,8 +13,6 @@ import { activityForUser } from './rights';
 import { participantsOf, userRow } from './rows';
 import { mayOpen } from './visibility';
 
-/** What a line is that nobody wrote. */
-export const SYSTEM_LINE = 1;
 const HISTORY_SIZE = 30;
 /** The strip of members shows one or two rows of so many. */
 const ROW_SIZE = 5;
@@ -68,7 +67,10 @@ export function say(
   user: User,
   activityId: number,
   messageContent: string,
-  { messageType = 0, uuid }: Partial<Pick<StoredLeaveMessage, 'messageType' | 'uuid'>> = {},
+  {
+    messageType = DiscussionLine.MESSAGE,
+    uuid,
+  }: Partial<Pick<StoredLeaveMessage, 'messageType' | 'uuid'>> = {},
 ): number {
   const line = {
     messageId: newId(),

@@ -1,5 +1,6 @@
 import {
   type ActivityListItem,
+  ActivityStatus,
   type FanListItem,
   type FanPersonal,
   type FanRow,
@@ -99,15 +100,14 @@ function totalOf(communityId: number, userId: number): number {
   return yuan(cents.reduce((sum, amount) => sum + amount, 0));
 }
 
-const ENDED = 2;
-const hasBegun = ({ activity }: Visit) => statusOf(activity) > 0;
+const hasBegun = ({ activity }: Visit) => statusOf(activity) > ActivityStatus.NOT_BEGUN;
 
 /** How many places somebody has for what is to come, and had for what is over. */
 export function ticketHistory({ communityId }: Community, userId: number) {
   const visits = visitsOf(communityId, userId);
   const count = (isOver: boolean) =>
     visits
-      .filter(({ activity }) => statusOf(activity) >= ENDED === isOver)
+      .filter(({ activity }) => statusOf(activity) >= ActivityStatus.ENDED === isOver)
       .reduce((sum, { tickets }) => sum + tickets.length, 0);
   return { nowTicketCount: count(false), historyTicketCount: count(true) };
 }

@@ -1,3 +1,4 @@
+import { ParticipantType } from '../../src/shared/api/types';
 import { tables } from '../base/store';
 import {
   type Activity,
@@ -110,7 +111,8 @@ const sessionsOf = (communityId: number): Activity[] =>
 function saleOf({ joinGroupId, userId, isWaitUser, settledAt = 0 }: Purchase): Sale | undefined {
   const tickets = tables.tickets.where({ joinGroupId });
   // Places without a fee are given, not sold; whoever waits may go without.
-  const isSold = !isWaitUser && tickets.some(({ participantType }) => participantType > 0);
+  const isSold =
+    !isWaitUser && tickets.some(({ participantType }) => participantType === ParticipantType.SIGNED_UP);
   const isReturned = tickets.every(({ state }) => state === TicketState.GIVEN_UP);
   return isSold ? { userId, at: settledAt, number: tickets.length, isReturned } : undefined;
 }

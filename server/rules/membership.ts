@@ -1,6 +1,7 @@
 import {
   ActivityStatus,
   ApplyStatus,
+  BanScope,
   ErrorCode,
   MembershipStatus,
   PermissionType,
@@ -16,7 +17,7 @@ import { partWithAll } from './joint';
 import { staffOf, tell, tellColleagues, tellOfApplication, tellOfChange } from './notify';
 import { callOff } from './published';
 import { statusOf } from './rows';
-import { blackAuthOf } from './visibility';
+import { isHiddenFrom } from './visibility';
 
 // How people come to a community, gain a role in it and leave it.
 
@@ -66,7 +67,7 @@ export function follow(community: Community, user: User, { answer, question }: A
   const { communityId, communityApprovalTypeId: rule } = community;
   const { userId } = user;
   if (roleOf(userId, communityId)) return SUBSCRIBE_STATUS.SUBCRIBED;
-  refuseIf(blackAuthOf(userId, communityId) === 2, '您无法关注该圈子');
+  refuseIf(isHiddenFrom(userId, communityId), '您无法关注该圈子');
   if (rule === PermissionType.AUDIT) {
     if (pendingApply(communityId, userId)) return SUBSCRIBE_STATUS.IN_REVIEWING;
     const apply: FollowApply = {
@@ -119,7 +120,7 @@ export function decideApply(community: Community, applicant: User, isAgreed: boo
   const { communityId, communityName } = community;
   const apply = pendingApply(communityId, applicant.userId);
   if (!apply) throw new Refusal('该申请已处理', ErrorCode.DECIDED_BEFORE);
-  refuseIf(isAgreed && blackAuthOf(applicant.userId, communityId) === 2, '该用户已被拉黑，请先取消拉黑');
+  refuseIf(isAgreed && isHiddenFrom(applicant.userId, communityId), '该用户已被拉黑，请先取消拉黑');
   tables.followApplies.change(apply, { applyStatus: isAgreed ? ApplyStatus.AGREED : ApplyStatus.REFUSED });
   if (isAgreed && !roleOf(applicant.userId, communityId)) addFollower(community, applicant);
   tell(applicant, {
@@ -189,7 +190,7 @@ export function bar({ communityId }: Community, userId: number, ban: Ban) {
   const { blackAuth, blackInfinityTime, blackDays } = ban;
   refuseIf(!userOf(userId), '该用户不存在');
   refuseIf(isOnBusinessSide(roleOf(userId, communityId)), '请先取消TA的权限');
-  refuseIf(blackAuth !== 1 && blackAuth !== 2, '请选择拉黑权限');
+  refuseIf(blackAuth !== BanScope.ACTIVITIES && blackAuth !== BanScope.COMMUNITY, '请选择拉黑权限');
   const isTerm = Number.isInteger(blackDays) && blackDays >= 1 && blackDays <= MOST_DAYS;
   refuseIf(!blackInfinityTime && !isTerm, '请输入1~365的整数');
   tables.blackEntries.removeWhere({ communityId, userId });

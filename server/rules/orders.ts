@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { FeeMode, TICKET_SALES_STATUS } from '../../src/shared/api/types';
+import { FeeMode, ParticipantType, TICKET_SALES_STATUS } from '../../src/shared/api/types';
 import { Refusal, refuseIf } from '../base/refusal';
 import { push } from '../base/socket';
 import { communityOf, groupOf, newId, tables } from '../base/store';
@@ -153,7 +153,7 @@ export function settle(purchase: Purchase) {
   unschedule('unpaid', Number(joinGroupId));
   for (let i = 0; i < number; i++)
     addTicket(
-      { joinGroupId, userId, activityId, ticketId, participantType: 1 },
+      { joinGroupId, userId, activityId, ticketId, participantType: ParticipantType.SIGNED_UP },
       isWaitUser ? WAITING : TO_USE,
     );
   const tickets = tables.tickets.where({ joinGroupId });
@@ -199,7 +199,10 @@ export function giveFreePlace(kind: TicketKind, { userId }: User, activity: Acti
     settledAt: Date.now(),
     invitedByCommunityId: groupOf(activity).communityId,
   });
-  addTicket({ joinGroupId, userId, activityId, ticketId, participantType: 0 }, TO_USE);
+  addTicket(
+    { joinGroupId, userId, activityId, ticketId, participantType: ParticipantType.FREE_MEMBER },
+    TO_USE,
+  );
   tellMembers(activityId);
 }
 

@@ -1,5 +1,6 @@
 import {
   type DynamicInfo,
+  FileType,
   MessageContentType,
   PostAuthor,
   type PostComment,
@@ -16,15 +17,13 @@ import { momentText } from '../base/times';
 import { absolute } from '../base/urls';
 import { tell } from './notify';
 import { activityRow, avatarOf, communityCard, userRow } from './rows';
-import { blackAuthOf, isVisibleTo } from './visibility';
+import { isHiddenFrom, isVisibleTo } from './visibility';
 
 // What becomes of a post, and how one is sent.
 
-const IS_VIDEO = 1;
-
 /** What shows a file where no video plays. */
 export const stillOf = ({ fileType, fileUrl, videoCoverUrl }: PostFile) =>
-  videoCoverUrl || (fileType === IS_VIDEO ? '' : fileUrl);
+  videoCoverUrl || (fileType === FileType.VIDEO ? '' : fileUrl);
 
 export const postOf = (postId: number | null | undefined) => tables.posts.find({ postId: postId ?? 0 });
 
@@ -56,7 +55,7 @@ export const commentsOf = (postId: number) => tables.postComments.where({ postId
 /** Until its review has ended, a post is its author's alone. */
 export function isShownTo({ state, userId, communityId }: Post, viewerId: number): boolean {
   if (state === 'inReview') return userId === viewerId;
-  return state === 'shown' && (!communityId || blackAuthOf(viewerId, communityId) !== 2);
+  return state === 'shown' && (!communityId || !isHiddenFrom(viewerId, communityId));
 }
 
 /** The post that a call names. */
@@ -121,7 +120,7 @@ export function postRow(post: Post, viewerId: number): DynamicInfo {
     postContentType:
       files.length === 0
         ? PostMedia.NONE
-        : files[0]?.fileType === IS_VIDEO
+        : files[0]?.fileType === FileType.VIDEO
           ? PostMedia.VIDEO
           : PostMedia.PICTURES,
     postFiles: files.map((file) => ({

@@ -6,7 +6,7 @@ import { activityOf, communityOf, groupOf, roleOf, tables } from '../base/store'
 import type { Activity, Community, Purchase } from '../base/tables';
 import { tellColleagues } from './notify';
 import { partnersOf } from './rows';
-import { blackAuthOf, isVisibleTo, mayOpen } from './visibility';
+import { isHiddenFrom, isVisibleTo, mayOpen } from './visibility';
 
 const rights = {
   owner: [(role: number) => role === MembershipStatus.OWNER, '只有圈子主可以操作'],
@@ -35,7 +35,7 @@ export function communityForUser(
   communityId: number | null | undefined,
 ): Community {
   const community = communityOf(communityId);
-  if (!community || community.isDismissed || blackAuthOf(user.userId, community.communityId) === 2)
+  if (!community || community.isDismissed || isHiddenFrom(user.userId, community.communityId))
     throw new Refusal('圈子不存在或已解散');
   return community;
 }

@@ -9,6 +9,7 @@ import {
   FeeMode,
   type HomepageActivityItem,
   MembershipStatus,
+  ShownAge,
   SUBSCRIBE_STATUS,
   type UserCard,
   type UserMineVO,
@@ -36,11 +37,10 @@ import {
 import { DAY_MS, periodText } from '../base/times';
 import { absolute } from '../base/urls';
 import { tagsOf } from './tags';
-import { blackAuthOf, isMeantFor, isVisibleTo } from './visibility';
+import { isHiddenFrom, isMeantFor, isVisibleTo } from './visibility';
 
 // Each row has one builder, and every list sends the whole row: no page misses a field.
 
-const AGE = 0;
 /** For so long an activity counts as new. */
 const NEWS_MS = 3 * DAY_MS;
 
@@ -56,7 +56,8 @@ export const avatarOf = ({ userAvatarUrl }: User) => absolute(userAvatarUrl);
 /** Has shown who they are. */
 export const isVerified = ({ certifiedStatus }: User) => certifiedStatus === VerifyStatus.SUCCESS;
 
-const extraOf = (user: User) => (user.showAgeType === AGE ? `${ageOf(user)}岁` : user.userConstellation);
+const extraOf = (user: User) =>
+  user.showAgeType === ShownAge.AGE ? `${ageOf(user)}岁` : user.userConstellation;
 
 export function userRow(user: User, viewerId: number): UserRow {
   const isFriend = areFriends(user.userId, viewerId);
@@ -91,7 +92,7 @@ export const communitiesOf = (userId: number, viewerId = userId): Community[] =>
     .sort((a, b) => b.joinedAt - a.joinedAt || a.communityId - b.communityId)
     .map(({ communityId }) => communityOf(communityId))
     .filter((community) => !!community)
-    .filter((community) => !community.isDismissed && blackAuthOf(viewerId, community.communityId) !== 2);
+    .filter((community) => !community.isDismissed && !isHiddenFrom(viewerId, community.communityId));
 
 /** The activities that a user has collected, as far as the viewer may see them. */
 const interestsOf = (userId: number, viewerId: number): Activity[] =>

@@ -1,4 +1,5 @@
 import type { ActivityInnerInfo, RegistrationItem, TicketPurchaseInfo } from '../../src/shared/api/types';
+import { ParticipantType } from '../../src/shared/api/types';
 import { communityOf, groupOf, tables } from '../base/store';
 import { type Activity, type Purchase, type Ticket, TicketState, type User } from '../base/tables';
 import { DAY_MS, dayOf, instantText } from '../base/times';
@@ -74,8 +75,8 @@ export function purchaseRow({
   purchase,
   tickets,
 }: ReturnType<typeof purchasesOf>[number]): TicketPurchaseInfo {
-  const participantType = tickets[0]?.participantType ?? 1;
-  const isFree = participantType === 0;
+  const participantType = tickets[0]?.participantType ?? ParticipantType.SIGNED_UP;
+  const isFree = participantType === ParticipantType.FREE_MEMBER;
   return {
     ticketName: kindName(purchase.ticketId),
     ticketCount: tickets.length,

@@ -1,15 +1,19 @@
-import { ActivityVisibilityType, ApplyStatus } from '../../src/shared/api/types';
+import { ActivityVisibilityType, ApplyStatus, BanScope } from '../../src/shared/api/types';
 import { isStaff } from '../base/roles';
 import { communityOf, groupOf, roleOf, tables } from '../base/store';
 import { type Activity, TicketState } from '../base/tables';
 import { DAY_MS } from '../base/times';
 
-/** What a community has barred a user from: 0 nothing, 1 its activities, 2 everything. */
+/** The `BanScope` that a community has set a user; 0 for none. */
 export const blackAuthOf = (userId: number, communityId: number): number =>
   tables.blackEntries
     .where({ communityId, userId })
     .find((row) => row.blackInfinityTime || Date.now() < row.blackStartTime + row.blackDays * DAY_MS)
     ?.blackAuth ?? 0;
+
+/** Whether the community isn't there for the user, as if it didn't exist. */
+export const isHiddenFrom = (userId: number, communityId: number): boolean =>
+  blackAuthOf(userId, communityId) === BanScope.COMMUNITY;
 
 const { GIVEN_UP } = TicketState;
 

@@ -1,4 +1,4 @@
-import { MembershipStatus, PermissionType } from '../../src/shared/api/types';
+import { BanScope, CommunityVisibility, MembershipStatus, PermissionType } from '../../src/shared/api/types';
 import type { SceneName } from '../art';
 import type { Community, Tables } from '../base/tables';
 import { DAY_MS } from '../base/times';
@@ -94,7 +94,7 @@ const communities: Facts[] = [
     communityAnnouncement: '三十六张，慢慢拍',
     communityOverview: '用最慢的方式看城市：不删片，不修图，冲出来才知道。',
     tagNames: ['胶片', '街拍'],
-    communityType: 1,
+    communityType: CommunityVisibility.PRAVICY,
     city: '上海市',
     ownerId: Who.SONG,
     picture: 'camera',
@@ -187,7 +187,7 @@ export function seedCommunities(tables: Tables) {
       answer: '',
       officialCommunityFlag: false,
       subMchid: '',
-      communityType: 0,
+      communityType: CommunityVisibility.OPEN,
       isFrozen: false,
       isDismissed: false,
       ...facts,
@@ -217,8 +217,8 @@ export function seedCommunities(tables: Tables) {
       });
   const barred = { userId: Who.LUO, blackInfinityTime: true, blackDays: 0, blackStartTime: Date.now() };
   tables.blackEntries.insert(
-    { ...barred, communityId: Club.HIKE, blackAuth: 1 },
-    { ...barred, communityId: Club.READ, blackAuth: 2 },
+    { ...barred, communityId: Club.HIKE, blackAuth: BanScope.ACTIVITIES },
+    { ...barred, communityId: Club.READ, blackAuth: BanScope.COMMUNITY },
   );
   const reads = { communityId: Club.READ, question: '最近读完的一本书是什么？' };
   // From a time when the hikers still chose who may follow them.

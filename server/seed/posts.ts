@@ -1,4 +1,5 @@
 import type { PostFile } from '../../src/shared/api/types';
+import { FileType, PostAuthor } from '../../src/shared/api/types';
 import { type SceneName, scenesAbout } from '../art';
 import type { Post, Tables } from '../base/tables';
 import { HOUR_MS, MINUTE_MS } from '../base/times';
@@ -38,7 +39,7 @@ const pictures = (
 ): PostFile[] =>
   scenes.map((scene, fileOrder) => ({
     fileUrl: `/picture/${scene}/${name}${fileOrder}_${fileWidth}x${fileHeight}.png`,
-    fileType: 0,
+    fileType: FileType.PICTURE,
     fileWidth,
     fileHeight,
     fileOrder,
@@ -47,7 +48,7 @@ const pictures = (
 const video = (kind: string, [fileWidth, fileHeight]: readonly [number, number] = LANDSCAPE): PostFile[] => [
   {
     fileUrl: '/video/sunrise.mp4',
-    fileType: 1,
+    fileType: FileType.VIDEO,
     fileWidth,
     fileHeight,
     fileOrder: 0,
@@ -63,7 +64,7 @@ type Extras = Partial<Pick<Post, 'files' | 'communityId' | 'releaseType' | 'stat
 
 const bay: Extras['place'] = ['深圳湾公园', 113.9468, 22.5102];
 const lotus: Extras['place'] = ['莲花山公园', 114.0594, 22.5549];
-const inHike = { releaseType: 1, communityId: Club.HIKE };
+const inHike = { releaseType: PostAuthor.COMMUNITY, communityId: Club.HIKE };
 
 const LONG =
   '从龙珠门上山的时候天还是黑的，头灯照着前面的人的脚后跟，谁也不说话，只听得见呼吸。走到半山，风忽然大起来，云从山谷里往上涌，像有人在下面烧开了一锅水。领队说再走二十分钟就到，结果走了四十分钟，没有人抱怨。\n六点零七分，太阳从海那边出来了。先是一条线，然后是半个，最后整个天都亮了。有人鼓掌，有人哭，我只是站着，觉得这一年好像也没有那么糟。\n下山以后大家一起去吃早茶，虾饺上来的时候，我才发现手还在抖。下次还去。';
@@ -107,7 +108,7 @@ const written: [userId: number, text: string, extras?: Extras][] = [
   [
     SU,
     '《我的阿勒泰》读到第三遍，还是会在同一页停下来。下周共读，欢迎带上你喜欢的一页。',
-    { releaseType: 1, communityId: Club.READ, activity: '共读《我的阿勒泰》' },
+    { releaseType: PostAuthor.COMMUNITY, communityId: Club.READ, activity: '共读《我的阿勒泰》' },
   ],
   [KE, '莲花山的风筝比人多。', { files: pictures('lotus', ['kites']), place: lotus }],
   [LIN, '第一次自己组队夜跑，五个人来了四个。谢谢{5}！', { place: bay, activity: '深圳湾五公里夜跑' }],
@@ -201,7 +202,7 @@ export function seedPosts(tables: Tables) {
     tables.posts.insert({
       postId,
       userId,
-      releaseType: 0,
+      releaseType: PostAuthor.USER,
       activityId: activity ? activityNamed(tables, activity).activityId : undefined,
       postContent: text,
       mentionedIds: [...text.matchAll(/\{(\d+)\}/g)].map(([, id]) => Number(id)),

@@ -1,3 +1,4 @@
+import { DiscussionLine } from '../../src/shared/api/types';
 import { scenesAbout } from '../art';
 import type { Tables } from '../base/tables';
 import { DAY_MS, HOUR_MS, MINUTE_MS } from '../base/times';
@@ -44,7 +45,7 @@ export function seedTalk(tables: Tables) {
         activityId,
         userId: i % 7 === 3 ? ZHOU : someone(),
         messageContent: lines[i % lines.length] as string,
-        messageType: 0,
+        messageType: DiscussionLine.MESSAGE,
         createTime: Date.now() - (count - i) * 37 * MINUTE_MS,
       });
   };

@@ -1,4 +1,4 @@
-import { FeeMode } from '../../src/shared/api/types';
+import { FeeMode, ParticipantType } from '../../src/shared/api/types';
 import { type Activity, type Tables, type TicketKind, TicketState } from '../base/tables';
 import { DAY_MS, MINUTE_MS } from '../base/times';
 import { random } from './random';
@@ -100,7 +100,7 @@ export function signUp(
       ticketNumber: String(700_000 + rowId),
       qrCodeStr: Array.from({ length: 32 }, () => Math.floor(pick() * 36).toString(36)).join(''),
       state: state ?? (activityFinishTime < Date.now() ? TicketState.USED : TicketState.TO_USE),
-      participantType: 1,
+      participantType: ParticipantType.SIGNED_UP,
       checkedAt: activityFinishTime < Date.now() ? activityMeetTime : undefined,
     });
     const part = { joinGroupId, ticketRowId: rowId, activityId, ticketId };
