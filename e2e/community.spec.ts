@@ -173,4 +173,5 @@ test('whoever looks at a community sees at once how it has decided about them', 
   await backEnd.as(SU, 'addBlacklistMember', ban);
   await expect(page.getByText('您已被该圈子设置了访问权限')).toBeVisible();
   await expect(page.getByPlaceholder('搜索关键字')).toBeVisible();
+  await expect(page.getByRole('link', { name: '周末读书会' })).toHaveCount(0);
 });

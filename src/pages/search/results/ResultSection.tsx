@@ -1,3 +1,4 @@
+import { useUpdateEffect } from 'ahooks';
 import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useCollect } from '@/components/cells/ActivityCell/useCollect';
@@ -23,6 +24,7 @@ interface Props {
 export function ResultSection({ section: { title, type, rows, hasMore }, searchWord, showMore }: Props) {
   const shareBoard = useRef<ActivityShareHandle>(null);
   const [datas, setDatas] = useState(rows);
+  useUpdateEffect(() => setDatas(rows), [rows]);
   usePostChanges<DynamicInfo>((update) => setDatas((known) => update(known as DynamicInfo[])));
   useFollowed(setDatas);
   const collect = useCollect(setDatas);
