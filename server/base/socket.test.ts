@@ -376,7 +376,7 @@ it('closes when the account signs in elsewhere', async () => {
 it('shows a rush of sign-ups in a few steps, and the last one right', async () => {
   const { activityId } = activityNamed(tables, '海山公园台阶训练');
   const { ticketId = 0 } = tables.ticketKinds.find({ activityId }) ?? {};
-  const phone = await Phone.of(LIN);
+  const [phone, organiser] = [await Phone.of(LIN), await Phone.of(ZHOU, Club.RUN)];
   phone.send({
     msgType: 'TYPE_SWITCH_ACTIVITY',
     msgSubType: 'TYPE_LEAVING_MESSAGE',
@@ -396,4 +396,5 @@ it('shows a rush of sign-ups in a few steps, and the last one right', async () =
     (await phone.heard('TYPE_ACTIVITY_MEMBER')).map((row) => row.msgData.participantCount);
   await expect.poll(async () => (await steps()).at(-1), { timeout: 5000 }).toBe(people.length);
   expect((await steps()).length).toBeLessThan(people.length);
+  expect((await organiser.heard('TYPE_CHANGE')).length).toBe((await steps()).length);
 });

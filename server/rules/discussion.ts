@@ -6,11 +6,12 @@ import {
 } from '../../src/shared/api/types';
 import { onSuccess } from '../base/atomic';
 import { type Connection, type Frame, onFrame, pushToAll } from '../base/socket';
-import { activityOf, friendIdsOf, newId, tables } from '../base/store';
+import { activityOf, friendIdsOf, groupOf, newId, tables } from '../base/store';
 import { type StoredLeaveMessage, TicketState, type User } from '../base/tables';
+import { tellColleagues } from './notify';
 import { onMembersChanged } from './queue';
 import { activityForUser } from './rights';
-import { participantsOf, userRow } from './rows';
+import { participantsOf, partnersOf, userRow } from './rows';
 import { mayOpen } from './visibility';
 
 const HISTORY_SIZE = 30;
@@ -118,7 +119,7 @@ function strip(people: User[], activityId: number, viewerId: number) {
   return cells;
 }
 
-/** However many sign up at once, nobody has to see more than two steps a second. */
+/** However many sign up at once, nobody has to see more than two steps a second: neither visitors nor organisers. */
 const TELL_AFTER_MS = 500;
 const toTell = new Set<number>();
 
@@ -133,6 +134,9 @@ function tellMembers(activityId: number) {
       participantCount: people.length,
     }),
   );
+  const { groupId, communityId } = groupOf(tables.activities.get({ activityId }));
+  for (const host of [communityId, ...partnersOf({ groupId }).map((partner) => partner.communityId)])
+    tellColleagues(host);
 }
 
 onMembersChanged((activityId) =>

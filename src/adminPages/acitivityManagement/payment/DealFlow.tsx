@@ -55,21 +55,24 @@ const UserPayInfo = ({ data, isLast }: { data: ActivityTransaction; isLast: bool
 export function DealFlow() {
   const { activityId } = useManagedActivity().activityInfo;
   const { data: totals, load } = useRecord(() => apiCatalogue.getActivityTransactionOverview({ activityId }));
-  const { listProps } = useRefreshService({
+  const { listProps, refreshing, onRefresh } = useRefreshService({
     service: apiCatalogue.getActivityTransactionList,
     optionsFn: (last) => ({ activityId, lastRowId: last?.orderRowId ?? 0, size: PAGE_SIZE }),
     rowKey: ({ orderRowId }) => orderRowId,
     isQuiet: true,
   });
+  const withTotals = (loadRows: () => unknown) => () => {
+    void load();
+    void loadRows();
+  };
   const { data } = listProps;
   const rows = [{ type: 'HEADER' as const }, ...data];
   return (
     <RecyclerFlatList
       {...listProps}
-      onRetry={() => {
-        void load();
-        listProps.onRetry();
-      }}
+      refreshing={refreshing}
+      onRefresh={withTotals(onRefresh)}
+      onRetry={withTotals(listProps.onRetry)}
       data={rows}
       headerHeight={GAP + TOTALS_HEIGHT}
       itemHeight={ROW_HEIGHT}
