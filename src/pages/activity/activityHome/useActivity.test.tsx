@@ -63,7 +63,7 @@ it('stays with the session before when the chosen one was called off, and loads 
   await page.unmount();
 });
 
-it('goes on with another session when the one in sight is called off', async () => {
+it('goes on with the next session in the same city when the one in sight is called off', async () => {
   let dissolved = 0;
   vi.spyOn(apiCatalogue, 'getActivityInfo').mockImplementation(async (query) => {
     const activityId = query?.activityId ?? 0;
@@ -71,13 +71,16 @@ it('goes on with another session when the one in sight is called off', async () 
   });
   const session = (activityId: number, activityStatus: number) =>
     ({ activityId, activityStatus }) as ActivityMultipleTab['activityMultipleTimes'][number];
-  const left = [session(1, 2), session(3, 0)];
-  vi.spyOn(apiCatalogue, 'getActivityMultipleTab').mockResolvedValue(
-    ok([{ activityMeetCity: '深圳市', activityMultipleTimes: left }]),
-  );
+  const tabs = (...left: ReturnType<typeof session>[]) => [
+    { activityMeetCity: '成都市', activityMultipleTimes: [session(4, 0)] },
+    { activityMeetCity: '深圳市', activityMultipleTimes: left },
+  ];
+  const sessions = vi.spyOn(apiCatalogue, 'getActivityMultipleTab');
+  sessions.mockResolvedValue(ok(tabs(session(1, 2), session(2, 0), session(3, 0))));
   const page = await mount(() => useActivity({ activityId: 2, isMultiple: true }));
-  await vi.waitFor(() => expect(page.current.activityInfo.activityId).toBe(2));
+  await vi.waitFor(() => expect(page.current.multiple).toHaveLength(2));
   dissolved = 2;
+  sessions.mockResolvedValue(ok(tabs(session(1, 2), session(3, 0))));
   await act(() => page.current.renew());
   expect([page.current.activityId, page.current.activityInfo.activityId]).toEqual([3, 3]);
   await page.unmount();

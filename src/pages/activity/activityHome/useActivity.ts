@@ -92,13 +92,19 @@ export function useActivity({
     ];
   };
 
+  /** Gives back the sessions, those in the city of the shown one first. */
   const loadSessions = async (isQuiet = false) => {
+    const before = multiple.find(({ activityMultipleTimes }) =>
+      activityMultipleTimes.some(({ activityId }) => activityId === shown.current),
+    );
     const place = await getLocationSoon();
     const { city: cityName, longitude, latitude } = place ?? {};
     const asked = apiCatalogue.getActivityMultipleTab({ activityId: firstId, cityName, longitude, latitude });
     await take(asked, setMultiple, { clear: fail, isQuiet });
     const reply = await asked;
-    return isOk(reply) ? reply.data.flatMap(({ activityMultipleTimes }) => activityMultipleTimes) : [];
+    const cities = isOk(reply) ? reply.data : [];
+    const own = cities.filter(({ activityMeetCity }) => activityMeetCity === before?.activityMeetCity);
+    return [...own, ...cities].flatMap(({ activityMultipleTimes }) => activityMultipleTimes);
   };
 
   const load = useMemoizedFn(async (answers: FactAnswers) => {
