@@ -77,8 +77,10 @@ export function moveQueue(ticketId: number) {
 
 /** Ends what somebody waits for in an activity; the money goes back. */
 export function quitQueue(userId: number, activityId: number) {
-  const waiting = tables.tickets.where({ userId, activityId }).filter(({ state }) => state === WAITING);
-  refuseIf(waiting.length === 0, '您不在候补名单中');
+  const tickets = tables.tickets.where({ userId, activityId });
+  const waiting = tickets.filter(({ state }) => state === WAITING);
+  const hasPlace = tickets.some(({ state }) => state === TO_USE);
+  refuseIf(waiting.length === 0, hasPlace ? '您已获得名额，不能参加请退票' : '您不在候补名单中');
   endTickets(waiting);
 }
 
