@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { Who } from '../server/seed/names';
+import { Club, Who } from '../server/seed/names';
 import { type BackEnd, expect, test } from './fixtures';
 import { answered, press, seen, tab } from './screen';
 
@@ -239,4 +239,24 @@ test('the districts of one city are forgotten in the next', async ({ page, backE
   await page.getByRole('button', { name: '成都市' }).last().click();
   await expectFeed(page, backEnd, { city: '成都市' });
   await expect(page.getByRole('button', { name: '区域：选择区域' })).toBeVisible();
+});
+
+test('an activity that was called off leaves Home at once, or after the tap that says so', async ({
+  page,
+  backEnd,
+  anotherPhone,
+}) => {
+  await backEnd.signIn(page, Who.XIN);
+  const follower = await anotherPhone(Who.LIN);
+  const collected = (phone: Page) => phone.getByRole('link', { name: /^马峦山瀑布溯溪/ });
+  await expect(collected(page)).toBeVisible();
+  await expect(collected(follower)).toBeVisible();
+  const body = { communityId: Club.HIKE, reason: '台风', topFlag: false };
+  await backEnd.as(Who.ZHOU, 'dissolutionActivity', { activityId: 1002, ...body });
+  await expect(collected(follower)).toHaveCount(0);
+  await collected(page).click();
+  await expect(seen(page, '活动已解散')).toBeVisible();
+  await press(page, '返回');
+  await expect(page.getByRole('link', { name: '民谣与诗的夜晚' })).toBeVisible();
+  await expect(collected(page)).toHaveCount(0);
 });

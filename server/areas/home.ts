@@ -5,12 +5,13 @@ import {
 } from '../../src/shared/api/types';
 import type { Caller, Handlers } from '../base/caller';
 import { distanceText, metresBetween, type Point } from '../base/distance';
-import { Refusal, refuseIf } from '../base/refusal';
-import { activityOf, groupOf, paged, pagedAfter, tables, userOf } from '../base/store';
+import { Refusal } from '../base/refusal';
+import { activityOf, groupOf, paged, pagedAfter, tables } from '../base/store';
 import type { Activity, Collection } from '../base/tables';
 import { dayOf } from '../base/times';
 import { absolute } from '../base/urls';
 import { fullCityName } from '../rules/cities';
+import { openList } from '../rules/people';
 import {
   activitiesOf,
   activityRow,
@@ -106,7 +107,8 @@ const collections = ({ user }: Caller, isWanted: (row: Collection) => boolean = 
   tables.collections
     .all()
     .filter(isWanted)
-    .map((row) => collection(row, user.userId));
+    .map((row) => collection(row, user.userId))
+    .filter(({ list }) => list.length > 0);
 
 /** Sets the collection as the call says: sent twice, it changes nothing more. */
 const setInterest: Handlers<'updateInterestStatus'>['updateInterestStatus'] = (caller, data) => {
@@ -121,18 +123,6 @@ const setInterest: Handlers<'updateInterestStatus'>['updateInterestStatus'] = (c
   if (known) tables.interests.change(known, { isInterest });
   else if (isInterest) tables.interests.insert({ userId, activityId, isInterest });
 };
-
-/** Somebody's list, unless its owner hides it from others. */
-export function openList(
-  { user }: Caller,
-  otherUserId: number | null | undefined,
-  flag: 'showFollowing' | 'showLike' | 'showActivity',
-) {
-  const owner = otherUserId ? userOf(otherUserId) : user;
-  if (!owner || owner.isDelete) throw new Refusal('用户不存在');
-  refuseIf(owner !== user && !owner[flag], '该用户已设置隐藏列表');
-  return owner;
-}
 
 export const home: Handlers<
   | 'getActivityTypeList'

@@ -2,8 +2,8 @@ import type { BusinessNoticeSetting, CustomerSetting } from '../../src/shared/ap
 import { onSuccess } from '../base/atomic';
 import { outbox, post, type SentPush } from '../base/outbox';
 import { isStaff } from '../base/roles';
-import { type Frame, isInForeground, push, type Reader } from '../base/socket';
-import { activityOf, communityOf, groupOf, newId, tables } from '../base/store';
+import { type Frame, isInForeground, push, pushToAll, type Reader } from '../base/socket';
+import { activityOf, communityOf, groupOf, newId, roleOf, tables } from '../base/store';
 import type { Notice } from '../base/tables';
 
 type Flag = keyof Omit<CustomerSetting & BusinessNoticeSetting, 'rowId'>;
@@ -117,6 +117,13 @@ export const changeFrame = (): Frame => ({
 export function tellOfChange(readers: Reader[]) {
   for (const reader of readers) push(reader, changeFrame);
 }
+
+/** What a community has changed may stand before everybody who follows it. */
+export const tellFollowers = (followed: number) =>
+  pushToAll(
+    ({ userId, communityId }) => communityId === undefined && !!roleOf(userId, followed),
+    changeFrame,
+  );
 
 /** What somebody has done changes what all others who run the community have before them. */
 export const tellColleagues = (communityId: number, actorId?: number) =>

@@ -11,7 +11,7 @@ import {
 import { moveTasks } from './deposits';
 import { closeInvites, tellPartners } from './joint';
 import { payBack } from './money';
-import { tell, tellColleagues } from './notify';
+import { tell, tellColleagues, tellFollowers } from './notify';
 import { takenOf, unpaidOf } from './places';
 import { cancel, dismissWaiting, endTickets, holdForPayment, moveQueue, scheduleQueueEnd } from './queue';
 import { isAllOver, timeText } from './rows';
@@ -99,6 +99,7 @@ export function callOff(group: ActivityGroup, sessions: Activity[], reason: stri
   }
   tellPartners(group, '联名活动已解散', `${sessions.map(timeText).join('；')}${why}`);
   tellColleagues(group.communityId, actorId);
+  tellFollowers(group.communityId);
 }
 
 /** Everybody gets back what hasn't gone back yet, and whoever still counted on a session is told. */

@@ -9,6 +9,7 @@ import { deviceWidth } from '@/fe-design/screen';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { useThisPage } from '@/navigation/useThisPage';
+import { eventBus } from '@/services/eventBus';
 import { serviceInfoOf } from '@/services/serviceInfo';
 import { type ActivityCommunityInfo, type ActivityDetailInfo, ActivityStatus } from '@/shared/api/types';
 import { ActivityBody } from './ActivityBody';
@@ -54,6 +55,8 @@ export default function ActivityHome({ route, navigation }: PageProps<Params>) {
     toastWarn('活动已解散');
     const communityId = route.params.communityId || activityInfo.communityId;
     changePage(StackActions.replace('Community', { communityId }));
+    // The list that led here doesn't know.
+    eventBus.emit('changedByOthers');
   }, [activityInfo]);
 
   const onIcon = (key: HeaderIconKey) => {

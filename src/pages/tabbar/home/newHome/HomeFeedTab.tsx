@@ -34,7 +34,7 @@ export function HomeFeedTab({ tabInfo: { key, value } }: Props) {
   });
   /** A request that is still out becomes the first load. */
   const coming = useRef(opening && !opening.reply && opening.city === city ? opening.coming : undefined);
-  const { data, setData, firstLoading, refreshing, isStale, upLoadMore, onRefresh, retry } =
+  const { data, setData, beginning, firstLoading, refreshing, isStale, upLoadMore, onRefresh, retry } =
     useRecycleService({
       service: (query) => {
         const asked = coming.current ?? apiCatalogue.getHomepageActivityList(query);
@@ -44,7 +44,7 @@ export function HomeFeedTab({ tabInfo: { key, value } }: Props) {
       options: feedQuery(value, city, filter.area, filter.date),
       first: opening?.reply,
       dataProvider: (reply) => reply.data?.map((group): FeedRow => ({ ...group, type: 'ITEM' })),
-      rowKey: ({ activityList }) => activityList[0]?.activityId,
+      rowKey: ({ communityId, activityList }) => (key === FOLLOW ? communityId : activityList[0]?.activityId),
     });
 
   // They serve the first tab that opens, and no other.
@@ -86,7 +86,7 @@ export function HomeFeedTab({ tabInfo: { key, value } }: Props) {
       withFilter={key !== FOLLOW}
       rowHeight={rowHeightOf(key)}
       data={data}
-      beginning={data[0]?.activityList}
+      beginning={beginning}
       isLoading={firstLoading || refreshing}
       hasFailed={isStale}
       renderItem={(row) => <ActivityCard data={row} type={key} />}

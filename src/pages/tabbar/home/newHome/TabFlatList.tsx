@@ -34,7 +34,7 @@ interface Props<Row> {
   rowHeight?: number;
   data: readonly Row[];
   /** Changes when other rows take the place of all: the user looks at those from their beginning. */
-  beginning: unknown;
+  beginning: number;
   renderItem: (row: Row) => ReactNode;
   upLoadMore: () => void;
   /** The rows that are shown, or none, may soon be others. */

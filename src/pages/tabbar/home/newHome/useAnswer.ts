@@ -1,5 +1,6 @@
 import { useMemoizedFn } from 'ahooks';
 import { useEffect, useState } from 'react';
+import { useOnReturn } from '@/hooks/useOnReturn';
 import { isOk } from '@/services/api';
 import type { ApiResult } from '@/shared/api/types';
 import { SIGN_OUT_CODES } from '@/shared/api/types/records';
@@ -14,17 +15,26 @@ interface Options<Data> {
   onRefused?: (reason: string) => void;
   /** Hears of each call that brought nothing, be it refused or lost. */
   onFailed?: () => void;
+  /** Asks again, quietly, once something has changed elsewhere. */
+  followsChanges?: boolean;
 }
 
 /** What the server answers, asked for again until it does. A sign-in that has ended gets no answer any more. */
 export function useAnswer<Data>(
   service: () => Promise<ApiResult<Data> | undefined>,
-  { first, onRefused, onFailed }: Options<Data> = {},
+  { first, onRefused, onFailed, followsChanges }: Options<Data> = {},
 ): Data | undefined {
   const [data, setData] = useState(first);
   const ask = useMemoizedFn(service);
   const refuse = useMemoizedFn((reason: string) => onRefused?.(reason));
   const fail = useMemoizedFn(() => onFailed?.());
+
+  const noteLoad = useOnReturn(async () => {
+    if (!followsChanges || data === undefined) return;
+    const isCurrent = noteLoad();
+    const reply = await ask();
+    if (isOk(reply) && isCurrent()) setData(reply.data);
+  });
 
   useEffect(() => {
     let isOpen = true;

@@ -1,6 +1,8 @@
 import { act, useState } from 'react';
 import { expect, test } from 'vitest';
+import { eventBus } from '@/services/eventBus';
 import type { ApiResult } from '@/shared/api/types';
+import { openPage } from '@/testing/openPage';
 import { mount } from '@/testing/render';
 import { useRecycleService } from './useRecycleService';
 
@@ -112,4 +114,31 @@ test.each(['reachEnd', 'touch'] as const)('a refused page is asked for again: %s
   expect(asked[2]!.query.page).toBe(2);
   await answer(2);
   expect(feed.current.data).toHaveLength(4);
+});
+
+let letters = ['a', 'b', 'c', 'd', 'e'];
+let loadMore = async () => {};
+const Letters = () => {
+  const { data, beginning, upLoadMore } = useRecycleService({
+    service: async ({ page, size }: { page: number; size: number }) => ({
+      errorCode: 10000,
+      msg: '',
+      data: letters.slice((page - 1) * size, page * size),
+    }),
+    options: { page: 1, size: 2 },
+    dataProvider: (reply) => reply.data,
+    rowKey: (row) => row,
+  });
+  loadMore = upLoadMore;
+  return `${beginning} ${data.join('')}`;
+};
+
+test('follows what others change, as far as it was loaded, and has no new beginning', async () => {
+  const { host, unmount } = await openPage(Letters);
+  await act(() => loadMore());
+  expect(host.textContent).toBe('1 abcd');
+  letters = ['a', 'c', 'd', 'e'];
+  await act(async () => eventBus.emit('changedByOthers'));
+  expect(host.textContent).toBe('1 acde');
+  await unmount();
 });

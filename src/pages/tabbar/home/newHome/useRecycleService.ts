@@ -1,5 +1,7 @@
 import { useLatest, useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
+import { followRows } from '@/components/list/followRows';
+import { useOnReturn } from '@/hooks/useOnReturn';
 import { isOk } from '@/services/api';
 import type { ApiResult } from '@/shared/api/types';
 
@@ -16,18 +18,23 @@ interface Options<Query extends { page: number; size?: number }, Data, Row> {
 
 type Load = 'none' | 'first' | 'refresh' | 'more';
 
-/** Rows page by page. They always belong to the newest request: an answer to an older one is dropped. */
+/**
+ * Rows page by page. They always belong to the newest request: an answer to an older one is dropped. Once something has
+ * changed elsewhere they follow quietly.
+ */
 export function useRecycleService<Query extends { page: number; size?: number }, Data, Row>(
   config: Options<Query, Data, Row>,
 ) {
   const latest = useLatest(config);
   const firstPage = config.options.page;
-  const isLast = (rows: Row[]) => rows.length < (config.options.size ?? 10);
+  const pageSize = config.options.size ?? 10;
+  const isLast = (rows: Row[], pages = 1) => rows.length < pageSize * pages;
   const [firstRows] = useState(() => (isOk(config.first) ? config.dataProvider(config.first) : undefined));
   const [data, setData] = useState(firstRows ?? []);
   const [loadedAll, setLoadedAll] = useState(!!firstRows && isLast(firstRows));
   const [load, setLoad] = useState<Load>(firstRows ? 'none' : 'first');
   const [isStale, setIsStale] = useState(false);
+  const [beginning, setBeginning] = useState(0);
   const progress = useRef({
     // A list reports its end as soon as it is drawn, before the first load has begun.
     load: (firstRows ? 'none' : 'first') as Load,
@@ -41,6 +48,7 @@ export function useRecycleService<Query extends { page: number; size?: number },
   const run = useMemoizedFn(async (kind: Exclude<Load, 'none'>, page: number) => {
     const now = progress.current;
     const thisLoad = ++now.number;
+    noteLoad();
     now.load = kind;
     setLoad(kind);
     const { service, options, dataProvider, rowKey } = latest.current;
@@ -58,12 +66,29 @@ export function useRecycleService<Query extends { page: number; size?: number },
     now.page = page;
     now.isDone = isLast(rows);
     setLoadedAll(now.isDone);
-    if (page === firstPage) setData(rows);
-    else if (rows.length > 0)
+    if (page === firstPage) {
+      setData(rows);
+      setBeginning(thisLoad);
+    } else if (rows.length > 0)
       setData((known) => {
         const keys = new Set(known.map(rowKey));
         return [...known, ...rows.filter((row) => !keys.has(rowKey(row)))];
       });
+  });
+
+  const noteLoad = useOnReturn(async () => {
+    const now = progress.current;
+    const lastLoad = now.number;
+    if (now.load !== 'none' || now.isRefused) return;
+    const isCurrent = noteLoad();
+    const { service, options, dataProvider, rowKey } = latest.current;
+    const pages = now.page - firstPage + 1;
+    const reply = await service({ ...options, size: pageSize * pages }).catch(() => undefined);
+    const rows = isOk(reply) ? dataProvider(reply) : undefined;
+    if (!rows || lastLoad !== now.number || !isCurrent()) return;
+    now.isDone = isLast(rows, pages);
+    setLoadedAll(now.isDone);
+    setData((known) => followRows(known, rows, rowKey));
   });
 
   useEffect(() => {
@@ -91,6 +116,8 @@ export function useRecycleService<Query extends { page: number; size?: number },
   return {
     data,
     setData,
+    /** Changes when other rows take the place of all. */
+    beginning,
     loadedAll,
     firstLoading: load === 'first',
     refreshing: load === 'refresh',

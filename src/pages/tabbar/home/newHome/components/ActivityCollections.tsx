@@ -58,7 +58,7 @@ const SingleItem = ({ data, toActivityHome }: SingleItemProps) => (
 
 /** Themed collections of activities to swipe through. */
 export const ActivityCollections = memo(function ActivityCollections() {
-  const collections = useAnswer(apiCatalogue.getHomepageCollection);
+  const collections = useAnswer(apiCatalogue.getHomepageCollection, { followsChanges: true });
   const Carousel = useCarousel();
   const toActivityHome = useToActivity();
 
