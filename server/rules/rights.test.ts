@@ -127,6 +127,56 @@ it.each<[string, number, EndpointName[]]>([
   expect(answers.filter((text) => !/您不是该圈子的管理员|只有圈子主可以操作/.test(text))).toEqual([]);
 });
 
+/** What belongs to one user alone. */
+const ownTables = [
+  'users',
+  'purchases',
+  'tickets',
+  'refundApplies',
+  'depositTasks',
+  'freeInvites',
+  'reviews',
+  'posts',
+  'postComments',
+  'articleComments',
+  'interests',
+  'follows',
+  'memberships',
+  'customerSettings',
+] as const satisfies (keyof typeof tables)[];
+
+it('lets a stranger neither change nor read what is somebody’s own, whatever ids they send', async () => {
+  // It makes the reviews that are due.
+  await backEnd.as(LIN, 'getPendingNum');
+  const user = tables.users.get({ userId: LIN });
+  tables.users.change(user, { realName: '真名林小满', idCard: '440300000000000021' });
+  const ticket = tables.tickets.get({ userId: LIN, state: TicketState.TO_USE });
+  const { activityId, joinGroupId, ticketId } = ticket;
+  const { orderId } = tables.purchases.get({ joinGroupId });
+  const things: Record<string, unknown> = {
+    ...{ userId: LIN, otherUserId: LIN, rowId: LIN, userIds: [LIN], phoneNum: user.mobilePhone },
+    ...{ activityId, joinGroupId, groupId: joinGroupId, ticketId, orderId, ticketRowIds: [ticket.rowId] },
+    postId: tables.posts.get({ userId: LIN, state: 'shown' }).postId,
+    commentId: tables.reviews.get({ userId: LIN }).commentId,
+    approveId: tables.depositTasks.get({ userId: LIN }).rowId,
+    stateGroupId: tables.refundApplies.get({ userId: LIN }).stateGroupId,
+    tweetsCommentId: tables.articleComments.get({ userId: LIN }).rowId,
+    ...{ messageStatus: 3, tweetsCommentStatus: 1, reason: '不去了', handleAction: true, type: 1 },
+  };
+  const ownRows = () =>
+    JSON.stringify(ownTables.map((name) => tables[name].all().filter((row) => row.userId === LIN)));
+  const before = ownRows();
+  const secrets = [user.mobilePhone, user.realName, user.idCard, ticket.qrCodeStr, orderId];
+
+  const faults: string[] = [];
+  for (const name of Object.keys(handlers) as EndpointName[]) {
+    const reply = JSON.stringify(await backEnd.as(XIN, name, things as never));
+    if (secrets.some((secret) => reply.includes(secret))) faults.push(`${name} tells it`);
+    if (ownRows() !== before) faults.push(`${name} or one before it changes it`);
+  }
+  expect(faults).toEqual([]);
+});
+
 it.each<[string, number, number, string | number, number]>([
   ['an activity to come', XIN, ACTIVITY, '梧桐山日出徒步', OK],
   ['an activity for fans to its fans', LIN, ACTIVITY, '圈内老友聚会', OK],
