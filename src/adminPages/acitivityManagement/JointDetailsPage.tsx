@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { ActivityCell } from '@/components/cells/ActivityCell';
+import { ActivityCell, ActivityCellType } from '@/components/cells/ActivityCell';
 import { Image } from '@/components/media/Image';
 import { useLoadingWhile } from '@/components/overlays/useLoading';
 import { FootBar } from '@/components/page/FootBar';
@@ -69,7 +69,11 @@ export default function JointDetailsPage({ route, navigation }: PageProps<Params
             </View>
           </Card>
           <Card>
-            <ActivityCell type={6} activityInfo={data as ActivityListItem | undefined} toActivity={noop} />
+            <ActivityCell
+              type={ActivityCellType.IN_ORDER}
+              activityInfo={data as ActivityListItem | undefined}
+              toActivity={noop}
+            />
           </Card>
           <Text style={styles.hint}>同意活动联名将成为该活动的联合举办方之一，活动将会在您的圈子下展示</Text>
         </ScrollView>

@@ -6,7 +6,7 @@ import { useRefreshService } from '@/components/list/useRefreshService';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Header } from '@/components/page/Header';
-import { DynamicCell } from '@/components/posts/DynamicCell';
+import { DynamicCell, DynamicCellType } from '@/components/posts/DynamicCell';
 import { ReviewStatusBar } from '@/components/posts/ReviewStatusBar';
 import { useDynamic } from '@/components/posts/useDynamic';
 import { useLayoutService, withHeights } from '@/components/posts/useLayoutService';
@@ -95,7 +95,13 @@ export default function DynamicManagement() {
         emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText="暂无动态" />}
         renderItem={({ item }) => (
           <View style={styles.row}>
-            <DynamicCell type={6} dynamic={item} onUnbind={unbind} onDelete={deletePost} onShare={onShare} />
+            <DynamicCell
+              type={DynamicCellType.ORGANISERS}
+              dynamic={item}
+              onUnbind={unbind}
+              onDelete={deletePost}
+              onShare={onShare}
+            />
           </View>
         )}
       />

@@ -59,7 +59,6 @@ export default function ActivityCalendarPage({ route }: PageProps<Params>) {
         renderItem={({ item }) => (
           <View style={styles.row}>
             <ActivityCell
-              type={1}
               activityInfo={item as unknown as ActivityListItem}
               toActivity={toActivity}
               collect={collect}

@@ -2,7 +2,7 @@ import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
-import { DynamicCell } from '@/components/posts/DynamicCell';
+import { DynamicCell, DynamicCellType } from '@/components/posts/DynamicCell';
 import { useLayoutService } from '@/components/posts/useLayoutService';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -31,7 +31,7 @@ export default function AskEveryoneNotice({ navigation }: PageProps<Params>) {
         scrollViewProps={{ bounces: false }}
         renderItem={({ item: { activityInfo, isMultiple, communityId, ...answer } }) => (
           <DynamicCell
-            type={5}
+            type={DynamicCellType.ANSWER}
             dynamic={{ ...answer, activityInfo, isMultiple, communityId }}
             toDynamic={() =>
               navigation.navigate('ActivityHome', {

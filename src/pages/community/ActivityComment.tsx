@@ -1,7 +1,7 @@
 import { useMemoizedFn } from 'ahooks';
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { ActivityCell } from '@/components/cells/ActivityCell';
+import { ActivityCell, ActivityCellType } from '@/components/cells/ActivityCell';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
@@ -40,7 +40,7 @@ export default function ActivityComment({ route, navigation }: PageProps<Params>
         renderItem={({ item }) => (
           <View style={styles.row}>
             <ActivityCell
-              type={6}
+              type={ActivityCellType.IN_ORDER}
               activityInfo={item as unknown as ActivityListItem}
               isShowComentIcon
               toActivity={() => open(item.commentId)}

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { ActivityCell } from '@/components/cells/ActivityCell';
+import { ActivityCell, ActivityCellType } from '@/components/cells/ActivityCell';
 import { Comment } from '@/components/cells/Comment';
 import { LoadFailed } from '@/components/list/LoadFailed';
 import { useLeaveQuestion } from '@/components/overlays/useLeaveQuestion';
@@ -56,7 +56,7 @@ export default function CommentDetail({ route }: PageProps<Params>) {
             <LoadFailed onRetry={() => void retry()} />
           ) : (
             <ActivityCell
-              type={6}
+              type={ActivityCellType.IN_ORDER}
               activityInfo={review as ActivityListItem | undefined}
               toActivity={() => {}}
             />

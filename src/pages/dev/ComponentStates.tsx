@@ -5,7 +5,7 @@ import { Comment } from '@/components/cells/Comment';
 import { MenuItemType, MenuListCell } from '@/components/cells/MenuListCell';
 import { MessageCell } from '@/components/cells/MessageCell';
 import { TicketView } from '@/components/cells/TicketView';
-import { UserCell } from '@/components/cells/UserCell';
+import { UserCell, UserCellType } from '@/components/cells/UserCell';
 import { Button } from '@/components/form/Button';
 import { CityPicker, type CityPickerHandle } from '@/components/form/CityPicker';
 import { Constellation } from '@/components/form/Constellation';
@@ -273,8 +273,11 @@ function People() {
           userInfo={{ ...person, userNick: LONG_NAME, remarkName: '老同学', applyStatus: 0, isAgree: true }}
         />
         <UserCell userInfo={{ userNick: '没有头像', userSex: 'N', remarkContent: '待对方确认' }} />
-        <UserCell type={2} userInfo={{ ...person, answerType: 2, datetime: '3分钟前' }} />
-        <UserCell type={2} userInfo={{ ...person, userNick: LONG_NAME, userSex: 'M', datetime: '04.07' }} />
+        <UserCell type={UserCellType.AUTHOR} userInfo={{ ...person, answerType: 2, datetime: '3分钟前' }} />
+        <UserCell
+          type={UserCellType.AUTHOR}
+          userInfo={{ ...person, userNick: LONG_NAME, userSex: 'M', datetime: '04.07' }}
+        />
       </View>
       <View style={styles.card}>
         <MessageCell

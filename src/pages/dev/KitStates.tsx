@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { ActivityCell } from '@/components/cells/ActivityCell';
+import { ActivityCell, ActivityCellType } from '@/components/cells/ActivityCell';
 import { Avatar } from '@/components/cells/Avatar';
 import { HighLightText } from '@/components/cells/HighLightText';
 import { AuthCodeInput } from '@/components/form/AuthCodeInput';
@@ -165,16 +165,24 @@ function Cells() {
           activityInfo={sampleActivity(6, { commentStatus: true })}
           isHideActionBtn
         />
-        <ActivityCell {...cellActions} type={2} activityInfo={sampleActivity(8, flags)} />
-        <ActivityCell {...cellActions} type={3} activityInfo={sampleActivity(9, flags)} />
-        <ActivityCell {...cellActions} type={4} activityInfo={sampleActivity(12)} />
+        <ActivityCell
+          {...cellActions}
+          type={ActivityCellType.PLAIN_ROW}
+          activityInfo={sampleActivity(8, flags)}
+        />
+        <ActivityCell {...cellActions} type={ActivityCellType.CARD} activityInfo={sampleActivity(9, flags)} />
+        <ActivityCell {...cellActions} type={ActivityCellType.IN_ARTICLE} activityInfo={sampleActivity(12)} />
         <View style={styles.choices}>
-          <ActivityCell {...cellActions} type={5} activityInfo={sampleActivity(13)} />
-          <ActivityCell {...cellActions} type={5} activityInfo={sampleActivity(15)} />
+          <ActivityCell {...cellActions} type={ActivityCellType.TILE} activityInfo={sampleActivity(13)} />
+          <ActivityCell {...cellActions} type={ActivityCellType.TILE} activityInfo={sampleActivity(15)} />
         </View>
-        <ActivityCell {...cellActions} type={6} activityInfo={sampleActivity(15, flags)} />
-        <ActivityCell {...cellActions} type={6} activityInfo={sampleActivity(14)} />
-        <ActivityCell {...cellActions} type={6} />
+        <ActivityCell
+          {...cellActions}
+          type={ActivityCellType.IN_ORDER}
+          activityInfo={sampleActivity(15, flags)}
+        />
+        <ActivityCell {...cellActions} type={ActivityCellType.IN_ORDER} activityInfo={sampleActivity(14)} />
+        <ActivityCell {...cellActions} type={ActivityCellType.IN_ORDER} />
       </View>
     </Section>
   );

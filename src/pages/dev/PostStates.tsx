@@ -7,6 +7,7 @@ import { ArticleBottom } from '@/components/posts/ArticleBottom';
 import {
   type AnswerNotice,
   DynamicCell,
+  DynamicCellType,
   type ListedPost,
   type PostNotice,
 } from '@/components/posts/DynamicCell';
@@ -215,7 +216,13 @@ export default function PostStates() {
         <Title>3 发现</Title>
         <View style={styles.sides}>
           {posts.map((dynamic, index) => (
-            <DynamicCell key={index} type={3} dynamic={dynamic} deleteDynamic {...actions} />
+            <DynamicCell
+              key={index}
+              type={DynamicCellType.FEED}
+              dynamic={dynamic}
+              deleteDynamic
+              {...actions}
+            />
           ))}
         </View>
         <Title>1 搜索</Title>
@@ -233,21 +240,34 @@ export default function PostStates() {
         </View>
         <Title>2 圈子</Title>
         <View style={styles.sides}>
-          <DynamicCell type={2} dynamic={longPost} searchText="塘朗山" {...actions} />
+          <DynamicCell
+            type={DynamicCellType.FOUND_WITH_COMMUNITY}
+            dynamic={longPost}
+            searchText="塘朗山"
+            {...actions}
+          />
         </View>
         <Title>6 主办方</Title>
         <View style={styles.sides}>
-          <DynamicCell type={6} dynamic={{ ...longPost, activeB: true }} {...actions} />
-          <DynamicCell type={6} dynamic={{ ...byCommunity, activeB: true }} {...actions} />
+          <DynamicCell
+            type={DynamicCellType.ORGANISERS}
+            dynamic={{ ...longPost, activeB: true }}
+            {...actions}
+          />
+          <DynamicCell
+            type={DynamicCellType.ORGANISERS}
+            dynamic={{ ...byCommunity, activeB: true }}
+            {...actions}
+          />
           <ChatButtonView dynamic={longPost} />
           <ImageAllListView imgList={files(4)} />
         </View>
         <Title>4 通知</Title>
         {notices.map((dynamic, index) => (
-          <DynamicCell key={index} type={4} dynamic={dynamic} Reply={index < 2} />
+          <DynamicCell key={index} type={DynamicCellType.NOTICE} dynamic={dynamic} Reply={index < 2} />
         ))}
         <Title>5 问大家</Title>
-        <DynamicCell type={5} dynamic={answer} />
+        <DynamicCell type={DynamicCellType.ANSWER} dynamic={answer} />
         <Button title="选择位置" onPress={() => void pick()} />
         <MentionField />
         <View style={styles.foot} />

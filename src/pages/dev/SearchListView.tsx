@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { FlatList, Image, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { DynamicCell, type ListedPost } from '@/components/posts/DynamicCell';
+import { DynamicCell, DynamicCellType, type ListedPost } from '@/components/posts/DynamicCell';
 import { px } from '@/fe-design/px';
 import { baseUrl } from '@/services/config';
 import pin from '../../../assets/home/didian.png';
@@ -88,7 +88,11 @@ export default function SearchListView() {
       }
       renderItem={({ item }) => (
         <View style={styles.row}>
-          <DynamicCell type={2} dynamic={item as unknown as ListedPost} searchText="英语角" />
+          <DynamicCell
+            type={DynamicCellType.FOUND_WITH_COMMUNITY}
+            dynamic={item as unknown as ListedPost}
+            searchText="英语角"
+          />
         </View>
       )}
     />

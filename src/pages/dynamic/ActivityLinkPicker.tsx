@@ -25,7 +25,6 @@ export const ActivityLinkPicker = ({ communityId, ...texts }: ActivityLinkPicker
     renderRow={(activity, searchText, pick) => (
       <View style={styles.row}>
         <ActivityCell
-          type={1}
           activityInfo={activity}
           toActivity={pick}
           searchText={searchText}

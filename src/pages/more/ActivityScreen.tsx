@@ -71,7 +71,6 @@ export function ActivityScreen({ activityType }: { activityType: number }) {
         emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText="还没有活动" />}
         renderItem={({ item }) => (
           <ActivityCell
-            type={1}
             activityInfo={item as unknown as ActivityListItem}
             isShowDistanceStr={shownOrder === ActivityOrder.BY_DISTANCE}
             toActivity={toActivity}

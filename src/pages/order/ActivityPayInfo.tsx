@@ -2,7 +2,7 @@ import { useMemoizedFn } from 'ahooks';
 import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ActivityCell } from '@/components/cells/ActivityCell';
+import { ActivityCell, ActivityCellType } from '@/components/cells/ActivityCell';
 import { TicketView } from '@/components/cells/TicketView';
 import { LoadFailed } from '@/components/list/LoadFailed';
 import type { ModalSheetHandle } from '@/components/overlays/ModalSheet';
@@ -74,7 +74,7 @@ export function ActivityInfoTicketView({ orderTicketNum, orderTotalAmount }: Par
   return (
     <TicketView showDot outSize={16} dotStyle={{ dotSize: 5, dotColor: colors.groundPicture }}>
       <View style={styles.activity}>
-        <ActivityCell type={6} activityInfo={shown} toActivity={() => {}} />
+        <ActivityCell type={ActivityCellType.IN_ORDER} activityInfo={shown} toActivity={() => {}} />
       </View>
       <View style={styles.fees}>
         <View style={styles.row}>

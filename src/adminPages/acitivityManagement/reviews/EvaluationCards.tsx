@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { UserCell } from '@/components/cells/UserCell';
+import { UserCell, UserCellType } from '@/components/cells/UserCell';
 import { Button } from '@/components/form/Button';
 import { Star } from '@/components/form/Star';
 import { ImageGridView } from '@/components/media/ImageGridView';
@@ -27,7 +27,7 @@ export function EvaluationCards({ review, onClickAdd }: Props) {
     <View style={styles.card}>
       <View style={styles.head}>
         <View style={styles.author}>
-          <UserCell type={2} userInfo={author} />
+          <UserCell type={UserCellType.AUTHOR} userInfo={author} />
         </View>
         <Star count={review.commentStar} score={review.commentStar} size={16} />
       </View>

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { ActivityCell } from '@/components/cells/ActivityCell';
+import { ActivityCell, ActivityCellType } from '@/components/cells/ActivityCell';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -17,7 +17,7 @@ export const PURCHASE_ROW_HEIGHT = px(180);
 /** An activity that somebody has tickets for. */
 export const PurchaseRow = ({ activity, tickets, amount = 0 }: Props) => (
   <View style={styles.card}>
-    <ActivityCell type={6} activityInfo={activity} />
+    <ActivityCell type={ActivityCellType.IN_ORDER} activityInfo={activity} />
     <View style={styles.sums}>
       <Text style={textStyles.hint}>{tickets}张票</Text>
       <Text style={textStyles.hint}>金额 ￥{amount}</Text>

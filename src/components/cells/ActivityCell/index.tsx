@@ -15,8 +15,18 @@ import {
 
 export { ActivitySearchMatchType, UniteBadge };
 
+/** Where an activity's cell stands, which decides how it looks. */
+export const ActivityCellType = {
+  ROW: 1,
+  PLAIN_ROW: 2,
+  CARD: 3,
+  IN_ARTICLE: 4,
+  TILE: 5,
+  IN_ORDER: 6,
+} as const;
+
 interface ActivityCellProps extends Omit<CommonCellProps, 'activityInfo' | 'toActivity'> {
-  /** 1 list row, 2 plain list row, 3 large card, 4 in an article, 5 recommendation tile, 6 in an order. */
+  /** An `ActivityCellType`. */
   type?: number;
   /** Only an order's cell may wait for its row, or lead nowhere. */
   activityInfo?: ActivityListItem;
@@ -26,20 +36,23 @@ interface ActivityCellProps extends Omit<CommonCellProps, 'activityInfo' | 'toAc
 }
 
 /** An activity, as every list and record shows it. */
-export const ActivityCell = memo(function ActivityCell({ type = 1, ...props }: ActivityCellProps) {
-  if (type === 6) return <ActivityOrderInfoView {...props} />;
+export const ActivityCell = memo(function ActivityCell({
+  type = ActivityCellType.ROW,
+  ...props
+}: ActivityCellProps) {
+  if (type === ActivityCellType.IN_ORDER) return <ActivityOrderInfoView {...props} />;
   const cell = props as CommonCellProps;
   const { activityInfo, toActivity, share, collect } = cell;
   switch (type) {
-    case 1:
+    case ActivityCellType.ROW:
       return <ActivtyCellCommon {...cell} />;
-    case 2:
+    case ActivityCellType.PLAIN_ROW:
       return <ActivtyCellCollection {...{ activityInfo, toActivity, share, collect }} />;
-    case 3:
+    case ActivityCellType.CARD:
       return <ActivtyCellBigCollection {...{ activityInfo, toActivity, share, collect }} />;
-    case 4:
+    case ActivityCellType.IN_ARTICLE:
       return <ActivtyCellArticle {...{ activityInfo, toActivity }} />;
-    case 5:
+    case ActivityCellType.TILE:
       return <ActivtyCellRecommend {...{ activityInfo, toActivity }} />;
     default:
       return null;

@@ -167,14 +167,17 @@ export function CommunityCellArticle<Item extends CommunityListItem>({
   );
 }
 
-/** A community as a row (1) or as a card within an article (2). */
+/** How a community stands there. */
+export const CommunityCellType = { ROW: 1, IN_ARTICLE: 2 } as const;
+
+/** A community as a row, or as a card within an article; `type` is a `CommunityCellType`. */
 export function CommunityCell<Item extends CommunityListItem>({
-  type = 1,
+  type = CommunityCellType.ROW,
   searchText,
   ...cell
 }: CellProps<Item> & { type?: number; searchText?: string }) {
-  if (type === 1) return <CommunityCellCommon {...cell} searchText={searchText} />;
-  return type === 2 ? <CommunityCellArticle {...cell} /> : null;
+  if (type === CommunityCellType.ROW) return <CommunityCellCommon {...cell} searchText={searchText} />;
+  return type === CommunityCellType.IN_ARTICLE ? <CommunityCellArticle {...cell} /> : null;
 }
 
 const styles = StyleSheet.create({

@@ -6,19 +6,26 @@ import { UserCellNormal } from './UserCellNormal';
 
 export { UserCellDynamic, type UserCellInfo, UserCellNormal, type UserCellProps };
 
+/** How a user stands there: in a list of people, or above what they have written. */
+export const UserCellType = { ROW: 1, AUTHOR: 2 } as const;
+
 interface Props<Info extends UserCellInfo> extends UserCellProps<Info> {
-  /** 1, the row of a list of people, or 2, an author's line. */
+  /** A `UserCellType`. */
   type?: number;
   ref?: Ref<View>;
 }
 
-export function UserCellComponents<Info extends UserCellInfo>({ type = 1, ref, ...cell }: Props<Info>) {
+export function UserCellComponents<Info extends UserCellInfo>({
+  type = UserCellType.ROW,
+  ref,
+  ...cell
+}: Props<Info>) {
   // The cells hand back the record they were given, whatever more it holds.
   const props = cell as unknown as UserCellProps;
   return (
     <View ref={ref}>
-      {type === 1 && <UserCellNormal {...props} />}
-      {type === 2 && <UserCellDynamic {...props} />}
+      {type === UserCellType.ROW && <UserCellNormal {...props} />}
+      {type === UserCellType.AUTHOR && <UserCellDynamic {...props} />}
     </View>
   );
 }

@@ -271,29 +271,41 @@ function DynamicActivityListB({
   );
 }
 
+/** In which list a post's cell stands, which decides how it looks. */
+export const DynamicCellType = {
+  FOUND: 1,
+  FOUND_WITH_COMMUNITY: 2,
+  FEED: 3,
+  NOTICE: 4,
+  ANSWER: 5,
+  ORGANISERS: 6,
+} as const;
+
 export type DynamicCellProps =
-  | ({ type?: 1 | 2 | 3 | 6 } & PostCardProps)
-  | ({ type: 4 } & PostNoticeProps)
-  | ({ type: 5 } & AnswerNoticeProps);
+  | ({
+      type?: (typeof DynamicCellType)['FOUND' | 'FOUND_WITH_COMMUNITY' | 'FEED' | 'ORGANISERS'];
+    } & PostCardProps)
+  | ({ type: typeof DynamicCellType.NOTICE } & PostNoticeProps)
+  | ({ type: typeof DynamicCellType.ANSWER } & AnswerNoticeProps);
 
 /**
- * One entry of a list of posts. Its page leaves 15 points free on both sides of a post; notices (4 and 5) take the
+ * One entry of a list of posts. Its page leaves 15 points free on both sides of a post; notices and answers take the
  * full width.
  */
 export const DynamicCell = memo(function DynamicCell(props: DynamicCellProps) {
   switch (props.type) {
     case undefined:
-    case 1:
+    case DynamicCellType.FOUND:
       return <DynamicSearchView {...props} />;
-    case 2:
+    case DynamicCellType.FOUND_WITH_COMMUNITY:
       return <DynamicCommunityView {...props} />;
-    case 3:
+    case DynamicCellType.FEED:
       return <DynamicFindView {...props} />;
-    case 4:
+    case DynamicCellType.NOTICE:
       return <DynamicNoticeView {...props} />;
-    case 5:
+    case DynamicCellType.ANSWER:
       return <DynamicAskEveryView {...props} />;
-    case 6:
+    case DynamicCellType.ORGANISERS:
       return <DynamicActivityListB {...props} />;
     default:
       return null;

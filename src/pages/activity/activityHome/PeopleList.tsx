@@ -27,11 +27,7 @@ export function PeopleList({ title, emptyText, list }: Props) {
         emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText={emptyText} />}
         renderItem={({ item }) => (
           <View style={styles.row}>
-            <UserCell
-              type={1}
-              userInfo={{ ...item, relationStatusId: -1 }}
-              toOthersHome={() => toUser(item.userId)}
-            />
+            <UserCell userInfo={{ ...item, relationStatusId: -1 }} toOthersHome={() => toUser(item.userId)} />
           </View>
         )}
       />

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
-import { DynamicCell } from '@/components/posts/DynamicCell';
+import { DynamicCell, DynamicCellType } from '@/components/posts/DynamicCell';
 import { useDynamic } from '@/components/posts/useDynamic';
 import { useLayoutService } from '@/components/posts/useLayoutService';
 import { PostShareBoard } from '@/components/share/PostShareBoard';
@@ -35,7 +35,7 @@ export function LikedByMe() {
           postInfo && (
             <View style={styles.row}>
               <DynamicCell
-                type={3}
+                type={DynamicCellType.FEED}
                 dynamic={postInfo}
                 toDynamic={({ postId }) => navigation.navigate('DynamicDetail', { postId })}
                 toActivity={({ postActivityInfo: activity }) =>

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
-import { DynamicCell, type PostNotice } from '@/components/posts/DynamicCell';
+import { DynamicCell, DynamicCellType, type PostNotice } from '@/components/posts/DynamicCell';
 import { useLayoutService } from '@/components/posts/useLayoutService';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
@@ -51,7 +51,7 @@ export function PostNotices({ type, emptyText, goneText, onReply }: Props) {
       forceNonDeterministicRendering
       renderItem={({ item }) => (
         <DynamicCell
-          type={4}
+          type={DynamicCellType.NOTICE}
           dynamic={item}
           toDynamic={open}
           toOthersHome={() => toUser(item.userId)}

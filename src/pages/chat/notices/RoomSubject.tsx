@@ -1,6 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { ActivityCell } from '@/components/cells/ActivityCell';
+import { ActivityCell, ActivityCellType } from '@/components/cells/ActivityCell';
 import { CommunityCellCommon } from '@/components/cells/CommunityCell';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -40,7 +40,11 @@ export function RoomSubject({ subject, isCommunity }: Props) {
     );
   return (
     <View style={styles.activity}>
-      <ActivityCell type={6} activityInfo={subject as ActivityListItem} toActivity={openActivity} />
+      <ActivityCell
+        type={ActivityCellType.IN_ORDER}
+        activityInfo={subject as ActivityListItem}
+        toActivity={openActivity}
+      />
     </View>
   );
 }

@@ -1,8 +1,8 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { ActivityCell } from '@/components/cells/ActivityCell';
-import { CommunityCell } from '@/components/cells/CommunityCell';
+import { ActivityCell, ActivityCellType } from '@/components/cells/ActivityCell';
+import { CommunityCell, CommunityCellType } from '@/components/cells/CommunityCell';
 import { Image } from '@/components/media/Image';
 import { MediaStill } from '@/components/media/MediaStill';
 import { usePreviewImages } from '@/components/media/usePreviewImages';
@@ -23,7 +23,7 @@ function Community({ community }: { community: CommunityRow }) {
   const { statusCode, follow } = useFollow(community, open);
   return (
     <CommunityCell
-      type={2}
+      type={CommunityCellType.IN_ARTICLE}
       communityInfo={{ ...community, statusCode: statusCode ?? community.statusCode }}
       toCommunity={open}
       follow={() => (statusCode === SUBSCRIBE_STATUS.SUBCRIBED ? toast('已关注') : void follow())}
@@ -73,7 +73,7 @@ export const ArticleBody = memo(function ArticleBody({ items }: { items: Article
         return (
           <View style={styles.card}>
             <ActivityCell
-              type={4}
+              type={ActivityCellType.IN_ARTICLE}
               activityInfo={item.activity}
               toActivity={({ activityId, isMultiple }) =>
                 navigation.dispatch(StackActions.push('ActivityHome', { activityId, isMultiple }))

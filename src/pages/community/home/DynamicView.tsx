@@ -10,7 +10,7 @@ import { useFlatList } from '@/components/list/useFlatList';
 import { useActionSheet } from '@/components/overlays/useActionSheet';
 import { useRequest } from '@/components/overlays/useRequest';
 import { ForbiddenView } from '@/components/page/ForbiddenView';
-import { DynamicCell } from '@/components/posts/DynamicCell';
+import { DynamicCell, DynamicCellType } from '@/components/posts/DynamicCell';
 import { HoverBautton } from '@/components/posts/HoverBautton';
 import { useDynamic } from '@/components/posts/useDynamic';
 import { type MeasuredRow, useLayoutService, withHeights } from '@/components/posts/useLayoutService';
@@ -135,7 +135,7 @@ export function DynamicView({ communityId, communityData, updatePostNum, isPrevi
               <ForbiddenView Forbidden={isPreviewMode}>
                 <View style={styles.row}>
                   <DynamicCell
-                    type={3}
+                    type={DynamicCellType.FEED}
                     dynamic={item}
                     showDynamicCommunity={false}
                     deleteDynamic={item.userId === Number(ownId) && !item.postCommunityInfo}

@@ -31,7 +31,6 @@ export function MemberList({ communityId, text }: Props) {
       scrollViewProps={{ bounces: false }}
       renderItem={({ item: { type: _, ...member } }) => (
         <UserCell
-          type={1}
           // Among all members the tag tells of a friend; among those found the row itself does.
           userInfo={{ ...member, isFriend: !!text && member.isFriend, relationStatusId: -1 }}
           searchText={text}

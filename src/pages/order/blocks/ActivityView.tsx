@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { ActivityCell } from '@/components/cells/ActivityCell';
+import { ActivityCell, ActivityCellType } from '@/components/cells/ActivityCell';
 import { TicketView } from '@/components/cells/TicketView';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -23,7 +23,7 @@ export function ActivityView(props: ActivityViewProps) {
     ...activityInfo,
     activityPosterUrl: ossImageUrlCompress(activityInfo.activityPosterUrl, ''),
   } as unknown as ActivityListItem;
-  const cell = <ActivityCell type={6} activityInfo={shown} toActivity={toActivity} />;
+  const cell = <ActivityCell type={ActivityCellType.IN_ORDER} activityInfo={shown} toActivity={toActivity} />;
   if (!isPreCharge) return <View style={styles.card}>{cell}</View>;
   return (
     <TicketView showDot dotStyle={{ dotColor: colors.groundPicture, dotSize: 5 }} style={styles.ticket}>

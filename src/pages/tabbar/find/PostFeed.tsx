@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
-import { DynamicCell, type ListedPost } from '@/components/posts/DynamicCell';
+import { DynamicCell, DynamicCellType, type ListedPost } from '@/components/posts/DynamicCell';
 import { useDynamic } from '@/components/posts/useDynamic';
 import { type MeasuredRow, useLayoutService, withHeights } from '@/components/posts/useLayoutService';
 import { PostShareBoard } from '@/components/share/PostShareBoard';
@@ -19,7 +19,6 @@ import { HotTopicBar } from './HotTopicBar';
 type Row = MeasuredRow<DynamicInfo>;
 
 const PAGE_SIZE = 10;
-const FIND_CARD = 3;
 const header = { type: 'HEADER' } as const;
 
 /** One of the Find tab's lists of posts. */
@@ -82,7 +81,7 @@ function PostFeed({ isFriend }: { isFriend: boolean }) {
         renderItem={({ item }) => (
           <View style={styles.row}>
             <DynamicCell
-              type={FIND_CARD}
+              type={DynamicCellType.FEED}
               dynamic={item as unknown as ListedPost}
               toDynamic={toDynamic}
               toActivity={toActivity}
