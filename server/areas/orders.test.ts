@@ -387,6 +387,8 @@ describe('money that the rules keep', () => {
     expect([left, states(activityId, XIN)]).toEqual([0, [5, 5]]);
     // Nobody has to decide what has nothing left to pay.
     expect(tables.refundApplies.has({ activityId, status: 0 })).toBe(false);
+    // Whoever was still writing hears why it is too late.
+    expect((await ask()).msg).toBe('费用已退还');
   });
 
   it('comes back when nobody is left to decide about it', async () => {

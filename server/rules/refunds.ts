@@ -3,7 +3,7 @@ import { Refusal, refuseIf } from '../base/refusal';
 import { communityOf, groupOf, newId, tables } from '../base/store';
 import { type Activity, PurchaseState, type Ticket, TicketState, type User } from '../base/tables';
 import { DAY_MS, HOUR_MS } from '../base/times';
-import { paidCents, payBack } from './money';
+import { isPaidBack, paidCents, payBack } from './money';
 import { tell } from './notify';
 import { cancel, endTickets } from './queue';
 import { refundHoursOf, statusOf } from './rows';
@@ -48,10 +48,14 @@ export function canAppeal(ticket: Ticket, activity: Activity): boolean {
   return isOpen && isInTime && !isPending && ticket.state !== WAITING && paidCents(ticket) > 0;
 }
 
-const owned = ({ userId }: User, activityId: number, rowIds: number[]) =>
-  rowIds
+/** Those of the tickets that are somebody's own. Their phone may not know yet that the money is back. */
+function owned({ userId }: User, activityId: number, rowIds: number[]): Ticket[] {
+  const tickets = rowIds
     .map((rowId) => tables.tickets.find({ rowId }))
     .filter((row): row is Ticket => row?.userId === userId && row.activityId === activityId);
+  refuseIf(tickets.length > 0 && tickets.every(isPaidBack), '费用已退还');
+  return tickets;
+}
 
 /** Gives up those of the tickets that still can be. */
 export function giveUp(user: User, activity: Activity, rowIds: number[]) {
