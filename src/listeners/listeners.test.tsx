@@ -260,6 +260,25 @@ it('counts three notices in a row as three, and each kind for itself', async () 
   expect([...business, b.antiPigeonAtom_B].map(get)).toEqual([1, 2, 1, 0, 1, 1]);
 });
 
+it('has pages ask anew once somebody applies, or time alone has changed what they show', async () => {
+  const asked = vi.fn();
+  const stop = eventBus.on('changedByOthers', asked);
+  await frame('APPLY_TYPE', { applicationType: 4 });
+  expect(asked).toHaveBeenCalledTimes(1);
+
+  const look = (state: DocumentVisibilityState) => {
+    vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(state);
+    document.dispatchEvent(new Event('visibilitychange'));
+  };
+  for (const minutes of [0.5, 60]) {
+    await act(async () => look('hidden'));
+    await vi.advanceTimersByTimeAsync(minutes * MINUTE);
+    await act(async () => look('visible'));
+  }
+  expect(asked).toHaveBeenCalledTimes(2);
+  stop();
+});
+
 it('takes the notices of one activity together, the latest first', async () => {
   const notice = (messageTitle: string, activityId: number) =>
     frame('TYPE_ADVICE', { messageType: 3, activityId, messageTitle }, `activity_${activityId}`);

@@ -71,7 +71,7 @@ export function ApplicationList({ kind, applyType, read, events, closesOnPress =
   const { swipeRow, closeRows, closeOnScroll } = useSwipeRows();
   /** Its place may have changed by the time its decision is reported. */
   const openedId = useRef(0);
-  const { listProps, setData, renew } = useRefreshService({
+  const { listProps, refreshing, onRefresh, setData, renew } = useRefreshService({
     service: async (query: { lastMsgId: number; size: number; page: number }) => {
       const reply = await apiCatalogue.getQueryApplyMessage({ ...query, applyType, communityId });
       return reply && { ...reply, data: reply.data ? read(reply.data) : undefined };
@@ -115,6 +115,8 @@ export function ApplicationList({ kind, applyType, read, events, closesOnPress =
     <Tap style={styles.list} onPress={closeRows}>
       <RecyclerFlatList
         {...listProps}
+        refreshing={refreshing}
+        onRefresh={onRefresh}
         itemHeight={ROW_HEIGHT}
         onScroll={closeOnScroll}
         emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText="暂无申请" />}

@@ -1,4 +1,4 @@
-import { act } from 'react';
+import { act, type ReactElement } from 'react';
 import { expect, it, vi } from 'vitest';
 import { lightTheme, ThemeProvider } from '@/fe-design/theme';
 import { apiCatalogue } from '@/services/api';
@@ -10,6 +10,11 @@ vi.mock('@/platform/device', async (original) => ({
   ...(await original<object>()),
   screenWidth: 375,
   screenHeight: 667,
+}));
+
+// What shows the pull is animated, for which a view must be drawn.
+vi.mock('@/components/list/RefreshAnimateHeader', () => ({
+  RefreshAnimateHeader: ({ children }: { children: ReactElement }) => children,
 }));
 
 const answer = (approveId: number, userNick: string) => ({

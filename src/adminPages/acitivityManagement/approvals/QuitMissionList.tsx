@@ -93,7 +93,7 @@ const missions = {
 export function QuitMissionList({ activityId }: { activityId: number }) {
   const { communityId } = useCurrentCommunity();
   const { id: status } = useFilter();
-  const { listProps, renew } = useRefreshService({
+  const { listProps, refreshing, onRefresh, renew } = useRefreshService({
     service: apiCatalogue.selectActivityConditionApprove,
     optionsFn: () => ({ communityId, activityId, status, size: 10 }),
     rowKey: ({ approveId }) => approveId,
@@ -106,6 +106,8 @@ export function QuitMissionList({ activityId }: { activityId: number }) {
   return (
     <RecyclerFlatList
       {...listProps}
+      refreshing={refreshing}
+      onRefresh={onRefresh}
       itemHeight={status === FILTER_TYPE.TO_SUBMIT ? px(74) : px(280)}
       forceNonDeterministicRendering
       emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText="暂无审批" />}

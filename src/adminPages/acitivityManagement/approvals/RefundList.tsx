@@ -64,7 +64,7 @@ function RefundInfo({ apply }: { apply: RefundApplyInfo }) {
 /** Who asks for money back that the rules of an activity don't give by themselves. */
 export function RefundList({ activityId }: { activityId: number }) {
   const { communityId } = useCurrentCommunity();
-  const { listProps, renew } = useRefreshService({
+  const { listProps, refreshing, onRefresh, renew } = useRefreshService({
     service: apiCatalogue.getExamineList,
     optionsFn: () => ({ communityId, activityId, size: 10 }),
     rowKey: ({ stateGroupId }) => stateGroupId,
@@ -75,6 +75,8 @@ export function RefundList({ activityId }: { activityId: number }) {
   return (
     <RecyclerFlatList
       {...listProps}
+      refreshing={refreshing}
+      onRefresh={onRefresh}
       itemHeight={px(250)}
       forceNonDeterministicRendering
       emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText="暂无审批" />}

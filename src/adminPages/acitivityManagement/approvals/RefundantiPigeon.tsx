@@ -22,7 +22,7 @@ export function RefundantiPigeon({ kind }: Props) {
   const navigation = useNavigation();
   const { communityId } = useCurrentCommunity();
   const isRefund = kind === ApplicationType.REFUND;
-  const { data, listProps, renew } = useRefreshService({
+  const { data, listProps, refreshing, onRefresh, renew } = useRefreshService({
     service: apiCatalogue.getApplyActivityStateList,
     optionsFn: () => ({ applicationType: kind, communityId, size: 20 }),
     rowKey: ({ activityId }) => activityId,
@@ -43,6 +43,8 @@ export function RefundantiPigeon({ kind }: Props) {
   return (
     <RecyclerFlatList
       {...listProps}
+      refreshing={refreshing}
+      onRefresh={onRefresh}
       itemHeight={ROW_HEIGHT}
       scrollViewProps={{ contentContainerStyle: styles.content }}
       emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText="暂无申请" />}
