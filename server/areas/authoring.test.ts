@@ -407,6 +407,18 @@ describe('a published activity', () => {
     expect([await open(false), await open(true)]).toEqual(['活动已解散', '']);
   });
 
+  it('keeps one session, also when a colleague has called off the only one that stays', async () => {
+    const sessions = ['a', 'b'].map((formKey) => session(3, { formKey }));
+    const { data } = await create(whole({ activityTimesInfo: sessions }));
+    const record = await load(data.activityId);
+    const end = { activityId: data.activityId, communityId: Club.HIKE, reason: '', topFlag: false };
+    await backEnd.as(CHEN, 'dissolutionActivity', end);
+    const activityTimesInfo = record.activityTimesInfo.slice(0, 1);
+    const { msg } = await backEnd.as(ZHOU, 'editActivity', { ...record, activityTimesInfo });
+    expect(msg).toBe('请至少保留一个场次，如需取消请解散活动');
+    expect((await load(data.activityId)).activityTimesInfo).toHaveLength(1);
+  });
+
   it('never takes the answers to a removed question for those to a new one', async () => {
     const { activityId } = activityNamed(tables, '梧桐山日出徒步');
     const numbers = [];

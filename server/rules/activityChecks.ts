@@ -167,12 +167,8 @@ export function checkFee(
 }
 
 /** A session that is new. */
-export function checkSession(
-  record: ActivityParamModel,
-  session: ActivitySession,
-  feeMode: number,
-  name: string,
-) {
+export function checkSession(record: ActivityParamModel, session: ActivitySession, name: string) {
+  const feeMode = record.activityPaymentType;
   checkTime(record, session, name);
   checkPlace(session, name);
   checkTicketCount(session, feeMode, name);

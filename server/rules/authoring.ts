@@ -90,7 +90,7 @@ export function publish(user: User, community: Community, record: ActivityParamM
   refuseIf(sessions.length > MOST_SESSIONS, `场次最多不超过${MOST_SESSIONS}场`);
   const nameOf = namer(sessions);
   sessions.forEach((session, i) => {
-    checkSession(record, session, feeMode, nameOf(i));
+    checkSession(record, session, nameOf(i));
   });
   const deposits = sessions.map(({ activityTicketInfo: [ticket] }) => Number(ticket?.ticketPrice));
   refuseIf(feeMode !== FeeMode.PAID && new Set(deposits).size > 1, '各场次的报名费用须一致');
@@ -212,24 +212,28 @@ const whenAndWhere = [
   'district',
 ] as const;
 
-/** Tells whether the session takes place at another time or place now. */
+/** Saves a session but for its tickets; tells whether it takes place at another time or place now. */
 function editSession(
   activity: Activity,
   session: ActivitySession,
   record: ActivityParamModel,
-  { user, feeMode, name }: { user: User; feeMode: number; name: string },
+  { user, name }: { user: User; name: string },
 ): boolean {
   const changes = changesOf(sessionFacts(sessionOf(activity)), sessionFacts(session));
   const hasMoved = whenAndWhere.some((field) => field in changes);
   if (hasMoved) {
     refuseIf(statusOf(activity) > ActivityStatus.NOT_BEGUN, `${name}活动已开始，不能再修改时间和地点`);
     if ('activityMeetTime' in changes || 'activityFinishTime' in changes) checkTime(record, session, name);
-    if ((changes.activityMeetTime ?? 0) > activity.activityMeetTime && feeMode === FeeMode.PAID)
-      checkPostponed(session, name);
+    const isLater = (changes.activityMeetTime ?? 0) > activity.activityMeetTime;
+    if (isLater && record.activityPaymentType === FeeMode.PAID) checkPostponed(session, name);
     checkPlace(session, name);
     moveSession(activity, changes, user.userId);
   } else if (!isNothing(changes)) tables.activities.change(activity, changes);
+  return hasMoved;
+}
 
+/** Saves the kinds of tickets that a session sells: new ones, changed ones, and those that were taken out. */
+function editKinds(activity: Activity, session: ActivitySession, feeMode: number, name: string) {
   checkTicketCount(session, feeMode, name);
   const kinds = tables.ticketKinds.where({ activityId: activity.activityId });
   const kindOf = (ticket: ActivityTicket) =>
@@ -253,7 +257,6 @@ function editSession(
       refuseOver();
       removeKind(kind);
     }
-  return hasMoved;
 }
 
 /** The only kind of an activity that sells no kinds keeps its name, and its deposit. */
@@ -277,6 +280,12 @@ function withDeposit(session: ActivitySession, { activityId }: Activity, feeMode
 /** Whether a row is what a form has added, which sends it without an id as long as it hasn't heard of that. */
 const isAddedAs = (row: Activity | TicketKind, { formKey }: ActivitySession | ActivityTicket) =>
   !!formKey && row.formKey === formKey;
+
+function firstOf(group: ActivityGroup): Activity {
+  const [first] = sessionsOf(group);
+  if (!first) throw new Refusal('请至少保留一个场次，如需取消请解散活动');
+  return first;
+}
 
 /** Saves an edited activity; answers its first session. */
 export function edit(user: User, group: ActivityGroup, record: ActivityParamModel): Activity {
@@ -310,17 +319,18 @@ function editAll(user: User, group: ActivityGroup, record: ActivityParamModel): 
   refuseIf(!isMultiple && sessions.length > 1, '单场次活动不能添加场次');
 
   editGroup(group, record, progress);
-  const known = { ...record, multiStatus: isMultiple };
+  const known = { ...record, activityPaymentType: feeMode, multiStatus: isMultiple };
   const moved: Activity[] = [];
   sessions.forEach((session, i) => {
     const name = nameOf(i);
     const activity = open.find((each) => isSame(each, session));
     if (activity) {
-      if (editSession(activity, session, known, { user, feeMode, name })) moved.push(activity);
+      if (editSession(activity, session, known, { user, name })) moved.push(activity);
+      editKinds(activity, session, feeMode, name);
     } else {
       refuseIf(session.activityId, `${name}场次不存在，请重新打开编辑页`);
       refuseIf(progress === ActivityStatus.ENDED, '活动已有场次结束，不能再添加场次');
-      checkSession(known, session, feeMode, name);
+      checkSession(known, session, name);
       addSession(group, withDeposit(session, open[0] as Activity, feeMode));
     }
   });
@@ -332,7 +342,7 @@ function editAll(user: User, group: ActivityGroup, record: ActivityParamModel): 
     '活动已有场次结束，不能再修改联名圈子',
   );
   invitePartners(group, record, user);
-  return open.find(({ isDissolved }) => !isDissolved) as Activity;
+  return firstOf(group);
 }
 
 /** Saves one kind of ticket of a published activity. */
