@@ -1,4 +1,5 @@
 import {
+  ActivityOrder,
   ActivityStatus,
   type HomepageActivityGroup,
   type HomepageCollection,
@@ -24,9 +25,7 @@ import {
   soonestFirst,
   statusOf,
 } from '../rules/rows';
-import { blackAuthOf, isMeantFor, isVisibleTo } from '../rules/visibility';
-
-const BY_DISTANCE = 2;
+import { isHiddenFrom, isMeantFor, isVisibleTo } from '../rules/visibility';
 
 const parts = (text: string | null | undefined) => (text ?? '').split(',').filter(Boolean);
 
@@ -115,7 +114,7 @@ const setInterest: Handlers<'updateInterestStatus'>['updateInterestStatus'] = (c
   const { userId } = caller.user;
   const activity = activityOf(data.activityId);
   // Whom a community bars from its activities still finds them on its page.
-  const isListed = activity && blackAuthOf(userId, groupOf(activity).communityId) < 2;
+  const isListed = activity && !isHiddenFrom(userId, groupOf(activity).communityId);
   if (!isListed || !isMeantFor(activity, userId)) throw new Refusal('活动不存在');
   const { activityId } = activity;
   const isInterest = !!data.isInterest;
@@ -186,7 +185,7 @@ export const home: Handlers<
   getMoreList({ user: { userId } }, { activityType, orderType, latitude, longitude, city, ...page }) {
     const place = latitude && longitude ? { latitude, longitude } : undefined;
     const isWanted = isOfType(activityType);
-    const sorted = place && orderType === BY_DISTANCE ? nearest(place, isWanted) : undefined;
+    const sorted = place && orderType === ActivityOrder.BY_DISTANCE ? nearest(place, isWanted) : undefined;
     return paged(coming(userId, { city }, sorted, isWanted), page).map((activity) => ({
       ...activityRow(activity, userId),
       distanceStr: place ? distanceText(metresBetween(activity, place)) : '',

@@ -1,4 +1,9 @@
-import type { BusinessNoticeSetting, CustomerSetting } from '../../src/shared/api/types';
+import {
+  AdviceType,
+  ApplicationType,
+  type BusinessNoticeSetting,
+  type CustomerSetting,
+} from '../../src/shared/api/types';
 import { onSuccess } from '../base/atomic';
 import { outbox, post, type SentPush } from '../base/outbox';
 import { isStaff } from '../base/roles';
@@ -10,14 +15,14 @@ type Flag = keyof Omit<CustomerSetting & BusinessNoticeSetting, 'rowId'>;
 
 /** What a notice is for the app, and the setting that silences its push. */
 const kinds: Record<Notice['kind'], { messageType: number; flag: Flag }> = {
-  system: { messageType: 0, flag: 'sysMessageNotification' },
-  comment: { messageType: 1, flag: 'commentNotification' },
-  like: { messageType: 2, flag: 'likeNotification' },
-  activity: { messageType: 3, flag: 'activityNotification' },
-  community: { messageType: 4, flag: 'communityNotification' },
-  ask: { messageType: 5, flag: 'askNotification' },
-  newFan: { messageType: 7, flag: 'newFansMessageNotification' },
-  staffSystem: { messageType: 8, flag: 'businessSysMessageNotification' },
+  system: { messageType: AdviceType.SYSTEM, flag: 'sysMessageNotification' },
+  comment: { messageType: AdviceType.COMMENT, flag: 'commentNotification' },
+  like: { messageType: AdviceType.LIKE, flag: 'likeNotification' },
+  activity: { messageType: AdviceType.ACTIVITY, flag: 'activityNotification' },
+  community: { messageType: AdviceType.COMMUNITY, flag: 'communityNotification' },
+  ask: { messageType: AdviceType.ASK, flag: 'askNotification' },
+  newFan: { messageType: AdviceType.FAN, flag: 'newFansMessageNotification' },
+  staffSystem: { messageType: AdviceType.STAFF, flag: 'businessSysMessageNotification' },
 };
 
 /** Rings a phone on which the app isn't open, unless its user has switched that off. */
@@ -131,11 +136,31 @@ export const tellColleagues = (communityId: number, actorId?: number) =>
 
 /** Kinds of applications, as the app counts them. */
 const applications = {
-  friend: { applicationType: 0, flag: 'applicationFriendNotification', title: '您有新的好友申请' },
-  follow: { applicationType: 1, flag: 'followingMessageNotification', title: '您有新的关注申请' },
-  joint: { applicationType: 3, flag: 'uniteMessageNotification', title: '您有新的联合举办邀请' },
-  refund: { applicationType: 4, flag: 'refundMessageNotification', title: '您有新的退款申请' },
-  task: { applicationType: 5, flag: 'conditionMessageNotification', title: '您有新的防鸽费退还申请' },
+  friend: {
+    applicationType: ApplicationType.FRIEND,
+    flag: 'applicationFriendNotification',
+    title: '您有新的好友申请',
+  },
+  follow: {
+    applicationType: ApplicationType.FOLLOW,
+    flag: 'followingMessageNotification',
+    title: '您有新的关注申请',
+  },
+  joint: {
+    applicationType: ApplicationType.JOINT,
+    flag: 'uniteMessageNotification',
+    title: '您有新的联合举办邀请',
+  },
+  refund: {
+    applicationType: ApplicationType.REFUND,
+    flag: 'refundMessageNotification',
+    title: '您有新的退款申请',
+  },
+  task: {
+    applicationType: ApplicationType.DEPOSIT_TASK,
+    flag: 'conditionMessageNotification',
+    title: '您有新的防鸽费退还申请',
+  },
 } as const;
 
 /** Tells those who may decide that somebody applies; `about` names the applicant, or the activity. */
