@@ -64,6 +64,7 @@ describe('byte limits', () => {
     ['四个汉字', 10, { len: 12, subString: '四个汉' }],
     ['a😀', 6, { len: 7, subString: 'a' }],
     ['😀', 6, { len: 6, subString: '😀' }],
+    ['家👨‍👩‍👧', 24, { len: 27, subString: '家' }],
     ['', 5, { len: 0, subString: '' }],
   ])('cuts %j at %i', (text, limit, expected) => {
     expect(validate.subStringbyLength(text, limit)).toEqual(expected);

@@ -1,5 +1,7 @@
 /** Tests and formats what users type. Every member is a pure function. */
 
+import { charactersOf } from './characters';
+
 type Test = (text: string) => boolean;
 const matches =
   (pattern: RegExp): Test =>
@@ -53,17 +55,16 @@ function getMaxLen(text: string | undefined | null, limit?: number): number | un
 
 /** The text's weight, and its longest beginning within the byte limit. */
 function subStringbyLength(text: string | undefined | null, limit: number) {
-  if (!text) return { len: 0, subString: '' };
+  const len = getByteLen(text);
+  if (!text || len <= limit) return { len, subString: text ?? '' };
   let weight = 0;
-  let end = 0;
-  while (end < text.length) {
-    const size = isPairStart(text, end) ? 2 : 1;
-    const next = weight + getByteLen(text.slice(end, end + size));
-    if (next > limit) break;
-    weight = next;
-    end += size;
+  let subString = '';
+  for (const character of charactersOf(text)) {
+    weight += getByteLen(character);
+    if (weight > limit) break;
+    subString += character;
   }
-  return { len: getByteLen(text), subString: text.slice(0, end) };
+  return { len, subString };
 }
 
 /** The text without its longest ending within a width in which a Chinese character counts 2. */

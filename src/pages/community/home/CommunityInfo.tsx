@@ -22,6 +22,7 @@ import {
   type CommunityComment as Rating,
   SUBSCRIBE_STATUS,
 } from '@/shared/api/types';
+import { charactersOf } from '@/shared/characters';
 import { CommunityComment } from './CommunityComment';
 import { CommunityMember } from './CommunityMember';
 import { CommunityOverview } from './CommunityOverview';
@@ -43,10 +44,6 @@ const BACKGROUND_HEIGHT = px(375);
 
 /** Lets white words be read on a picture that is as bright as they are: it is full where the name begins. */
 const shade = ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.5)'] as const;
-
-/** The characters of a name as a reader sees them: an emoji of several parts is one. */
-const charactersOf = (name: string) =>
-  name.match(/\p{RI}{2}|\P{M}[\p{M}\p{EMod}]*(?:\u200D\P{M}[\p{M}\p{EMod}]*)*/gu) ?? [];
 
 /** Each character is an element of its own, so that the mark stands right behind the last one, wherever that is. */
 const Name = ({ home: { communityName, communityType } }: HomeProps) => (
