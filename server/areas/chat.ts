@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { MessageContentType, MessageStatus, type SendMessageBody } from '../../src/shared/api/types';
 import type { Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
+import type { Reader } from '../base/socket';
 import { areFriends, newId, paged, tables, userOf } from '../base/store';
 import type { StoredMessage, User } from '../base/tables';
 import { withoutHost } from '../base/urls';
@@ -43,6 +44,24 @@ const writtenIn = (roomKey: string) =>
   tables.messages
     .where({ roomKey })
     .filter((row) => row.messageContentType !== MessageContentType.STRANGER_NOTE);
+
+/** Whoever writes to a stranger for the first time reads below their message how much they may say. */
+function tellStrangerRule(writer: Reader, strangerId: number, message: StoredMessage) {
+  const note: StoredMessage = {
+    ...message,
+    uuid: randomUUID(),
+    messageId: newId(),
+    // The card in the frame is the stranger's; as the writer's own the note would carry the writer's marks.
+    userId: strangerId,
+    // For the list of chats; in the chat itself the note has its own words.
+    messageContent: STRANGER_RULE,
+    messageContentType: MessageContentType.STRANGER_NOTE,
+    media: [],
+    shareId: undefined,
+  };
+  store(note);
+  deliverOnlyTo(note, writer);
+}
 
 export const chat: Handlers<
   | 'sendChatMeessage'
@@ -88,22 +107,7 @@ export const chat: Handlers<
     };
     store(message);
     deliver(message, writer);
-    if (isStranger && former.length === 0) {
-      const note: StoredMessage = {
-        ...message,
-        uuid: randomUUID(),
-        messageId: newId(),
-        // The card in the frame is the other's; as the writer's own the note would carry the writer's marks.
-        userId: otherId,
-        // For the list of chats; in the chat itself the note has its own words.
-        messageContent: STRANGER_RULE,
-        messageContentType: MessageContentType.STRANGER_NOTE,
-        media: [],
-        shareId: undefined,
-      };
-      store(note);
-      deliverOnlyTo(note, writer);
-    }
+    if (isStranger && former.length === 0) tellStrangerRule(writer, otherId, message);
     return answerOf(message);
   },
   checkSendStatus: ({ user }, { uuids }) =>

@@ -158,6 +158,47 @@ function trackOf(posts: Post[], viewerId: number): (Post | TrackDate)[] {
     });
 }
 
+const topicNamesIn = ({ topicName }: PublishPostParam) => [
+  ...new Set(topicName.map((name) => name.trim()).filter(Boolean)),
+];
+
+function refuseUnfit({ postContent, picOrVideoFile }: PublishPostParam, topicNames: string[]) {
+  refuseIf(!postContent.trim() && picOrVideoFile.length === 0, '请输入内容或选择图片');
+  refuseIf(picOrVideoFile.length > MOST_PICTURES, `最多可发布${MOST_PICTURES}张图片`);
+  refuseIf([postContent, ...topicNames].some(isForbidden), '内容包含违禁词，请修改后重试');
+  refuseIf(
+    topicNames.some((name) => name.length > MOST_TOPIC_CHARACTERS),
+    '话题名称过长',
+  );
+}
+
+/** A post as it is stored, once its author may write in the community and about the activity that it names. */
+function postFrom(caller: Caller, body: PublishPostParam): Post {
+  const { picOrVideoFile, atFriendsIds, postContent, uuid } = body;
+  return {
+    postId: newId(),
+    userId: caller.user.userId,
+    releaseType: body.releaseType === PostAuthor.COMMUNITY ? PostAuthor.COMMUNITY : PostAuthor.USER,
+    communityId: communityToWriteIn(caller, body)?.communityId,
+    activityId: linkable(caller, body.activityId),
+    postContent,
+    mentionedIds: atFriendsIds.filter((id) => userOf(id) && !userOf(id)?.isDelete),
+    files: [...picOrVideoFile]
+      .sort((one, other) => (one.fileOrder ?? 0) - (other.fileOrder ?? 0))
+      .map((file) => ({
+        ...file,
+        fileUrl: withoutHost(file.fileUrl),
+        videoCoverUrl: withoutHost(file.videoCoverUrl ?? ''),
+      })),
+    postLocation: body.postLocation,
+    postLongitude: body.postLongitude,
+    postLatitude: body.postLatitude,
+    createTime: Date.now(),
+    state: picOrVideoFile.length > 0 ? 'inReview' : 'shown',
+    uuid,
+  };
+}
+
 export const posts: Handlers<
   | 'publishPost'
   | 'cancelPublishPost'
@@ -182,15 +223,9 @@ export const posts: Handlers<
   | 'getPostMemberList'
 > = {
   publishPost(caller, body) {
-    const { picOrVideoFile, atFriendsIds, postContent, topicIds, topicName, uuid } = body;
-    const names = [...new Set(topicName.map((name) => name.trim()).filter(Boolean))];
-    refuseIf(!postContent.trim() && picOrVideoFile.length === 0, '请输入内容或选择图片');
-    refuseIf(picOrVideoFile.length > MOST_PICTURES, `最多可发布${MOST_PICTURES}张图片`);
-    refuseIf([postContent, ...names].some(isForbidden), '内容包含违禁词，请修改后重试');
-    refuseIf(
-      names.some((name) => name.length > MOST_TOPIC_CHARACTERS),
-      '话题名称过长',
-    );
+    const { topicIds, uuid } = body;
+    const topicNames = topicNamesIn(body);
+    refuseUnfit(body, topicNames);
     // Whoever didn't hear the answer sends the same again. Files are stored anew for each post, so they tell it, too.
     const sent = tables.posts
       .where({ userId: caller.user.userId })
@@ -200,32 +235,11 @@ export const posts: Handlers<
       if (sent.state === 'shown' && sent.files.length > 0) schedule('post', sent.postId, REVIEW_MS);
       return sent.postId;
     }
-    const postId = newId();
-    const post: Post = {
-      postId,
-      userId: caller.user.userId,
-      releaseType: body.releaseType === PostAuthor.COMMUNITY ? PostAuthor.COMMUNITY : PostAuthor.USER,
-      communityId: communityToWriteIn(caller, body)?.communityId,
-      activityId: linkable(caller, body.activityId),
-      postContent,
-      mentionedIds: atFriendsIds.filter((id) => userOf(id) && !userOf(id)?.isDelete),
-      files: [...picOrVideoFile]
-        .sort((one, other) => (one.fileOrder ?? 0) - (other.fileOrder ?? 0))
-        .map((file) => ({
-          ...file,
-          fileUrl: withoutHost(file.fileUrl),
-          videoCoverUrl: withoutHost(file.videoCoverUrl ?? ''),
-        })),
-      postLocation: body.postLocation,
-      postLongitude: body.postLongitude,
-      postLatitude: body.postLatitude,
-      createTime: Date.now(),
-      state: picOrVideoFile.length > 0 ? 'inReview' : 'shown',
-      uuid,
-    };
+    const post = postFrom(caller, body);
+    const { postId } = post;
     tables.posts.insert(post);
     const chosen = topicIds.filter((id) => tables.topics.has({ id }));
-    for (const topicId of new Set([...chosen, ...names.map((name) => topicNamed(name).id)]))
+    for (const topicId of new Set([...chosen, ...topicNames.map((name) => topicNamed(name).id)]))
       tables.postTopics.insert({ postId, topicId });
     if (post.state === 'inReview') schedule('post', postId, REVIEW_MS);
     else tellMentioned(post);
