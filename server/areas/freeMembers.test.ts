@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { tables } from '../base/store';
+import { TicketState } from '../base/tables';
 import { activityNamed } from '../seed/activities';
 import { Club, Who } from '../seed/names';
 import { otherIds } from '../seed/people';
@@ -30,6 +31,22 @@ it('offers free places to all of the chosen members or to none', async () => {
   await backEnd.as(ZHOU, 'addBlacklistMember', { communityId: Club.HIKE, userId: newcomer, ...ban });
   const accept = { activityId, ticketId, handleAction: true };
   expect((await backEnd.as(newcomer, 'handleActivityFreeUserApply', accept)).errorCode).toBe(REFUSED);
+});
+
+it('gives no second place to whoever has signed up since they were invited, until they have left', async () => {
+  const { activityId } = activityNamed(tables, '城市角落摄影展');
+  const { ticketId } = tables.freeInvites.get({ activityId, userId: LIN });
+  const wish = { activityId, ticketId, ticketNum: 1, isWaitUser: false };
+  const { joinGroupId } = (await backEnd.as(LIN, 'createTicketOrder', wish)).data;
+  const answers = { buyTicketNum: 1, totalMoneyYuan: 0, payChannelCode: 1, customQuestionParam: [] };
+  await backEnd.as(LIN, 'joinActivity', { activityId, joinGroupId, ...answers });
+
+  const accept = () =>
+    backEnd.as(LIN, 'handleActivityFreeUserApply', { activityId, ticketId, handleAction: true });
+  const places = () => tables.tickets.count({ activityId, userId: LIN, state: TicketState.TO_USE });
+  expect([(await accept()).msg, places()]).toEqual(['您已报名此活动，退出后才能接受邀请', 1]);
+  await backEnd.as(Who.SONG, 'kickOut', { activityId, userId: LIN });
+  expect([(await accept()).errorCode, places()]).toEqual([OK, 1]);
 });
 
 it('counts a given place among those sold, and lets nobody offer fewer than that', async () => {

@@ -26,14 +26,17 @@ export function freeInvitesOf({ activityId }: Activity, ticketId: number): FreeI
   return [...lastOf.values()].sort((a, b) => b.sentAt - a.sentAt || a.userId - b.userId);
 }
 
+/** Whether somebody has a place or waits for one. */
+export const hasSignedUp = ({ userId }: User, { activityId }: Activity) =>
+  tables.tickets.where({ userId, activityId }).some(({ state }) => state !== TicketState.GIVEN_UP);
+
 /** Why somebody can't be offered a place; empty for whoever can. */
 export function obstacleFor(user: User, activity: Activity, organiser: User): string {
   const { userId } = user;
   const { activityId } = activity;
   if (user.isDelete) return '该用户已注销';
   if (userId === organiser.userId) return '不能邀请自己';
-  const tickets = tables.tickets.where({ userId, activityId });
-  if (tickets.some(({ state }) => state !== TicketState.GIVEN_UP)) return '该用户已报名此活动';
+  if (hasSignedUp(user, activity)) return '该用户已报名此活动';
   if (tables.freeInvites.has({ activityId, userId, messageStatus: PENDING }))
     return '已邀请该用户，待对方确认';
   return isVisibleTo(activity, userId) ? '' : '该用户无法参加此活动';

@@ -14,6 +14,7 @@ import {
 } from '../base/tables';
 import { unschedule } from '../base/timers';
 import { countWrongTry, MOST_WRONG_TRIES, triesOf } from '../base/wrongTries';
+import { hasSignedUp } from './freeMembers';
 import { book } from './money';
 import { canBuyOf, openedOf, placesLeft, refuseOver, saleStatusOf } from './places';
 import {
@@ -184,9 +185,12 @@ function addTicket(
 }
 
 /** A place without a fee, given by the organiser. */
-export function giveFreePlace(kind: TicketKind, { userId }: User, activity: Activity) {
+export function giveFreePlace(kind: TicketKind, user: User, activity: Activity) {
   const { activityId, ticketId } = kind;
+  const { userId } = user;
   refuseOver(activity);
+  // The offer stays: whoever has paid may rather take this place.
+  refuseIf(hasSignedUp(user, activity), '您已报名此活动，退出后才能接受邀请');
   refuseIf(placesLeft(kind) < 1, '该票种已没有名额');
   const { joinGroupId } = addPurchase({
     userId,
