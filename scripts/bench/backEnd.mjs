@@ -1,19 +1,8 @@
 import { spawn } from 'node:child_process';
-import { once } from 'node:events';
-import { createServer } from 'node:net';
 import { join } from 'node:path';
-import { root } from '../setup.mjs';
+import { freePort, root } from '../setup.mjs';
 
 const START_LIMIT_MS = 30_000;
-
-async function freePort() {
-  const server = createServer().listen(0, '127.0.0.1');
-  await once(server, 'listening');
-  const { port } = server.address();
-  server.close();
-  await once(server, 'close');
-  return port;
-}
 
 /** Starts a back end that serves the build in `folder`/dist; the control calls fill it and sign people in. */
 export async function startBackEnd(folder) {
