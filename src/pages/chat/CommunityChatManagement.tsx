@@ -1,5 +1,4 @@
-import { useMemoizedFn } from 'ahooks';
-import { useEffect, useRef, useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { CommunityJoinBtn } from '@/components/cells/CommunityJoinBtn';
 import { MenuListCell } from '@/components/cells/MenuListCell';
@@ -15,11 +14,11 @@ import { ReportType } from '@/components/share/reportTypes';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
+import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
 import { Picture } from '@/platform/picture';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue } from '@/services/api';
 import { getImageURI_square } from '@/services/upload';
-import type { ReplyOf } from '@/shared/api/types';
 
 export type Params = { communityInfo: JoinedCommunity };
 
@@ -27,14 +26,9 @@ export type Params = { communityInfo: JoinedCommunity };
 export default function CommunityChatManagement({ route, navigation }: PageProps<Params>) {
   const { communityInfo } = route.params;
   const { communityId, communityProfilePictureUrl } = communityInfo;
-  const [community, setCommunity] = useState<ReplyOf<'getCommunityHomeInfo'>['communityHome']>();
+  const { data, load } = useRecord(() => apiCatalogue.getCommunityHomeInfo({ communityId }));
+  const community = data?.communityHome;
   const sheet = useRef<CommunityJoinSheetHandle>(null);
-
-  const load = useMemoizedFn(async () => {
-    const reply = await apiCatalogue.getCommunityHomeInfo({ communityId });
-    if (isOk(reply)) setCommunity(reply.data.communityHome);
-  });
-  useEffect(() => void load(), [load]);
 
   const { follow } = useFollow(
     communityInfo,

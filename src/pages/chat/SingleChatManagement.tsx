@@ -1,5 +1,3 @@
-import { useMemoizedFn } from 'ahooks';
-import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { MenuListCell } from '@/components/cells/MenuListCell';
 import { VerifiedPicture } from '@/components/cells/VerifiedPicture';
@@ -11,24 +9,19 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue } from '@/services/api';
 import { getImageURI_square } from '@/services/upload';
-import type { ReplyOf, UserCard } from '@/shared/api/types';
+import type { UserCard } from '@/shared/api/types';
 
 export type Params = { userInfo: UserCard };
 
 /** The other person of a chat, and what can be set for it. */
 export default function SingleChatManagement({ route, navigation }: PageProps<Params>) {
   const { userId, userNick, userAvatarUrl, userSex, verified, extUserInfo } = route.params.userInfo;
-  const [card, setCard] = useState<ReplyOf<'getUserInfoByChat'>>();
+  const { data: card, load } = useRecord(() => apiCatalogue.getUserInfoByChat({ userId }));
   const { toast } = useToast();
-
-  const load = useMemoizedFn(async () => {
-    const reply = await apiCatalogue.getUserInfoByChat({ userId });
-    if (isOk(reply)) setCard(reply.data);
-  });
-  useEffect(() => void load(), [load]);
 
   const remarkName = card?.remarkName ?? '';
   const tellOfLater = () => toast('敬请期待');

@@ -1,5 +1,5 @@
 import { StackActions } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useRef } from 'react';
 import { Pressable, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { IconIconCommonShare } from '@/components/form/outsideIcons';
 import { LoadFailed } from '@/components/list/LoadFailed';
@@ -15,12 +15,13 @@ import { px } from '@/fe-design/px';
 import { screenWidth } from '@/fe-design/screen';
 import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useRecord } from '@/hooks/useRecord';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { captureView, Photographed } from '@/platform/capture';
 import { LinearGradient } from '@/platform/gradient';
 import { Picture } from '@/platform/picture';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue } from '@/services/api';
 import { getImageURI_square, uploadAll } from '@/services/upload';
 import type { TopicPost, TopicRecord } from '@/shared/api/types';
 
@@ -128,7 +129,7 @@ function columnsOf(posts: TopicPost[]) {
 export default function Topic({ route, navigation }: PageProps<Params>) {
   const { topicInfo, isHotTopic } = route.params;
   const { id: topicId } = topicInfo;
-  const [topic, setTopic] = useState(topicInfo);
+  const { data: topic = topicInfo } = useRecord(() => apiCatalogue.getTopicDetail({ id: topicId }));
   const header = useRef<HeaderHandle>(null);
   const board = useRef<ShareBoardHandle>(null);
   const grid = useRef<View>(null);
@@ -140,9 +141,6 @@ export default function Topic({ route, navigation }: PageProps<Params>) {
     isQuiet: true,
   });
   usePostChanges(setData);
-  useEffect(() => {
-    void apiCatalogue.getTopicDetail({ id: topicId }).then((reply) => isOk(reply) && setTopic(reply.data));
-  }, [topicId]);
 
   const toWXSession = async () => {
     const uri = await captureView(grid).catch(() => undefined);

@@ -1,31 +1,21 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
-import { useMemoizedFn } from 'ahooks';
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { VerifiedPicture } from '@/components/cells/VerifiedPicture';
 import { SidewaysScroll } from '@/components/list/SidewaysScroll';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
+import { useRecord } from '@/hooks/useRecord';
 import { useToUser } from '@/hooks/useToUser';
 import { Icon } from '@/icons/Icon';
 import { useToActivity } from '@/pages/activity/activityHome/useToActivity';
 import { Picture } from '@/platform/picture';
-import { apiCatalogue, isOk } from '@/services/api';
+import { apiCatalogue } from '@/services/api';
 import { getImageURI_square } from '@/services/upload';
-import type { ApiResult, OtherUserInfo } from '@/shared/api/types';
+import type { OtherUserInfo } from '@/shared/api/types';
 
 const FIRST_PAGE = { page: 1, size: 10 };
-
-/** The rows of a strip, loaded once. */
-function useRows<Row>(load: () => Promise<ApiResult<Row[]> | undefined>) {
-  const [rows, setRows] = useState<Row[]>([]);
-  const loadOnce = useMemoizedFn(load);
-  useEffect(() => {
-    void loadOnce().then((reply) => isOk(reply) && setRows(reply.data));
-  }, [loadOnce]);
-  return rows;
-}
 
 interface StripProps {
   title: string;
@@ -64,7 +54,9 @@ function Strip({ title, height, onShowAll, children }: StripProps) {
 export function CommonFriendCell({ user: { userId, commonFriendNumber } }: { user: OtherUserInfo }) {
   const navigation = useNavigation();
   const toUser = useToUser();
-  const friends = useRows(() => apiCatalogue.getOtherFriendsList({ otherUserId: userId, ...FIRST_PAGE }));
+  const { data: friends = [] } = useRecord(() =>
+    apiCatalogue.getOtherFriendsList({ otherUserId: userId, ...FIRST_PAGE }),
+  );
   return (
     <Strip
       title={`共同好友 ${commonFriendNumber}`}
@@ -96,7 +88,9 @@ export function CommonFriendCell({ user: { userId, commonFriendNumber } }: { use
 export function ActivityListCell({ user: { userId, attendActivityNumber } }: { user: OtherUserInfo }) {
   const navigation = useNavigation();
   const toActivity = useToActivity();
-  const activities = useRows(() => apiCatalogue.getAttendActivity({ otherUserId: userId, ...FIRST_PAGE }));
+  const { data: activities = [] } = useRecord(() =>
+    apiCatalogue.getAttendActivity({ otherUserId: userId, ...FIRST_PAGE }),
+  );
   return (
     <Strip
       title={`TA去过的活动${attendActivityNumber}`}
