@@ -1,5 +1,5 @@
 import { useAtom } from 'jotai';
-import { Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { Pressable, StyleSheet, Text } from 'react-native';
 import { LoadingDots } from '@/components/list/LottieLoading';
 import { useActionSheet } from '@/components/overlays/useActionSheet';
 import { colors } from '@/fe-design/colors';
@@ -11,11 +11,10 @@ import { type globalAtoms, STATUS } from '@/services/atoms';
 interface Props {
   /** The atom of the side that has published the post. */
   review: typeof globalAtoms.dynamicReviewAtom;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** Tells that a post is being reviewed, and lets its author take it back. */
-export function ReviewStatusBar({ review, style }: Props) {
+export function ReviewStatusBar({ review }: Props) {
   const [{ inReview, postId }, setReview] = useAtom(review);
   const { actionSheetShow, actionSheetHide } = useActionSheet();
   const { toast } = useToast();
@@ -35,7 +34,7 @@ export function ReviewStatusBar({ review, style }: Props) {
       onCancel: actionSheetHide,
     });
   return (
-    <Pressable role="button" style={[styles.bar, style]} onPress={ask}>
+    <Pressable role="button" style={styles.bar} onPress={ask}>
       <LoadingDots size={px(18)} />
       <Text style={styles.text}>正在发布...</Text>
     </Pressable>

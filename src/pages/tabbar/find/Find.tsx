@@ -25,24 +25,23 @@ export default function Find() {
           initialLayout={{ width: screenWidth }}
           screenOptions={{ lazy: true, sceneStyle: styles.scene }}
           tabBar={(props) => (
-            <NavigationTopTabBar
-              tabBarProps={props}
-              showIndicator={false}
-              activeLabel={styles.active}
-              inactiveLabel={styles.inactive}
-              tabBarItemStyle={styles.tab}
-              tabBarCaontainerStyle={styles.tabs}
-            />
+            <>
+              <NavigationTopTabBar
+                tabBarProps={props}
+                showIndicator={false}
+                activeLabel={styles.active}
+                inactiveLabel={styles.inactive}
+                tabBarItemStyle={styles.tab}
+                tabBarCaontainerStyle={styles.tabs}
+              />
+              <ReviewStatusBar review={globalAtoms.dynamicReviewAtom} />
+            </>
           )}
         >
           <TopTabs.Screen name="Subcribe" component={Subscribe} options={{ tabBarLabel: '关注' }} />
           <TopTabs.Screen name="Recommend" component={Recommend} options={{ tabBarLabel: '推荐' }} />
         </TopTabs.Navigator>
       </View>
-      <ReviewStatusBar
-        review={globalAtoms.dynamicReviewAtom}
-        style={[styles.review, { top: top + px(42) }]}
-      />
       <HoverBautton style={styles.write} />
     </View>
   );
@@ -51,7 +50,6 @@ export default function Find() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.ground },
   fade: { position: 'absolute', top: 0, right: 0, left: 0, height: px(160) },
-  review: { position: 'absolute', right: 0, left: 0 },
   lists: { flex: 1 },
   scene: { backgroundColor: 'transparent' },
   tabs: { height: px(42), paddingLeft: px(8) },
