@@ -10,7 +10,7 @@ import { type Frame, pushToAll } from './socket';
 import { activityOf, groupOf, newId, tables } from './store';
 import { type StoredMessage, type Ticket, TicketState } from './tables';
 
-const { LIN, SU, ZHOU, CHEN, HE } = Who;
+const { LIN, SU, ZHOU, CHEN, XU, HE } = Who;
 
 const phones: Phone[] = [];
 const backEnd = await BackEnd.forTests();
@@ -363,6 +363,14 @@ it('has open pages follow what a colleague decides, how a community is called no
   await backEnd.as(ZHOU, 'kickOutFans', { communityId: Club.HIKE, userId: SU });
   await backEnd.as(LIN, 'delFriend', { userId: SU, followedFlag: true });
   expect((await changes())[3]).toBe(2);
+});
+
+it('has the records at the door follow whoever a colleague lets in', async () => {
+  const { activityId } = activityNamed(tables, '莲花山定向寻宝');
+  const { qrCodeStr } = tables.tickets.find({ activityId, state: TicketState.TO_USE })!;
+  const checker = await Phone.of(XU, Club.HIKE);
+  await backEnd.as(ZHOU, 'checkTicket', { activityId, qrCode: qrCodeStr, isForceCheck: false });
+  await expect.poll(() => checker.heard('TYPE_CHANGE')).toHaveLength(1);
 });
 
 it('closes when the account signs in elsewhere', async () => {

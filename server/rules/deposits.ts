@@ -14,6 +14,7 @@ import { schedule, unschedule, whenDue } from '../base/timers';
 import { HOUR_MS } from '../base/times';
 import { paidCents, payBack } from './money';
 import { tell } from './notify';
+import { tellMembers } from './queue';
 import { decideRefund } from './refunds';
 
 // Check-in, and how deposits are earned back.
@@ -50,6 +51,7 @@ export function checkIn(ticket: Ticket, activity: Activity) {
     msgId: ticket.joinGroupId,
     msgData: { ticketNumber: ticket.ticketNumber },
   }));
+  tellMembers(activityId);
 }
 
 whenDue('depositTask', (rowId) => {

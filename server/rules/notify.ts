@@ -6,7 +6,7 @@ import {
 } from '../../src/shared/api/types';
 import { onSuccess } from '../base/atomic';
 import { outbox, post, type SentPush } from '../base/outbox';
-import { isStaff } from '../base/roles';
+import { isOnBusinessSide, isStaff } from '../base/roles';
 import { type Frame, isInForeground, push, pushToAll, type Reader } from '../base/socket';
 import { activityOf, communityOf, groupOf, newId, roleOf, tables } from '../base/store';
 import type { Notice } from '../base/tables';
@@ -51,12 +51,14 @@ export const ringForChat = (reader: Reader, writerName: string, message: string)
     'TYPE_CHAT',
   );
 
-/** Everybody who answers for a community. */
-export const staffOf = (communityId: number): Reader[] =>
+const readersOf = (communityId: number, isMeant: (role: number) => boolean): Reader[] =>
   tables.memberships
     .where({ communityId })
-    .filter((row) => isStaff(row.membershipStatusId))
+    .filter((row) => isMeant(row.membershipStatusId))
     .map(({ userId }) => ({ userId, communityId }));
+
+/** Everybody who answers for a community. */
+export const staffOf = (communityId: number) => readersOf(communityId, isStaff);
 
 /** The id that all notices of one activity, one community or all answers share. */
 export const roomIdOf = ({ kind, roomId }: Pick<Notice, 'kind' | 'roomId'>) =>
@@ -130,9 +132,9 @@ export const tellFollowers = (followed: number) =>
     changeFrame,
   );
 
-/** What somebody has done changes what all others who run the community have before them. */
+/** What somebody has done changes what all others who work for the community have before them, also at the door. */
 export const tellColleagues = (communityId: number, actorId?: number) =>
-  tellOfChange(staffOf(communityId).filter(({ userId }) => userId !== actorId));
+  tellOfChange(readersOf(communityId, isOnBusinessSide).filter(({ userId }) => userId !== actorId));
 
 /** Kinds of applications, as the app counts them. */
 const applications = {

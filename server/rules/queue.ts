@@ -124,7 +124,7 @@ export function tellBuyer({ userId, activityId }: Purchase, messageTitle: string
 
 const listeners: ((activityId: number) => void)[] = [];
 
-/** Called when somebody joins or leaves an activity. */
+/** Called when somebody joins an activity, leaves it or is let in. */
 export const onMembersChanged = (listener: (activityId: number) => void) => listeners.push(listener);
 
 export function tellMembers(activityId: number) {

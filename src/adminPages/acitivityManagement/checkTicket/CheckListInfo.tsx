@@ -7,7 +7,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { apiCatalogue } from '@/services/api';
-import type { CheckRecordItem, CheckStatus } from '@/shared/api/types';
+import { type CheckRecordItem, CheckStatus } from '@/shared/api/types';
 import { Card } from '../Card';
 import { PersonLine } from '../PersonLine';
 
@@ -15,8 +15,8 @@ interface Props {
   activityId: number;
   status: (typeof CheckStatus)[keyof typeof CheckStatus];
   searchKey: string;
-  /** The user asks again for what didn't load. */
-  onRetry: () => void;
+  /** The user asks for the list anew. */
+  onReload: () => void;
 }
 
 const HEAD_HEIGHT = px(58);
@@ -24,13 +24,18 @@ const TICKET_HEIGHT = px(34);
 const GAP = px(10);
 
 /** The holders of tickets that were checked, or of those that weren't yet. */
-export function CheckListInfo({ activityId, status, searchKey, onRetry }: Props) {
-  const { data, listProps } = useRefreshService({
+export function CheckListInfo({ activityId, status, searchKey, onReload }: Props) {
+  const { data, listProps, refreshing, onRefresh } = useRefreshService({
     service: apiCatalogue.checkTicketInfoList,
     optionsFn: () => ({ statusTabCode: status, activityId, keyword: searchKey }),
-    rowKey: ({ ticketList }) => ticketList[0]?.ticketNumber,
+    // Whoever was let in last stands first, also when somebody comes back to the list: none keeps a place there.
+    rowKey: status === CheckStatus.EXPECTED ? ({ ticketList }) => ticketList[0]?.ticketNumber : undefined,
     restartOn: searchKey,
   });
+  const withCounts = (load: () => unknown) => () => {
+    onReload();
+    void load();
+  };
   const rows = useMemo(
     () =>
       data.map((row) => ({
@@ -42,10 +47,9 @@ export function CheckListInfo({ activityId, status, searchKey, onRetry }: Props)
   return (
     <RecyclerFlatList
       {...listProps}
-      onRetry={() => {
-        onRetry();
-        listProps.onRetry();
-      }}
+      refreshing={refreshing}
+      onRefresh={withCounts(onRefresh)}
+      onRetry={withCounts(listProps.onRetry)}
       data={rows}
       emptyRender={() => <Empty emptyIcon="$img_blank_empty" emptyText="暂无记录" />}
       renderItem={({ item }) => <Holder {...(item as CheckRecordItem)} />}

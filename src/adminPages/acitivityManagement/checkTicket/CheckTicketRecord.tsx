@@ -25,7 +25,7 @@ export function CheckTicketRecord({ activityInfo }: ActivityManagementParams) {
     else navigation.navigate('ActivityManagement', { activityInfo });
   };
 
-  const list = { activityId, searchKey, onRetry: () => void load() };
+  const list = { activityId, searchKey, onReload: () => void load() };
   return (
     <TopTabs.Navigator
       screenOptions={{ lazy: true, sceneStyle: styles.scene }}
