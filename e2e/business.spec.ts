@@ -168,6 +168,8 @@ test('the pinned activity stands first, and past ones can only be held again', a
   const why = { communityId: Club.HIKE, reason: '台风', topFlag: false };
   await backEnd.as(CHEN, 'dissolutionActivity', { ...why, activityId: session?.activityId ?? 0 });
   await expect(seen(page, '已解散')).toBeVisible();
+  await press(page, '编辑活动');
+  await expect(seen(page, '活动已解散')).toBeVisible();
 });
 
 test('a switch that the back end refuses goes back, and says why', async ({ page, context, backEnd }) => {

@@ -250,3 +250,18 @@ it('takes what is sent again because its answer got lost as the same thing', asy
   await twice('commitCommunityReply', { commentId, communityId: Club.HIKE, replyContent: '下次见' });
   await twice('delReply', { replyId: review.replies.at(-1)?.replyId ?? 0 });
 });
+
+it('takes no announcement that would reach nobody', async () => {
+  const { activityId } = activityNamed(tables, PAID);
+  await backEnd.as(ZHOU, 'dissolutionActivity', {
+    activityId,
+    communityId: Club.HIKE,
+    reason: '',
+    topFlag: false,
+  });
+  const { msg } = await backEnd.as(ZHOU, 'addActivityBulletin', {
+    activityId,
+    bulletinContent: '改在东门集合',
+  });
+  expect(msg).toBe('活动已解散');
+});

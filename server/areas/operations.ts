@@ -286,6 +286,8 @@ export const operations: Handlers<
     const activity = activityToChange(caller, activityId);
     const activityBulletinContent = bulletinContent?.trim() ?? '';
     refuseIf(!activityBulletinContent, '请填写公告内容');
+    // Nobody takes part any more who could be told.
+    refuseIf(activity.isDissolved, '活动已解散');
     const last = tables.bulletins.where({ activityId: activity.activityId }).at(-1);
     // Whoever didn't hear the answer sends the same again.
     if (

@@ -15,7 +15,7 @@ import type { ActivityBulletin } from '@/shared/api/types';
 
 export type Params = {
   activityId: number;
-  /** The current community organises the activity: it publishes and deletes. */
+  /** The current community organises the activity, which still takes place: it publishes and deletes. */
   isSponsor: boolean;
 };
 

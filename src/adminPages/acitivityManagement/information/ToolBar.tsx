@@ -7,33 +7,32 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { Icon } from '@/icons/Icon';
 import type { IconName } from '@/icons/names';
-import { type ActivityInnerInfo, FeeMode } from '@/shared/api/types';
+import { type ActivityInnerInfo, ActivityStatus, FeeMode } from '@/shared/api/types';
 import { Card } from '../Card';
 import { useManagedActivity } from '../management';
 
 const FREE_MEMBER_COLOURS = ['#000000', '#FF8D1A', '#FF8D1A', '#FF8D1A', '#FF8D1A'];
+const CALLED_OFF = '活动已解散';
 const NOT_FOR_PARTNERS = '被联名圈子不能使用该功能';
 
 interface ToolProps {
   label: string;
   icon: IconName;
-  /** Drawn for a partner, who is only told that the tool isn't for them. */
-  inactiveIcon?: IconName;
+  /** Drawn instead for whoever can't use the tool, and is only told why. */
+  inactiveIcon?: IconName | false;
   count?: number;
   onPress: () => void;
 }
 
 function Tool({ label, icon, inactiveIcon, count, onPress }: ToolProps) {
-  const { isSponsor } = useManagedActivity().activityInfo;
-  const isInactive = !!inactiveIcon && !isSponsor;
   return (
     <Pressable role="button" aria-label={label} style={styles.tool} onPress={onPress}>
       <Icon
-        name={isInactive ? inactiveIcon : icon}
+        name={inactiveIcon || icon}
         size={px(24)}
-        color={isInactive ? undefined : FREE_MEMBER_COLOURS}
+        color={inactiveIcon ? undefined : FREE_MEMBER_COLOURS}
       />
-      <Text style={[styles.label, isInactive && styles.inactive]}>{label}</Text>
+      <Text style={[styles.label, !!inactiveIcon && styles.inactive]}>{label}</Text>
       <View style={styles.ring}>
         <CountBadge count={count} />
       </View>
@@ -43,19 +42,21 @@ function Tool({ label, icon, inactiveIcon, count, onPress }: ToolProps) {
 
 /** The ways to everything that an organiser does around an activity. */
 export function ToolBar({ baseInfo, approvalMessageNum }: ActivityInnerInfo) {
-  const { activityId, activityCategory, ticketId } = baseInfo;
+  const { activityId, activityCategory, activityStatus, ticketId } = baseInfo;
   const { isSponsor } = useManagedActivity().activityInfo;
   const { communityId } = useCurrentCommunity();
   const navigation = useNavigation();
   const { toast } = useToast();
   const isFree = activityCategory === FeeMode.FREE;
+  const isCalledOff = activityStatus === ActivityStatus.DISSOLVED;
+  const canChange = isSponsor && !isCalledOff;
 
   const edit = () => {
-    if (!isSponsor) return toast(NOT_FOR_PARTNERS);
+    if (!canChange) return toast(isSponsor ? CALLED_OFF : NOT_FOR_PARTNERS);
     navigation.navigate('EditActivity', { activityId, communityId, isCreateAgain: false });
   };
   const toFreeMember = () => {
-    if (!isSponsor) return toast('不能使用该功能');
+    if (!canChange) return toast(isSponsor ? CALLED_OFF : '不能使用该功能');
     // A deposit has one kind of ticket; of several, one is chosen first.
     if (activityCategory === FeeMode.PAID) navigation.navigate('ActivityTicketsPreview', { activityId });
     else navigation.navigate('AddFreeMembers', { activityId, ticketId });
@@ -71,14 +72,14 @@ export function ToolBar({ baseInfo, approvalMessageNum }: ActivityInnerInfo) {
       <Tool
         label="编辑活动"
         icon="$icon_bianjihuodong"
-        inactiveIcon="$icon_bianjihuodong_inactive"
+        inactiveIcon={!canChange && '$icon_bianjihuodong_inactive'}
         onPress={edit}
       />
       {!isFree && (
         <Tool
           label="免费成员"
           icon="icon_free_member"
-          inactiveIcon="icon_free_member_dis"
+          inactiveIcon={!canChange && 'icon_free_member_dis'}
           onPress={toFreeMember}
         />
       )}
@@ -90,12 +91,12 @@ export function ToolBar({ baseInfo, approvalMessageNum }: ActivityInnerInfo) {
       <Tool
         label="活动公告"
         icon="$icon_huodonggonggao"
-        onPress={() => navigation.navigate('ActivityNotice', { activityId, isSponsor })}
+        onPress={() => navigation.navigate('ActivityNotice', { activityId, isSponsor: canChange })}
       />
       <Tool
         label="审批"
         icon="$icon_shenpi"
-        inactiveIcon="$icon_shenpi_inactive"
+        inactiveIcon={!isSponsor && '$icon_shenpi_inactive'}
         count={approvalMessageNum}
         onPress={approve}
       />
