@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { CountBadge } from '@/components/cells/CountBadge';
-import { timeStampConvertStr } from '@/components/cells/timeStampConvertStr';
+import { TimeAgo } from '@/components/cells/TimeAgo';
 import { VerifiedPicture } from '@/components/cells/VerifiedPicture';
 import { Constellation } from '@/components/form/Constellation';
 import { colors } from '@/fe-design/colors';
@@ -61,7 +61,7 @@ export const RoomList = memo(function RoomList({ chatList, handleClick }: Props)
       <View style={styles.texts}>
         <View style={styles.line}>
           <Title {...chatList} />
-          <Text style={styles.time}>{message.createTime ? timeStampConvertStr(message.createTime) : ''}</Text>
+          {!!message.createTime && <TimeAgo time={message.createTime} style={styles.time} />}
         </View>
         <View style={styles.line}>
           <Text numberOfLines={1} style={styles.message}>
@@ -92,6 +92,6 @@ const styles = StyleSheet.create({
   communityName: { maxWidth: 150 },
   stranger: textStyles.tiny,
   official: { fontSize: px(11), color: colors.brand },
-  time: { marginLeft: 'auto', fontSize: px(11), color: colors.textHint },
+  time: { marginLeft: 'auto' },
   message: { ...textStyles.note, flexShrink: 1, width: 230, marginRight: 'auto', lineHeight: 18 },
 });

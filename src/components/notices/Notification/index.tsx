@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { CountBadge } from '@/components/cells/CountBadge';
 import { getDotWidth } from '@/components/cells/getDotWidth';
-import { timeStampConvertStr } from '@/components/cells/timeStampConvertStr';
+import { TimeAgo } from '@/components/cells/TimeAgo';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -53,7 +53,7 @@ function Row<Info extends NoticeInfo>({ noticeInfo, handleClick }: Props<Info>) 
         </Text>
       </View>
       <View style={styles.right}>
-        <Text style={styles.time}>{timeStampConvertStr(createTime)}</Text>
+        <TimeAgo time={createTime} style={styles.time} />
         <CountBadge count={messageNum} style={[styles.badge, { width: getDotWidth(messageNum) + px(1) }]} />
       </View>
     </Pressable>
@@ -89,6 +89,6 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   right: { width: px(77), height: px(36), paddingRight: px(15), justifyContent: 'space-between' },
-  time: { fontSize: px(11), color: colors.textHint, textAlign: 'right' },
+  time: { textAlign: 'right' },
   badge: { height: px(16), lineHeight: px(16), alignSelf: 'flex-end' },
 });
