@@ -2,13 +2,18 @@ import { useMemoizedFn } from 'ahooks';
 import { type ReactNode, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ErrorBoundary } from './ErrorBoundary';
-import { catchSecondTap, noteTouch, SecondTapCatcher } from './SecondTap';
+import { catchSecondTap, SecondTapCatcher, touchNotes } from './SecondTap';
 
-interface Layer {
-  key: number;
-  element: ReactNode;
+interface LayerOptions {
   /** Tells who has added it that it couldn't be drawn, and has gone. */
   onFailed?: () => void;
+  /** Nothing in it can be pressed: as it comes and goes, a finger still has the same under it. */
+  isOnlySeen?: boolean;
+}
+
+interface Layer extends LayerOptions {
+  key: number;
+  element: ReactNode;
   /** Taken away: the layer stays, empty, until the exit animations of what it held have ended. */
   isLeaving?: boolean;
 }
@@ -31,25 +36,26 @@ function subscribe(redraw: () => void) {
   };
 }
 
-const isShown = (key?: number) => layers.some((layer) => layer.key === key && !layer.isLeaving);
+const findShown = (key?: number) => layers.find((layer) => layer.key === key && !layer.isLeaving);
 
 /** Draws an element above every page, later ones above earlier ones. */
-function add(element: ReactNode, onFailed?: () => void): number {
+function add(element: ReactNode, options?: LayerOptions): number {
   const key = ++lastKey;
-  change([...layers, { key, element, onFailed }]);
-  catchSecondTap();
+  change([...layers, { key, element, ...options }]);
+  if (!options?.isOnlySeen) catchSecondTap();
   return key;
 }
 
 function update(key: number, element: ReactNode) {
-  if (isShown(key)) change(layers.map((layer) => (layer.key === key ? { ...layer, element } : layer)));
+  if (findShown(key)) change(layers.map((layer) => (layer.key === key ? { ...layer, element } : layer)));
 }
 
 /** Takes an element away; a key that isn't shown (any more) is ignored. */
 function remove(key?: number) {
-  if (!isShown(key)) return;
+  const removed = findShown(key);
+  if (!removed) return;
   change(layers.map((layer) => (layer.key === key ? { ...layer, element: null, isLeaving: true } : layer)));
-  catchSecondTap();
+  if (!removed.isOnlySeen) catchSecondTap();
   setTimeout(() => change(layers.filter((layer) => layer.key !== key)), LONGEST_EXIT_MS);
 }
 
@@ -66,7 +72,7 @@ function Host({ children, onLayerFailed }: HostProps) {
     () => layers,
   );
   return (
-    <View style={styles.host} onStartShouldSetResponderCapture={noteTouch}>
+    <View style={styles.host} {...touchNotes}>
       {children}
       {shown.map(({ key, element, onFailed, isLeaving }) => (
         <View key={key} style={[styles.layer, isLeaving && styles.leaving]}>
@@ -97,7 +103,7 @@ export function Portal({ children, onFailed }: PortalProps) {
   const key = useRef(-1);
   const fail = useMemoizedFn(() => onFailed?.());
   useLayoutEffect(() => {
-    key.current = add(null, fail);
+    key.current = add(null, { onFailed: fail });
     return () => remove(key.current);
   }, [fail]);
   useLayoutEffect(() => update(key.current, children), [children]);

@@ -1,5 +1,5 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 import { touchPoint } from '@/platform/touchPoint';
 
 /** A slow phone takes this long to show what a tap has done. */
@@ -16,19 +16,32 @@ interface Tap {
 }
 
 let lastTap: Tap = { at: 0, x: 0, y: 0 };
+/** Known only in browsers. There, whatever comes to lie under a finger before it is lifted takes the press from the button. */
+let isPressed = false;
 /** The tap whose second half is caught at present. */
 let caught: Tap | undefined;
 let redraw = () => {};
 
-/** Notes each touch on its way to what it hits. */
-export function noteTouch(event: GestureResponderEvent) {
-  lastTap = { at: Date.now(), ...touchPoint(event) };
-  return false;
-}
+const release = () => {
+  isPressed = false;
+};
+
+/** For the outermost view: notes each touch on its way to what it hits, and its end. */
+export const touchNotes: ViewProps = {
+  onStartShouldSetResponderCapture(event) {
+    lastTap = { at: Date.now(), ...touchPoint(event) };
+    return false;
+  },
+  onPointerDown() {
+    isPressed = true;
+  },
+  onPointerUp: release,
+  onPointerCancel: release,
+};
 
 /** To be called when the screen changes: if a tap has done it, a second one must not press what came under the finger. */
 export function catchSecondTap() {
-  if (Date.now() - lastTap.at > EFFECT_MS) return;
+  if (isPressed || Date.now() - lastTap.at > EFFECT_MS) return;
   caught = lastTap;
   redraw();
 }

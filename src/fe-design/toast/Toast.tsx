@@ -92,6 +92,7 @@ export const Toast = {
     Portal.remove(shownKey);
     const key = Portal.add(
       <ToastView {...{ content, duration, type, lines }} onFaded={() => Portal.remove(key)} />,
+      { isOnlySeen: true },
     );
     shownKey = key;
     return key;
