@@ -1,6 +1,6 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
-import { type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
 import type { AtUser } from '@/components/cells/AtUserItem';
 import { KeyboardAvoidingArea } from '@/components/page/KeyboardAvoidingArea';
@@ -8,8 +8,8 @@ import { HighLightInputBox, type HighLightInputHandle } from '@/components/posts
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
+import { usePickerAnswer } from '@/hooks/usePickerAnswer';
 import { Icon } from '@/icons/Icon';
-import { eventBus } from '@/services/eventBus';
 import type { ArticleBottomData, ArticleBottomEvents, ArticleBottomHandle } from '.';
 import { EmojiPanel, PANEL_HEIGHT, PickedUsers } from './parts';
 
@@ -30,22 +30,9 @@ function usePickedUsers() {
   const navigation = useNavigation();
   const [picked, setPicked] = useState<AtUser[]>([]);
   /** The user is on the way to the picker, or there. */
-  const toPicker = useRef(false);
+  const toPicker = usePickerAnswer('addUser', setPicked);
   const delay = useRef<ReturnType<typeof setTimeout>>(undefined);
-
-  useFocusEffect(
-    useCallback(() => {
-      toPicker.current = false;
-    }, []),
-  );
-  useEffect(() => {
-    // Pages below this one may hold a bar as well; the friends were picked for one of them.
-    const stop = eventBus.on('addUser', (users) => toPicker.current && setPicked(users));
-    return () => {
-      stop();
-      clearTimeout(delay.current);
-    };
-  }, []);
+  useEffect(() => () => clearTimeout(delay.current), []);
 
   return {
     picked,

@@ -101,14 +101,14 @@ export function PostEditor({ firstExtra, mentionPage, linkPages, extraBody, onPu
   useReloadQuestion(() => hasContent);
 
   const writeOn = () => setTimeout(() => input.current?.focus(), FOCUS_DELAY_MS);
-  const askForUsers = usePickerAnswer('addUser', (users) => {
+  const isAskingForUsers = usePickerAnswer('addUser', (users) => {
     const left = atUser.filter(({ userId }) => !users.some((user) => user.userId === userId));
     input.current?.removeMentions(left.map(({ userId }) => userId));
     input.current?.addMentions(users.map(userMention));
     change({ atUser: users });
     writeOn();
   });
-  const askForLink = usePickerAnswer('addExtraInfo', (chosen) => change({ extra: chosen }));
+  const isAskingForLink = usePickerAnswer('addExtraInfo', (chosen) => change({ extra: chosen }));
 
   const onTopicChoose = (chosen: ChosenTopic) => {
     Keyboard.dismiss();
@@ -137,7 +137,7 @@ export function PostEditor({ firstExtra, mentionPage, linkPages, extraBody, onPu
       label,
       onPress: () => {
         actionSheetHide();
-        askForLink();
+        isAskingForLink.current = true;
         navigation.navigate(page);
       },
     }));
@@ -207,7 +207,7 @@ export function PostEditor({ firstExtra, mentionPage, linkPages, extraBody, onPu
         textLength={validate.getByteLen(text.trim())}
         onTopicChoose={onTopicChoose}
         onMention={() => {
-          askForUsers();
+          isAskingForUsers.current = true;
           setTimeout(() => navigation.navigate(mentionPage, { atUser }), PICKER_DELAY_MS);
         }}
         onLink={openLinks}
