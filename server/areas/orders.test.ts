@@ -387,6 +387,8 @@ describe('money that the rules keep', () => {
     expect([left, states(activityId, XIN)]).toEqual([0, [5, 5]]);
     // Nobody has to decide what has nothing left to pay.
     expect(tables.refundApplies.has({ activityId, status: 0 })).toBe(false);
+    const { orderId } = tables.purchases.get({ activityId, userId: XIN });
+    expect((await backEnd.as(XIN, 'getPayResult', { orderId })).data.code).toBe('FAIL');
     // Whoever was still writing hears why it is too late.
     expect((await ask()).msg).toBe('费用已退还');
   });

@@ -31,7 +31,7 @@ import { isVisibleTo } from './visibility';
 // How somebody signs up, and pays. `places` tells what is left, `queue` who gets what comes free, `refunds` how money
 // comes back, `published` what an organiser can still change, and `deposits` what happens at the door.
 
-const { WAITING, TO_USE } = TicketState;
+const { WAITING, TO_USE, GIVEN_UP } = TicketState;
 const { UNPAID, SETTLED, CANCELLED } = PurchaseState;
 
 interface Wish {
@@ -232,7 +232,11 @@ function tellResult(purchase: Purchase, isGood: boolean) {
   }));
 }
 
-export function payResultOf(purchase: Purchase, isGood = purchase.state === SETTLED) {
+/** What was paid for may have been called off before anybody asks. */
+const hasCome = ({ joinGroupId }: Purchase) =>
+  tables.tickets.where({ joinGroupId }).some(({ state }) => state !== GIVEN_UP);
+
+export function payResultOf(purchase: Purchase, isGood = hasCome(purchase)) {
   const waitRank = waitRankOf(purchase);
   // Who joined the queue may have moved up since.
   return {
