@@ -10,12 +10,15 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
+import { useSinglePress } from '@/hooks/useSinglePress';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
 import { CreateType } from '@/shared/api/types/authoring';
 import { DraftCell } from './DraftCell';
 
 export type Params = undefined;
+
+const SECOND_TAP_MS = 600;
 
 /** The activities that the community's organisers have begun to write. */
 export default function Draft({ navigation }: PageProps<Params>) {
@@ -36,12 +39,13 @@ export default function Draft({ navigation }: PageProps<Params>) {
       callback: () => void renew(),
     }),
   );
-  const remove = useMemoizedFn(async (draftId: number) => {
+  // Nobody is asked first, and the next draft comes under the finger: a second tap must not remove that as well.
+  const remove = useSinglePress(async (draftId: number) => {
     const call = () => apiCatalogue.delDraft({ draftId });
     if (!(await request(call, { say: toast, withoutOverlay: true, row: draftId }))) return;
     setData((drafts) => drafts.filter((draft) => draft.draftId !== draftId));
     toastSuccess('删除成功');
-  });
+  }, SECOND_TAP_MS);
 
   return (
     <Container backgroundColor={colors.groundPage}>
