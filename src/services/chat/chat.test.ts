@@ -158,10 +158,12 @@ it('shares a card and a text at once, each marked by its own answer', async () =
   const userInfo = { userId: 9, strangerMessage: 0 } as UserCard;
   const roomId = await shareToFriend(card, { userInfo, chatType: 0, messageContent: '来看看' });
   expect(roomId).toBe(ROOM);
-  expect(texts()).toEqual(['来看看', '[活动]山野徒步社']);
+  const TIME_LINE = '';
+  expect(texts()).toEqual(['来看看', '[活动]山野徒步社', TIME_LINE]);
   expect(chatStorageService.getChatRoom(ROOM).messages).toMatchObject([
     { messageStatus: 100, messageId: -1, userNick: '林小满｜圈子主', userAvatarUrl: 'club.png' },
     { messageStatus: 1, messageId: 8, userNick: '林小满', userAvatarUrl: 'me.png', share: card.share },
+    { messageContentType: 6 },
   ]);
   expect(bodies.map(({ shareId }) => shareId).sort()).toEqual([3, undefined]);
 

@@ -1,6 +1,7 @@
+import { appStore } from '@/services/appStore';
 import { signInState } from '@/services/storage/signInState';
 import type { ChatMessageInfo, UserCard } from '@/shared/api/types';
-import { assembleSendMessage } from './chatMessages';
+import { assembleSendMessage, isAfterPause, timeDivider } from './chatMessages';
 import { createRoomId } from './chatRooms';
 import { chatStorageService } from './chatStorageService';
 import { ownSide, postMessage } from './postMessage';
@@ -27,6 +28,8 @@ export interface ShareOptions {
 
 /** Puts a message into the room, and gives what sends it. */
 function write(roomId: string, message: ChatMessageInfo, shareId?: number) {
+  const { messages = [] } = appStore.get(chatStorageService.shownRoom(roomId));
+  if (isAfterPause(messages)) chatStorageService.addChatRoomMessage(roomId, timeDivider());
   chatStorageService.addChatRoomMessage(roomId, message);
   const { uuid, chatType, isCommunityMsg, messageContentType, messageContent, strangerMessage } = message;
   const body = {
