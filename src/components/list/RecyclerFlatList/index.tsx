@@ -28,6 +28,7 @@ import { fly } from '@/platform/flight';
 import { useMouseScroll } from '@/platform/mouseScroll';
 import { closesKeyboard } from '@/platform/scrolling';
 import { ListRows, type ListRowsRef, type ListScreen } from './ListRows';
+import { OwnScroll } from './OwnScroll';
 import { RowLayout } from './RowLayout';
 import { type ItemRow, type Row, toRows, ViewTypes } from './rows';
 
@@ -118,16 +119,12 @@ export function RecyclerFlatList<Entry>({
   const scrollTo = useMemoizedFn((y: number, animated = false) =>
     scroller.current?.scrollTo({ y: Math.max(y, 0), animated }),
   );
-  /** Where the list is scrolling to by itself. */
-  const goal = useRef<number>(undefined);
-  /** Rows that changed their height on the way have moved it aside since. */
-  const isDiverted = useRef(false);
-  /** The rows are there with the jump; its scroll event would draw them a moment later. */
+  const [ownScroll] = useState(() => new OwnScroll());
   const jumpTo = useMemoizedFn((y: number, animated?: boolean) => {
-    goal.current = animated ? y : undefined;
-    isDiverted.current = false;
     scrollTo(y, animated);
-    if (animated) return;
+    if (animated) return ownScroll.begin(y);
+    ownScroll.giveUp();
+    // The rows are there with the jump; its scroll event would draw them a moment later.
     screen.current.top = Math.max(0, Math.min(y, layout.height - screen.current.height));
     list.current?.draw();
   });
@@ -135,10 +132,8 @@ export function RecyclerFlatList<Entry>({
   const followShift = useMemoizedFn((distance: number) => {
     screen.current.top += distance;
     scrollTo(screen.current.top);
-    // That has ended a scroll that was on its way.
-    if (goal.current === undefined) return;
-    isDiverted.current = true;
-    scrollTo(goal.current, true);
+    const goal = ownScroll.divert();
+    if (goal !== undefined) scrollTo(goal, true);
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each layout.
@@ -175,10 +170,7 @@ export function RecyclerFlatList<Entry>({
   const latestProps = useLatest(scrollViewProps);
   const watchScroll = useMemoizedFn((event: ScrollEvent) => {
     const { y } = event.nativeEvent.contentOffset;
-    const isLeaving = (from: number) => Math.abs(y - from) > Math.abs(screen.current.top - from) + 1;
-    // The user scrolls elsewhere.
-    if (goal.current !== undefined && !isDiverted.current && isLeaving(goal.current))
-      goal.current = undefined;
+    ownScroll.watch(screen.current.top, y);
     if (y !== screen.current.top) screen.current.isUpwards = y < screen.current.top;
     if (Math.abs(y - screen.current.top) > FLIGHT_STEP) fly();
     screen.current.top = y;
@@ -187,9 +179,8 @@ export function RecyclerFlatList<Entry>({
     clearTimeout(restTimer.current);
     restTimer.current = setTimeout(() => {
       askedAt.current = undefined;
-      // A diverted scroll can end before its goal.
-      if (goal.current !== undefined && isDiverted.current) jumpTo(goal.current);
-      goal.current = undefined;
+      const missed = ownScroll.end();
+      if (missed !== undefined) jumpTo(missed);
       list.current?.rest();
     }, REST_MS);
     onScroll?.(event);
@@ -199,7 +190,7 @@ export function RecyclerFlatList<Entry>({
   // At its very end a list can't be scrolled on: a touch asks again for what a failed load didn't bring.
   const watchTouch = useMemoizedFn((event: GestureResponderEvent) => {
     // From now on the user decides where the list goes.
-    goal.current = undefined;
+    ownScroll.giveUp();
     askedAt.current = undefined;
     watchEnd();
     latestProps.current?.onTouchStart?.(event);
