@@ -9,12 +9,12 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useHardwardPress } from '@/hooks/useHardwardPress';
-import { useSinglePress } from '@/hooks/useSinglePress';
 import { Icon } from '@/icons/Icon';
 import { LiveCamera } from '@/platform/camera';
 import type { LiveCameraHandle } from '@/platform/camera/types';
 import { fileSize } from '@/platform/fileSize';
 import { CameraMode, ProgressRing, SwitchBar, Timer } from './parts';
+import { useShutter } from './useShutter';
 
 export const CameraState = { RECORDING: 0, FREE: 1 } as const;
 
@@ -103,9 +103,11 @@ export default function CameraScreen({
   };
 
   const record = async () => {
+    isRecording.current = true;
     setState(CameraState.RECORDING);
     const recording = await camera.current?.record(() => {
-      isRecording.current = true;
+      // A slow camera may begin only after the user has stopped it.
+      if (!isRecording.current) return;
       progress.value = withTiming(1, { duration: maxDuration, easing: Easing.linear }, (isFull) => {
         if (isFull) scheduleOnRN(stopRecording);
       });
@@ -115,17 +117,18 @@ export default function CameraScreen({
     review({ uri: recording.uri, width, height, fileSize: await fileSize(recording.uri), type: 'video' });
   };
 
-  const press = useSinglePress(() => {
-    if (isRecording.current) return stopRecording();
-    const shoot = mode === CameraMode.PICTURE ? takePicture : record;
-    shoot().catch(() => {
+  const shoot = () => {
+    const take = mode === CameraMode.PICTURE ? takePicture : record;
+    take().catch(() => {
       if (!isOpen.current) return;
+      isRecording.current = false;
       setState(CameraState.FREE);
       toastError('拍摄失败，请重试');
     });
-  });
-
+  };
   const isFree = state === CameraState.FREE;
+  const press = useShutter({ isRecording: !isFree, shoot, stop: stopRecording });
+
   return (
     <ModalView aria-label="相机" style={styles.screen}>
       <LiveCamera
