@@ -2,38 +2,21 @@ import {
   type ActivityBulletin,
   ActivityMemberStatus,
   type ActivityMultipleTab,
-  AnswerManageType,
-  AnswerType,
-  DiscussionLine,
-  MembershipStatus,
   type SaleTicket,
   TICKET_SALES_STATUS,
 } from '../../src/shared/api/types';
 import type { Caller, Handlers } from '../base/caller';
-import { Refusal, refuseIf } from '../base/refusal';
-import {
-  activityOf,
-  areFriends,
-  groupOf,
-  newId,
-  paged,
-  pagedAfter,
-  roleOf,
-  tables,
-  userOf,
-} from '../base/store';
-import { type Activity, type Answer, type TicketKind, TicketState, type User } from '../base/tables';
+import { areFriends, groupOf, paged, pagedAfter, tables, userOf } from '../base/store';
+import { type Activity, type TicketKind, TicketState, type User } from '../base/tables';
 import { dayOf, instantText, monthDayText } from '../base/times';
 import { absolute, withHosts } from '../base/urls';
 import { fullCityName } from '../rules/cities';
-import { leaveMessage, linesBefore, participantRow, say } from '../rules/discussion';
+import { participantRow } from '../rules/discussion';
 import { isNewVisit } from '../rules/figures';
-import { isForbidden } from '../rules/forbidden';
 import { yuan } from '../rules/money';
-import { staffOf, tell } from '../rules/notify';
 import { canBuyOf, placesFor, queueIsOpen, saleStatusOf } from '../rules/places';
 import { waitingFor } from '../rules/queue';
-import { activityForUser, activityToChange } from '../rules/rights';
+import { activityForUser } from '../rules/rights';
 import {
   activityRow,
   avatarOf,
@@ -52,12 +35,6 @@ import {
 } from '../rules/rows';
 
 const soldOut: number[] = [TICKET_SALES_STATUS.SOLD_OUT, TICKET_SALES_STATUS.SOLD_OUT_WAITING];
-
-function manageTypeOf({ answerType, userId }: Answer, communityId: number): number {
-  if (answerType !== AnswerType.ORGANISER) return 0;
-  const isOwner = roleOf(userId, communityId) === MembershipStatus.OWNER;
-  return isOwner ? AnswerManageType.OWNER : AnswerManageType.MANAGER;
-}
 
 const kindsOf = ({ activityId }: Activity) => tables.ticketKinds.where({ activityId, isOnShelf: true });
 
@@ -141,8 +118,6 @@ const notes = [
   { noteTitle: '天气', noteContent: '如遇暴雨或台风，活动改期或取消，费用原路返还。' },
 ];
 
-const noMessages = ['大家好，第一次参加～', '请问需要自己带装备吗？', '有一起拼车的吗？', '结束大概几点？'];
-
 export const activity: Handlers<
   | 'getActivityInfo'
   | 'getActivityCurrentUserInfo'
@@ -156,16 +131,7 @@ export const activity: Handlers<
   | 'getActivityWaitingUserList'
   | 'getBrowserByActivityIdAndUserId'
   | 'getActivityParticipantList'
-  | 'getActivityQuestion'
-  | 'getActivityQuestionList'
-  | 'getActivityQuestionAddQuestion'
-  | 'getActivityQuestionAddAnswer'
   | 'getActivityBulletinList'
-  | 'getActivityChatMessageList'
-  | 'getMessageTips'
-  | 'sendActivityChatMessage'
-  | 'sendShareActivityChatMessage'
-  | 'activityChatLike'
 > = {
   getActivityInfo(caller, { activityId }) {
     const shown = activityForUser(caller, activityId);
@@ -321,77 +287,6 @@ export const activity: Handlers<
     };
   },
 
-  getActivityQuestion(caller, { activityId }) {
-    const asked = tables.questions
-      .where({ activityId: activityForUser(caller, activityId).activityId })
-      .toReversed();
-    return {
-      questionNum: asked.length,
-      questionList: asked.slice(0, 3).map(({ questionId, questionContent }) => ({
-        questionId,
-        questionContent,
-        answerNum: tables.answers.count({ questionId }),
-      })),
-    };
-  },
-  getActivityQuestionList(caller, { activityId }) {
-    const shown = activityForUser(caller, activityId);
-    const { communityId } = groupOf(shown);
-    const asked = tables.questions.where({ activityId: shown.activityId }).toReversed();
-    return asked.map(({ questionId, questionContent }) => ({
-      questionId,
-      questionContent,
-      answerList: tables.answers.where({ questionId }).map((answer) => ({
-        answerId: answer.answerId,
-        answerName: userRow(tables.users.get({ userId: answer.userId }), caller.user.userId).userNick,
-        answerContent: answer.answerContent,
-        answerType: answer.answerType,
-        manageType: manageTypeOf(answer, communityId),
-        questionId,
-      })),
-    }));
-  },
-  getActivityQuestionAddQuestion(caller, { activityId, questionContent }) {
-    const shown = activityForUser(caller, activityId);
-    refuseIf(!questionContent.trim(), '请输入内容');
-    refuseIf(isForbidden(questionContent), '内容含有违规信息，请修改');
-    const { userId } = caller.user;
-    const question = { activityId: shown.activityId, userId, questionContent: questionContent.trim() };
-    // Whoever didn't hear the answer sends the same again.
-    if (tables.questions.has(question)) return;
-    tables.questions.insert({ ...question, questionId: newId(), createTime: Date.now() });
-    for (const reader of staffOf(groupOf(shown).communityId))
-      tell(reader, {
-        kind: 'staffSystem',
-        messageTitle: '活动收到新的提问',
-        messageContent: questionContent.trim(),
-        actorId: userId,
-      });
-  },
-  getActivityQuestionAddAnswer(caller, { questionId, answerContent, answerType }) {
-    const question = tables.questions.find({ questionId });
-    const asked = question && activityOf(question.activityId);
-    if (!question || !asked) throw new Refusal('该问题已删除');
-    const isForOrganiser = answerType === AnswerType.ORGANISER;
-    if (isForOrganiser) activityToChange(caller, asked.activityId);
-    else activityForUser(caller, asked.activityId);
-    refuseIf(!answerContent.trim(), '请输入内容');
-    refuseIf(isForbidden(answerContent), '内容含有违规信息，请修改');
-    const { userId } = caller.user;
-    const type = isForOrganiser ? AnswerType.ORGANISER : AnswerType.PARTICIPANT;
-    const answer = { questionId, userId, answerContent, answerType: type };
-    if (tables.answers.has(answer)) return;
-    const answerId = newId();
-    tables.answers.insert({ ...answer, answerId });
-    tell(tables.users.get({ userId: question.userId }), {
-      kind: 'ask',
-      roomId: asked.activityId,
-      answerId,
-      messageTitle: '您的问题有了新回答',
-      messageContent: answerContent.trim(),
-      actorId: userId,
-    });
-  },
   getActivityBulletinList(caller, { activityId }) {
     const shown = activityForUser(caller, activityId);
     const days = new Map<string, ActivityBulletin[]>();
@@ -408,28 +303,4 @@ export const activity: Handlers<
     }
     return [...days].flatMap(([day, rows]) => [day, ...rows]);
   },
-
-  getActivityChatMessageList(caller, { activityId, maxRowId, size }) {
-    const shown = activityForUser(caller, activityId);
-    const lines = linesBefore(shown.activityId, maxRowId, size || undefined);
-    return lines.map((line) => leaveMessage(line, caller.user.userId));
-  },
-  getMessageTips: () => noMessages,
-  sendActivityChatMessage(caller, { activityId, messageContent, uuid }) {
-    const shown = activityForUser(caller, activityId);
-    refuseIf(!messageContent?.trim(), '请输入内容');
-    refuseIf(isForbidden(messageContent), '内容含有违规信息，请修改');
-    // Whoever didn't hear the answer sends the same again.
-    const { userId } = caller.user;
-    const said = uuid && tables.leaveMessages.find({ activityId: shown.activityId, userId, uuid });
-    if (said) return said.messageId;
-    return say(caller.user, shown.activityId, messageContent?.trim() ?? '', { uuid: uuid ?? undefined });
-  },
-  sendShareActivityChatMessage(caller, { activityId }) {
-    const shown = activityForUser(caller, activityId);
-    say(caller.user, shown.activityId, `${caller.user.userNick}分享了活动`, {
-      messageType: DiscussionLine.SYSTEM,
-    });
-  },
-  activityChatLike: () => undefined,
 };

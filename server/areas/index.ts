@@ -9,6 +9,7 @@ import { chat } from './chat';
 import { community } from './community';
 import { communityAdmin } from './communityAdmin';
 import { depositTasks } from './depositTasks';
+import { discussion } from './discussion';
 import { door } from './door';
 import { freeMembers } from './freeMembers';
 import { friends } from './friends';
@@ -44,6 +45,7 @@ const all = {
   ...ticketFolder,
   ...depositTasks,
   ...activity,
+  ...discussion,
   ...heldActivities,
   ...authoring,
   ...operations,
