@@ -1,5 +1,10 @@
 import { randomUUID } from 'node:crypto';
-import { MessageContentType, MessageStatus, type SendMessageBody } from '../../src/shared/api/types';
+import {
+  ChatType,
+  MessageContentType,
+  MessageStatus,
+  type SendMessageBody,
+} from '../../src/shared/api/types';
 import type { Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import type { Reader } from '../base/socket';
@@ -103,7 +108,7 @@ export const chat: Handlers<
       receiverShow: 1,
       senderShown: 1,
       strangerMessage: isStranger ? 1 : 0,
-      chatType: 0,
+      chatType: ChatType.SINGLE,
     };
     store(message);
     deliver(message, writer);

@@ -1,5 +1,6 @@
 import {
   type ChatMessageInfo,
+  ChatType,
   type DynamicInfo,
   MembershipStatus,
   MessageContentType,
@@ -263,7 +264,7 @@ onMissed((reader, send) => {
       send(
         frameOf('TYPE_HISTORY_CHAT', roomId, {
           message,
-          chatType: 0,
+          chatType: ChatType.SINGLE,
           ...cardsFor(roomOfKey(newest.roomKey), reader),
         }),
       );

@@ -1,4 +1,4 @@
-import { MessageContentType, MessageStatus } from '../../src/shared/api/types';
+import { ChatType, MessageContentType, MessageStatus } from '../../src/shared/api/types';
 import type { StoredMessage, Tables } from '../base/tables';
 import { MINUTE_MS } from '../base/times';
 import { store } from '../rules/chat';
@@ -58,7 +58,7 @@ export function seedChats(tables: Tables) {
         receiverShow: 1,
         senderShown: 1,
         strangerMessage: 0,
-        chatType: 0,
+        chatType: ChatType.SINGLE,
         ...more,
       };
       store(message, tables);

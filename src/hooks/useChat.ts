@@ -15,6 +15,7 @@ import {
 import { eventBus } from '@/services/eventBus';
 import { signInState } from '@/services/storage/signInState';
 import type { ChatCommunityCard, CommunityToB, UserCard } from '@/shared/api/types';
+import { ChatType } from '@/shared/api/types';
 
 declare module '@/services/eventBus' {
   interface AppEvents {
@@ -46,7 +47,7 @@ export function useChat() {
   return useMemo(() => {
     const open = (roomId: string, partner: { userInfo?: UserCard; communityInfo?: ChatCommunityCard }) => {
       navigation.dispatch(StackActions.push('ChatRoom', { roomId }));
-      eventBus.emit('createChatRoooList', { roomId, chatType: 0, ...partner });
+      eventBus.emit('createChatRoooList', { roomId, chatType: ChatType.SINGLE, ...partner });
     };
 
     /** Shares that are on their way: a second tap must not send the same again. */
@@ -69,16 +70,26 @@ export function useChat() {
         { userId = signInState.userId }: Partial<UserCard>,
         communityInfo: ChatCommunityCard,
       ) => {
-        const roomId = createRoomId(0, communityInfo.communityId, userId);
-        chatStorageService.creatChatRoom({ roomId, chatType: 0, userInfo: null, communityInfo });
+        const roomId = createRoomId(ChatType.SINGLE, communityInfo.communityId, userId);
+        chatStorageService.creatChatRoom({
+          roomId,
+          chatType: ChatType.SINGLE,
+          userInfo: null,
+          communityInfo,
+        });
         open(roomId, { communityInfo });
       },
       /** For staff of a community, as the atom `CommunityToB` holds it; without one there is nobody to write for. */
       jumpToChatBToC: (user: UserCard, community: Partial<CommunityToB> | null) => {
         if (!community?.communityId) return;
-        const roomId = createRoomId(0, community.communityId, user.userId);
+        const roomId = createRoomId(ChatType.SINGLE, community.communityId, user.userId);
         const userInfo = cardOf(user);
-        chatStorageService.creatChatRoom({ roomId, chatType: 0, userInfo, communityInfo: null });
+        chatStorageService.creatChatRoom({
+          roomId,
+          chatType: ChatType.SINGLE,
+          userInfo,
+          communityInfo: null,
+        });
         open(roomId, { userInfo });
       },
       shareDynamic: ({ dynamic, ...options }: ShareOptions & { dynamic: PostCard }) =>

@@ -13,6 +13,7 @@ import { initSocket, type SocketMessage } from '@/services/socket/SocketTool';
 import { appGlobals } from '@/services/storage/appGlobals';
 import { storageService } from '@/services/storage/storageService';
 import type { ChatMessageInfo } from '@/shared/api/types';
+import { ChatType } from '@/shared/api/types';
 import { MessageStatus } from '@/shared/api/types/chat';
 import { type ChatFrameData, storeChatFrame } from './chatRoomFrames';
 import { updateChatListsOrder } from './order';
@@ -61,7 +62,7 @@ function listAfter(list: ChatListItem[], frame: SocketMessage<ChatFrameData>): C
     communityInfo: data.communityInfo ?? former?.communityInfo,
     message,
     roomId,
-    chatType: (isHistory ? data.chatType : message.chatType) ?? 0,
+    chatType: (isHistory ? data.chatType : message.chatType) ?? ChatType.SINGLE,
     readNum: (former?.readNum ?? 0) + countUnread(news),
   };
   return updateChatListsOrder(list, [entry], 'roomId', false);

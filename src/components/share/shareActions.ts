@@ -12,7 +12,7 @@ import type { ShareOptions } from '@/services/chat/sendToFriend';
 import type { ActivityShareCard, ArticleCard, CommunityShareCard } from '@/services/chat/shareCards';
 import { shareSettings } from '@/services/config';
 import { signInState } from '@/services/storage/signInState';
-import { type DynamicInfo, PostMedia, type UserRow } from '@/shared/api/types';
+import { ChatType, type DynamicInfo, PostMedia, type UserRow } from '@/shared/api/types';
 import { DynamicPoster } from './DynamicPoster';
 import { goToWeChat } from './goToWeChat';
 import { ReportType } from './reportTypes';
@@ -73,7 +73,7 @@ function useToFriend(send: (options: Required<ShareOptions>) => unknown) {
       userInfo: cardOf(contact),
       communityId: currentCommunityInfoToB?.communityId ?? 0,
       isCommunityMsg: userType,
-      chatType: 0,
+      chatType: ChatType.SINGLE,
       messageContent,
     });
   });
@@ -243,7 +243,12 @@ export function useShareActivityArticle(tweets: ArticleCard): ShareBoardActions 
   const { shareActivityArticle } = useChat();
   return {
     toFriend: useMemoizedFn((contact: UserRow, messageContent = '') => {
-      void shareActivityArticle({ tweets, userInfo: cardOf(contact), chatType: 0, messageContent });
+      void shareActivityArticle({
+        tweets,
+        userInfo: cardOf(contact),
+        chatType: ChatType.SINGLE,
+        messageContent,
+      });
     }),
     height: LOW,
   };

@@ -2,6 +2,7 @@ import { px } from '@/platform/px';
 import { guid } from '@/services/guid';
 import { signInState, UserType } from '@/services/storage/signInState';
 import type { ChatMedia, ChatMessageInfo, SendMessageReply } from '@/shared/api/types';
+import { ChatType } from '@/shared/api/types';
 import { ChatFileStatus, MessageContentType, MessageStatus } from '@/shared/api/types/chat';
 import { MembershipStatus } from '@/shared/api/types/records';
 
@@ -70,7 +71,7 @@ export function assembleSendMessage(options: MessageOptions): ChatMessageInfo {
     senderShown: 1,
     strangerMessage: options.strangerMessage ?? 0,
     ...writer(),
-    chatType: options.chatType ?? 0,
+    chatType: options.chatType ?? ChatType.SINGLE,
     isMe: true,
   };
 }

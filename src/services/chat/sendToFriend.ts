@@ -1,6 +1,7 @@
 import { appStore } from '@/services/appStore';
 import { signInState } from '@/services/storage/signInState';
 import type { ChatMessageInfo, UserCard } from '@/shared/api/types';
+import { ChatType } from '@/shared/api/types';
 import { assembleSendMessage, isAfterPause, timeDivider } from './chatMessages';
 import { createRoomId } from './chatRooms';
 import { chatStorageService } from './chatStorageService';
@@ -9,10 +10,10 @@ import type { ShareCard } from './shareCards';
 
 /** The room with another user; made when it isn't there yet. */
 export function getChatRoomId(user: UserCard): string {
-  const roomId = createRoomId(0, null, user.userId);
+  const roomId = createRoomId(ChatType.SINGLE, null, user.userId);
   const { userId, userNick, userAvatarUrl, userSex, verified, strangerMessage, extUserInfo } = user;
   const userInfo = { userId, userNick, userAvatarUrl, userSex, verified, strangerMessage, extUserInfo };
-  chatStorageService.creatChatRoom({ roomId, chatType: 0, userInfo, communityInfo: null });
+  chatStorageService.creatChatRoom({ roomId, chatType: ChatType.SINGLE, userInfo, communityInfo: null });
   return roomId;
 }
 

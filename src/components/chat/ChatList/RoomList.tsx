@@ -10,6 +10,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import type { ChatListItem } from '@/services/chat/records';
 import { getImageURI_compress } from '@/services/upload';
+import { ChatType } from '@/shared/api/types';
 import { lastMessageText } from './lastMessageText';
 
 interface Props {
@@ -49,7 +50,7 @@ export const RoomList = memo(function RoomList({ chatList, handleClick }: Props)
       <View>
         <VerifiedPicture
           uri={getImageURI_compress(picture)}
-          verified={chatType === 0 && userInfo?.verified === true}
+          verified={chatType === ChatType.SINGLE && userInfo?.verified === true}
           style={styles.avatar}
         />
         {communityInfo?.officalCommunityFlag && (

@@ -1,5 +1,8 @@
 import type { UserCard, UserRow } from './records';
 
+/** Between whom a chat is; there are only chats of two. */
+export const ChatType = { SINGLE: 0 } as const;
+
 export const ChatFileStatus = { UPLOADING: 0, UPLOADED: 1, FAILED: 2, IN_REVIEW: 3 } as const;
 
 export interface ChatMedia {
