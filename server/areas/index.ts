@@ -2,6 +2,7 @@ import type { EndpointName } from '../../src/shared/api/endpoints';
 import type { Caller, Visitor } from '../base/caller';
 import { account } from './account';
 import { activity } from './activity';
+import { applications } from './applications';
 import { approvals } from './approvals';
 import { articles } from './articles';
 import { authoring } from './authoring';
@@ -41,6 +42,7 @@ const all = {
   ...reviews,
   ...chat,
   ...notices,
+  ...applications,
   ...orders,
   ...ticketFolder,
   ...depositTasks,

@@ -1,13 +1,10 @@
 import {
   ALL_HANDED_IN,
   type AnswerNoticeItem,
-  ApplicationType,
   applyStatusTexts,
   businessSettingDefaults,
   type CommentNoticeItem,
   customerSettingDefaults,
-  type FollowApplyItem,
-  type JointApplyItem,
   type NoticeListItem,
   NoticeType,
   PostStatus,
@@ -15,26 +12,13 @@ import {
   SysNotifyType,
   TaskStep,
 } from '../../src/shared/api/types';
-import type { Caller, Handlers } from '../base/caller';
-import { Refusal } from '../base/refusal';
-import { isStaff } from '../base/roles';
-import { activityOf, communityOf, groupOf, paged, pagedAfter, roleOf, tables, userOf } from '../base/store';
+import type { Handlers } from '../base/caller';
+import { activityOf, communityOf, paged, pagedAfter, tables, userOf } from '../base/store';
 import type { Table } from '../base/table';
-import type {
-  Activity,
-  FollowApply,
-  JointInvite,
-  Notice,
-  NoticeSetting,
-  Post,
-  StoredComment,
-} from '../base/tables';
+import type { Notice, NoticeSetting, Post, StoredComment } from '../base/tables';
 import { momentText } from '../base/times';
-import { absolute } from '../base/urls';
 import { offerStateOf } from '../rules/freeMembers';
-import { decideInvite, hideInvite, inviteStateOf, invitesTo } from '../rules/joint';
-import { roomIdOf, roomNameOf, tellColleagues } from '../rules/notify';
-import { countPending } from '../rules/pending';
+import { noticesOf, roomIdOf, roomNameOf, unread } from '../rules/notify';
 import { commentRow, isShownTo, postOf, postRow, stillOf } from '../rules/posts';
 import { communityFor } from '../rules/rights';
 import { activityRow, communityRow, userRow } from '../rules/rows';
@@ -47,12 +31,6 @@ function keepFlags(settings: Table<NoticeSetting>, userId: number, given: object
   if (known) settings.change(known, { flags: { ...known.flags, ...flags } });
   else settings.insert({ userId, flags });
 }
-
-/** What somebody was told of, the newest first: as a user, or in the name of a community's staff. */
-const noticesOf = (userId: number, kind: Notice['kind'], communityId?: number) =>
-  tables.notices.where({ userId, communityId, kind }).toReversed();
-
-const unread = (notices: Notice[]) => notices.filter((row) => !row.isRead).length;
 
 function markRead(notices: Notice[]) {
   for (const notice of notices) if (!notice.isRead) tables.notices.change(notice, { isRead: true });
@@ -208,50 +186,6 @@ function answerNotice({ answerId, createTime }: Notice, viewerId: number): Answe
   ];
 }
 
-const applyRow = (apply: FollowApply, viewerId: number): FollowApplyItem => {
-  const { userId, userNick, userAvatarUrl, userSex } = userRow(
-    tables.users.get({ userId: apply.userId }),
-    viewerId,
-  );
-  return {
-    msgId: apply.msgId,
-    lastMsgId: apply.msgId,
-    userId,
-    userNick,
-    userAvatarUrl,
-    userSex,
-    applyStatus: apply.applyStatus,
-    applyContent: '申请关注您的圈子',
-    createTimeStr: momentText(apply.sentAt),
-  };
-};
-
-const nothingPending = { refundApplyNum: 0, conditionApplyNum: 0, followedApplyNum: 0, joinApplyNum: 0 };
-
-function inviteRow(invite: JointInvite): JointApplyItem {
-  const group = groupOf(invite);
-  const { communityName } = tables.communities.get({ communityId: group.communityId });
-  return {
-    applicationId: invite.applicationId,
-    senderId: invite.senderId,
-    activityId: tables.activities.where({ groupId: invite.groupId })[0]?.activityId ?? 0,
-    activityName: group.activityName,
-    activityPosterUrl: absolute(group.activityPosterUrl),
-    messageStatus: inviteStateOf(invite),
-    messageContent: `${communityName}向你发起了联名申请`,
-    createTimeStr: momentText(invite.sentAt),
-  };
-}
-
-/** An activity that a community for which the caller decides was asked to hold jointly. */
-function invitedActivity({ user }: Caller, activityId: number | null | undefined): Activity {
-  const activity = activityOf(activityId);
-  const asked = activity ? tables.jointInvites.where({ groupId: activity.groupId }) : [];
-  const isAsked = asked.some(({ communityId }) => isStaff(roleOf(user.userId, communityId)));
-  if (!activity || !isAsked) throw new Refusal('您不是该圈子的管理员');
-  return activity;
-}
-
 export const notices: Handlers<
   | 'queryAllTypeNotify'
   | 'delNotify'
@@ -261,9 +195,6 @@ export const notices: Handlers<
   | 'getAnswerNotifyByUser'
   | 'getQueryFansList'
   | 'getDelFansNotify'
-  | 'getQueryApplyMessage'
-  | 'getJoinDetail'
-  | 'getFollowedDetail'
   | 'getCustomerSetting'
   | 'setCustomerSetting'
   | 'getBusinessSetting'
@@ -367,69 +298,6 @@ export const notices: Handlers<
       communityFor(caller, communityId, 'staff').communityId,
     );
     tables.notices.remove(...found.filter((row) => row.messageId === msgId));
-  },
-
-  getQueryApplyMessage(caller, { communityId, applyType, lastMsgId, delFlag, page, size }) {
-    const { userId } = caller.user;
-    const community = communityFor(caller, communityId, 'checker');
-    const id = community.communityId;
-    // A ticket checker sees the business side, but has nothing to decide there.
-    const isDecider = isStaff(roleOf(userId, id));
-    const cursor = delFlag ? undefined : lastMsgId;
-    if (isDecider && delFlag) tellColleagues(id, userId);
-    if (applyType === ApplicationType.JOINT) {
-      if (isDecider && delFlag) hideInvite(community, lastMsgId ?? 0);
-      const asked = isDecider ? invitesTo(id) : [];
-      const rows = pagedAfter(asked, ({ applicationId }) => applicationId, { cursor, page, size });
-      return { ACTIVITY_UNITE_COMMUNITY_APPLY_NOTICE: { communityApplyListVoList: rows.map(inviteRow) } };
-    }
-    if (applyType !== ApplicationType.FOLLOW) return {};
-    if (isDecider && delFlag) tables.followApplies.removeWhere({ communityId: id, msgId: lastMsgId ?? 0 });
-    const found = isDecider ? tables.followApplies.where({ communityId: id }).toReversed() : [];
-    const rows = pagedAfter(found, ({ msgId }) => msgId, { cursor, page, size });
-    return {
-      FOLLOW_COMMUNITY_APPLY_NOTICE: {
-        userApplyListVOList: rows.map((row) => applyRow(row, userId)),
-        ...(isDecider ? countPending(id) : nothingPending),
-        fansNum: isDecider ? unread(noticesOf(userId, 'newFan', id)) : 0,
-        sysMessageNum: isDecider ? unread(noticesOf(userId, 'staffSystem', id)) : 0,
-      },
-    };
-  },
-  getJoinDetail(caller, { activityId, communityId, msgId, agreeFlag }) {
-    if (typeof agreeFlag === 'boolean') {
-      decideInvite(communityFor(caller, communityId, 'staff'), msgId ?? 0, agreeFlag, caller.user);
-      return undefined;
-    }
-    const activity = invitedActivity(caller, activityId);
-    const row = activityRow(activity, caller.user.userId);
-    return {
-      communityName: row.communityName,
-      communityProfilePictureUrl: row.communityProfilePictureUrl,
-      activityId: row.activityId,
-      activityName: row.activityName,
-      activityPosterUrl: row.activityPosterUrl,
-      activityTimeStr: row.activityTimeStr,
-      activityMeetLocation: row.activityMeetLocation,
-    };
-  },
-  getFollowedDetail(caller, { communityId, msgId }) {
-    const community = communityFor(caller, communityId, 'staff');
-    const apply = tables.followApplies.find({ msgId: msgId ?? 0, communityId: community.communityId });
-    if (!apply) throw new Refusal('该申请已处理');
-    const { userNick, userAvatarUrl, verified, fenloCode } = userRow(
-      tables.users.get({ userId: apply.userId }),
-      caller.user.userId,
-    );
-    return {
-      userNick,
-      userAvatarUrl,
-      verified,
-      fenloId: fenloCode,
-      question: apply.question,
-      answer: apply.answer,
-      file: [],
-    };
   },
 
   getCustomerSetting: ({ user: { userId } }) => ({

@@ -60,6 +60,13 @@ const readersOf = (communityId: number, isMeant: (role: number) => boolean): Rea
 /** Everybody who answers for a community. */
 export const staffOf = (communityId: number) => readersOf(communityId, isStaff);
 
+/** What somebody was told of, the newest first: as a user, or in the name of a community's staff. */
+export const noticesOf = (userId: number, kind: Notice['kind'], communityId?: number) =>
+  tables.notices.where({ userId, communityId, kind }).toReversed();
+
+/** How many of them weren't read yet. */
+export const unread = (notices: Notice[]) => notices.filter((row) => !row.isRead).length;
+
 /** The id that all notices of one activity, one community or all answers share. */
 export const roomIdOf = ({ kind, roomId }: Pick<Notice, 'kind' | 'roomId'>) =>
   kind === 'ask' ? 'ask' : `${kind}_${roomId}`;
