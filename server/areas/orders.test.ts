@@ -425,7 +425,11 @@ describe('money that the rules keep', () => {
     expect(await isFree()).toBe(true);
     await buy(XIN, target);
     expect(await isFree()).toBe(false);
-    await backEnd.as(XIN, 'refundTicket', { activityId, ticketRowIds: rowIds(activityId, XIN) });
+    const giveUp = (expectsMoney?: boolean) =>
+      backEnd.as(XIN, 'refundTicket', { activityId, ticketRowIds: rowIds(activityId, XIN), expectsMoney });
+    // Asked in time, confirmed too late.
+    expect((await giveUp(true)).msg).toBe('已过退款时间，活动费用不可退，请重新确认');
+    await giveUp();
     expect([states(activityId, XIN), money(activityId, XIN)]).toEqual([[5, 5], target.kind.priceCents]);
   });
 

@@ -293,8 +293,8 @@ export const ticketFolder: Handlers<
     const held = tables.tickets.where({ userId, activityId: activity.activityId, state: TO_USE });
     return held.every((ticket) => comesBack(ticket, activity));
   },
-  refundTicket(caller, { activityId, ticketRowIds }) {
-    giveUp(caller.user, activityJoined(caller, activityId), ticketRowIds);
+  refundTicket(caller, { activityId, ticketRowIds, expectsMoney }) {
+    giveUp(caller.user, activityJoined(caller, activityId), ticketRowIds, expectsMoney);
   },
   applyRefund(caller, { activityId, ticketRowIds, reason }) {
     const activity = activityJoined(caller, activityId);

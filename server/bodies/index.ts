@@ -161,7 +161,7 @@ export const bodies = {
     ...readSession,
   }),
   afterClientPay: record({ activityId: number, isCombine: flag, orderId: text }),
-  refundTicket: record(ticketRows),
+  refundTicket: record({ ...ticketRows, expectsMoney: maybe(flag) }),
   applyRefund: record({ ...ticketRows, reason: text }),
   handleActivityFreeUserApply: record({ activityId: number, handleAction: flag, ticketId: number }),
 

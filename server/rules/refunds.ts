@@ -57,10 +57,12 @@ function owned({ userId }: User, activityId: number, rowIds: number[]): Ticket[]
   return tickets;
 }
 
-/** Gives up those of the tickets that still can be. */
-export function giveUp(user: User, activity: Activity, rowIds: number[]) {
+/** Gives up those of the tickets that still can be; none when somebody expects money that no longer comes back. */
+export function giveUp(user: User, activity: Activity, rowIds: number[], expectsMoney = false) {
   const tickets = owned(user, activity.activityId, rowIds).filter((row) => canGiveUp(row, activity));
   refuseIf(tickets.length === 0, '所选票券无法退票');
+  const isLost = (ticket: Ticket) => paidCents(ticket) > 0 && !comesBack(ticket, activity);
+  refuseIf(expectsMoney && tickets.some(isLost), '已过退款时间，活动费用不可退，请重新确认');
   payBack(tickets.filter((ticket) => comesBack(ticket, activity)));
   endTickets(tickets, false);
 }

@@ -25,7 +25,8 @@ interface RefundTicketModalProps {
   joinGroupId: string;
   /** When given, the user hears before giving tickets up that the fee doesn't come back. */
   activityId?: number;
-  refund(ticketRowIds: number[], joinGroupId: string): void;
+  /** `expectsMoney`: the user has read nothing of a fee that doesn't come back. */
+  refund(ticketRowIds: number[], joinGroupId: string, expectsMoney: boolean): void;
   appeal(ticketRowIds: number[]): void;
 }
 
@@ -119,7 +120,7 @@ export function RefundTicketModal({ ref, joinGroupId, activityId, refund, appeal
       if (isOk(reply) && !reply.data) {
         const confirmed = () => {
           close();
-          refund(toGiveUp, listed.current);
+          refund(toGiveUp, listed.current, false);
         };
         return ask(confirmed, {
           title: '提示',
@@ -129,7 +130,7 @@ export function RefundTicketModal({ ref, joinGroupId, activityId, refund, appeal
       }
     }
     close();
-    ask(() => refund(toGiveUp, listed.current), {
+    ask(() => refund(toGiveUp, listed.current, true), {
       title: count > 1 ? '确定放弃这些票吗？' : '确定放弃该张票吗？',
     });
   };

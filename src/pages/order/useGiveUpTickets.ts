@@ -10,11 +10,13 @@ interface ChosenTickets {
   /** The order to which they belong. */
   joinGroupId: string;
   ticketRowIds: number[];
+  /** Nothing was said of a fee that doesn't come back. */
+  expectsMoney?: boolean;
 }
 
 /** Without an answer the tickets themselves tell whether they are gone: whoever tried again would give up others. */
-async function giveUp({ activityId, joinGroupId, ticketRowIds }: ChosenTickets) {
-  const reply = await apiCatalogue.refundTicket({ activityId, ticketRowIds });
+async function giveUp({ activityId, joinGroupId, ticketRowIds, expectsMoney }: ChosenTickets) {
+  const reply = await apiCatalogue.refundTicket({ activityId, ticketRowIds, expectsMoney });
   if (reply) return reply;
   const left = await apiCatalogue.getGroupTicketStatusList({ joinGroupId, tabCode: OrderStatus.UNUSED });
   const areGone = isOk(left) && !left.data.some(({ rowId }) => ticketRowIds.includes(rowId));

@@ -74,8 +74,13 @@ export function OrderList({ tab, scene }: OrderListProps) {
         ref={sheet}
         activityId={refunded?.activityId}
         joinGroupId={refunded?.joinGroupId ?? ''}
-        refund={(ticketRowIds, joinGroupId) =>
-          void giveUpTickets({ activityId: refunded?.activityId ?? 0, joinGroupId, ticketRowIds })
+        refund={(ticketRowIds, joinGroupId, expectsMoney) =>
+          void giveUpTickets({
+            activityId: refunded?.activityId ?? 0,
+            joinGroupId,
+            ticketRowIds,
+            expectsMoney,
+          })
         }
         appeal={(ticketRowIds) =>
           navigation.navigate('OrderRefundPage', { activityId: refunded?.activityId ?? 0, ticketRowIds })

@@ -339,7 +339,8 @@ export interface OrdersBodies {
   createTicketOrder: CreateTicketOrderBody;
   joinActivity: JoinActivityParam;
   afterClientPay: { activityId: number; isCombine: boolean; orderId: string };
-  refundTicket: TicketRowsBody;
+  /** `expectsMoney`: the user has read nothing of a fee that doesn't come back. */
+  refundTicket: TicketRowsBody & { expectsMoney?: boolean };
   applyRefund: TicketRowsBody & { reason: string };
   handleActivityFreeUserApply: { activityId: number; handleAction: boolean; ticketId: number };
 }
