@@ -1,5 +1,4 @@
-import type { TicketCheckInfo } from '../../src/shared/api/types';
-import { CheckStatus } from '../../src/shared/api/types';
+import { CheckStatus, type TicketCheckInfo } from '../../src/shared/api/types';
 import { atomically } from '../base/atomic';
 import type { Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';

@@ -1,5 +1,4 @@
-import type { ActivityTicketSale } from '../../src/shared/api/types';
-import { LIST_TYPE } from '../../src/shared/api/types';
+import { type ActivityTicketSale, LIST_TYPE } from '../../src/shared/api/types';
 import type { Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import { pushToAll } from '../base/socket';

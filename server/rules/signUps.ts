@@ -1,5 +1,9 @@
-import type { ActivityInnerInfo, RegistrationItem, TicketPurchaseInfo } from '../../src/shared/api/types';
-import { ParticipantType } from '../../src/shared/api/types';
+import {
+  type ActivityInnerInfo,
+  ParticipantType,
+  type RegistrationItem,
+  type TicketPurchaseInfo,
+} from '../../src/shared/api/types';
 import { communityOf, groupOf, tables } from '../base/store';
 import { type Activity, type Purchase, type Ticket, TicketState, type User } from '../base/tables';
 import { DAY_MS, dayOf, instantText } from '../base/times';

@@ -1,5 +1,8 @@
-import type { ActivityParamModel, ActivitySession } from '../../src/shared/api/types';
-import { NO_REFUND_CONDITION } from '../../src/shared/api/types';
+import {
+  type ActivityParamModel,
+  type ActivitySession,
+  NO_REFUND_CONDITION,
+} from '../../src/shared/api/types';
 import type { Tables } from '../base/tables';
 import { DAY_MS, dayOf } from '../base/times';
 import { Club } from './names';

@@ -1,5 +1,4 @@
-import type { PostFile } from '../../src/shared/api/types';
-import { FileType, PostAuthor } from '../../src/shared/api/types';
+import { FileType, PostAuthor, type PostFile } from '../../src/shared/api/types';
 import { type SceneName, scenesAbout } from '../art';
 import type { Post, Tables } from '../base/tables';
 import { HOUR_MS, MINUTE_MS } from '../base/times';

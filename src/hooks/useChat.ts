@@ -14,8 +14,7 @@ import {
 } from '@/services/chat/shareCards';
 import { eventBus } from '@/services/eventBus';
 import { signInState } from '@/services/storage/signInState';
-import type { ChatCommunityCard, CommunityToB, UserCard } from '@/shared/api/types';
-import { ChatType } from '@/shared/api/types';
+import { type ChatCommunityCard, ChatType, type CommunityToB, type UserCard } from '@/shared/api/types';
 
 declare module '@/services/eventBus' {
   interface AppEvents {

@@ -1,5 +1,4 @@
-import type { PrimitiveAtom } from 'jotai';
-import { useAtomValue } from 'jotai';
+import { type PrimitiveAtom, useAtomValue } from 'jotai';
 import { useSocket } from '@/hooks/useSocket';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';

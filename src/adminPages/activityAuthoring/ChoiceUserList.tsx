@@ -7,8 +7,7 @@ import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { useTyped } from '@/hooks/useTyped';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
-import type { UserRow } from '@/shared/api/types';
-import { SEARCH_TYPE } from '@/shared/api/types';
+import { SEARCH_TYPE, type UserRow } from '@/shared/api/types';
 
 export type Params = {
   /** Chosen from the start. */

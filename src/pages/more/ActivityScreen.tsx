@@ -12,8 +12,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToActivity } from '@/pages/activity/activityHome/useToActivity';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityListItem } from '@/shared/api/types';
-import { ActivityOrder } from '@/shared/api/types';
+import { type ActivityListItem, ActivityOrder } from '@/shared/api/types';
 import { LocationView } from './LocationView';
 import { MyContext } from './moreContext';
 

@@ -1,6 +1,5 @@
 import { createContext } from 'react';
-import type { ActivityListItem, LocationInfo } from '@/shared/api/types';
-import { ActivityOrder } from '@/shared/api/types';
+import { type ActivityListItem, ActivityOrder, type LocationInfo } from '@/shared/api/types';
 
 export interface MoreActivities {
   /** An `ActivityOrder`. */

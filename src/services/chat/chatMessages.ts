@@ -1,8 +1,7 @@
 import { px } from '@/platform/px';
 import { guid } from '@/services/guid';
 import { signInState, UserType } from '@/services/storage/signInState';
-import type { ChatMedia, ChatMessageInfo, SendMessageReply } from '@/shared/api/types';
-import { ChatType } from '@/shared/api/types';
+import { type ChatMedia, type ChatMessageInfo, ChatType, type SendMessageReply } from '@/shared/api/types';
 import { ChatFileStatus, MessageContentType, MessageStatus } from '@/shared/api/types/chat';
 import { MembershipStatus } from '@/shared/api/types/records';
 

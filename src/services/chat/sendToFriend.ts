@@ -1,7 +1,6 @@
 import { appStore } from '@/services/appStore';
 import { signInState } from '@/services/storage/signInState';
-import type { ChatMessageInfo, UserCard } from '@/shared/api/types';
-import { ChatType } from '@/shared/api/types';
+import { type ChatMessageInfo, ChatType, type UserCard } from '@/shared/api/types';
 import { assembleSendMessage, isAfterPause, timeDivider } from './chatMessages';
 import { createRoomId } from './chatRooms';
 import { chatStorageService } from './chatStorageService';

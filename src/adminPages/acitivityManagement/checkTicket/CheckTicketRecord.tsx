@@ -6,8 +6,7 @@ import { useRecord } from '@/hooks/useRecord';
 import { useTyped } from '@/hooks/useTyped';
 import { TopTabs } from '@/navigation/TopTabs';
 import { apiCatalogue } from '@/services/api';
-import type { ActivityManagementParams } from '@/shared/api/types';
-import { CheckStatus } from '@/shared/api/types';
+import { type ActivityManagementParams, CheckStatus } from '@/shared/api/types';
 import { SearchTabsHeader } from '../SearchTabsHeader';
 import { CheckListInfo } from './CheckListInfo';
 

@@ -4,8 +4,7 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useToast } from '@/fe-design/toast/useToast';
 import { Icon } from '@/icons/Icon';
-import type { TicketPurchaseInfo, UserTicketInfo } from '@/shared/api/types';
-import { ParticipantType } from '@/shared/api/types';
+import { ParticipantType, type TicketPurchaseInfo, type UserTicketInfo } from '@/shared/api/types';
 import { Card } from '../Card';
 
 /** A free member was invited, and has filled in no form. */

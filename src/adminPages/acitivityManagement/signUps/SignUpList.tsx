@@ -12,8 +12,7 @@ import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { Icon } from '@/icons/Icon';
 import { Picture } from '@/platform/picture';
 import { getImageURI_square } from '@/services/upload';
-import type { RegistrationItem } from '@/shared/api/types';
-import { LIST_TYPE, type ListType } from '@/shared/api/types';
+import { LIST_TYPE, type ListType, type RegistrationItem } from '@/shared/api/types';
 import { useManagedActivity } from '../management';
 import type { useSignUps } from './useSignUps';
 

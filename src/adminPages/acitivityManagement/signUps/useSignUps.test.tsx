@@ -1,8 +1,7 @@
 import { act } from 'react';
 import { expect, it, vi } from 'vitest';
 import { apiCatalogue } from '@/services/api';
-import type { RegistrationItem } from '@/shared/api/types';
-import { LIST_TYPE } from '@/shared/api/types';
+import { LIST_TYPE, type RegistrationItem } from '@/shared/api/types';
 import { mount } from '@/testing/render';
 import { useSignUps } from './useSignUps';
 

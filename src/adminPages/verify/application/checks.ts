@@ -1,7 +1,6 @@
 import { type ApplymentRecord, IDCardValidity, OrganizationType } from '@/shared/api/types';
 import { validate } from '@/shared/validate';
-import type { ApplyForm } from './form';
-import { VerifyTypeCellType } from './form';
+import { type ApplyForm, VerifyTypeCellType } from './form';
 
 const { PERSONAL, LEGAL, AGENT } = VerifyTypeCellType;
 

@@ -10,8 +10,12 @@ import { apiCatalogue, isOk } from '@/services/api';
 import { globalAtoms } from '@/services/atoms';
 import { guid } from '@/services/guid';
 import { sendOnce } from '@/services/sendOnce';
-import type { ActivityParticipant, ApiResult, LeaveMessage } from '@/shared/api/types';
-import { DiscussionLine } from '@/shared/api/types';
+import {
+  type ActivityParticipant,
+  type ApiResult,
+  DiscussionLine,
+  type LeaveMessage,
+} from '@/shared/api/types';
 import { emptyRow, type MemberCell, toCells } from './memberCells';
 
 /** A message as the page holds it. */

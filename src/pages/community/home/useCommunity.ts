@@ -6,8 +6,7 @@ import { useOnReturn } from '@/hooks/useOnReturn';
 import { useThisPage } from '@/navigation/useThisPage';
 import { apiCatalogue, isOk } from '@/services/api';
 import { getLocationSoon } from '@/services/location';
-import type { CommunityHomeInfo, LocationInfo } from '@/shared/api/types';
-import { BanScope } from '@/shared/api/types';
+import { BanScope, type CommunityHomeInfo, type LocationInfo } from '@/shared/api/types';
 
 interface Options {
   communityId: number;
