@@ -56,17 +56,17 @@ export const insuranceOf = (known: Insurance, offer?: OrderInsuranceInfo): Insur
 interface Options {
   /** The user chooses among the order's tabs. Each load stands behind the loading overlay, and tells why it failed. */
   hasTabs: boolean;
+  /** Loads what else the page shows: with the order, and again whenever that loads anew. */
+  loadMore?(): void;
 }
 
 /** The record of one order, its tabs, and what the user can do with it: what both order pages share. */
-export function useOrder(opened: OrderSimple, { hasTabs }: Options) {
+export function useOrder(orderSimple: OrderSimple, { hasTabs, loadMore }: Options) {
   const { toast, toastSuccess } = useToast();
   const { loadingShow, loadingHide } = useLoading();
   const { dialogShow, dialogHide } = useDialog();
   const { request } = useRequest();
 
-  /** A new value loads the order anew, also with the same content. */
-  const [orderSimple, setOrder] = useState(opened);
   const [orderStatusTab, setOrderStatusTab] = useState<OrderStatusTab[]>([]);
   const [topMenuType, setTopMenuType] = useState<number>(OrderStatus.UNUSED);
   const [activityInfo, setActivityInfo] = useState<Partial<OrderActivityInfo>>({});
@@ -75,12 +75,11 @@ export function useOrder(opened: OrderSimple, { hasTabs }: Options) {
   const [insurance, setInsurance] = useState(noInsurance);
   const [hasFailed, setHasFailed] = useState(false);
 
-  const { activityId, joinGroupId, ticketFolderTab } = orderSimple;
+  const { activityId, joinGroupId } = orderSimple;
+  const folderTab = useRef(orderSimple.ticketFolderTab);
   const contact = useOrganiserContact(activityId, activityInfo.communityId);
   /** The load whose answer counts: the tab that the user has chosen last. */
   const lastLoad = useRef(0);
-  /** Nobody has asked for it: a ticket that is being shown stays in sight. */
-  const isQuietLoad = useRef(false);
 
   useEffect(
     () => () => {
@@ -91,12 +90,6 @@ export function useOrder(opened: OrderSimple, { hasTabs }: Options) {
     [loadingHide, dialogHide],
   );
 
-  /** A change may have moved the order to another of the folder's tabs. */
-  const loadAnew = useMemoizedFn((isQuiet = false) => {
-    isQuietLoad.current = isQuiet;
-    setOrder((order) => ({ ...order, ticketFolderTab: OrderType.ALL }));
-  });
-  const noteLoad = useOnReturn(() => loadAnew(true));
   const getOrderInfo = useMemoizedFn(async (tabCode: number, isQuiet = !hasTabs) => {
     const thisLoad = ++lastLoad.current;
     if (!isQuiet) loadingShow();
@@ -121,7 +114,7 @@ export function useOrder(opened: OrderSimple, { hasTabs }: Options) {
     const thisLoad = ++lastLoad.current;
     noteLoad();
     if (hasTabs && !isQuiet) loadingShow();
-    const reply = await apiCatalogue.orderStatusTabList({ joinGroupId, ticketFolderTab });
+    const reply = await apiCatalogue.orderStatusTabList({ joinGroupId, ticketFolderTab: folderTab.current });
     if (thisLoad !== lastLoad.current) return;
     loadingHide();
     setHasFailed(!isOk(reply));
@@ -133,13 +126,20 @@ export function useOrder(opened: OrderSimple, { hasTabs }: Options) {
     if (shown) selectTab(shown.code, isQuiet);
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: at first, and after each change of the order.
-  useEffect(() => {
+  /** Where nobody has asked for it, a ticket that is being shown stays in sight. */
+  const load = useMemoizedFn((isQuiet = false) => {
     if (!joinGroupId || !activityId) return;
-    void getOrderTabs(isQuietLoad.current);
+    void getOrderTabs(isQuiet);
     void contact.handleGetContactList();
-  }, [orderSimple]);
-
+    loadMore?.();
+  });
+  useEffect(() => load(), [load]);
+  const loadAnew = (isQuiet = false) => {
+    // The change may have moved the order to another of the folder's tabs.
+    folderTab.current = OrderType.ALL;
+    load(isQuiet);
+  };
+  const noteLoad = useOnReturn(() => loadAnew(true));
   useAppEvent('UpdateOrderList', () => loadAnew());
 
   useSocket({

@@ -36,8 +36,7 @@ const firstStep: InspectTicketStep = {
 
 /** An order with a conditional deposit: the order itself, and the task that brings the deposit back. */
 export function usePreCharge(opened: OrderSimple) {
-  const order = useOrder(opened, { hasTabs: false });
-  const { activityId, joinGroupId } = order.orderSimple;
+  const { activityId, joinGroupId } = opened;
   const storePictures = useStoredPictures();
   const { request, isBusy } = useRequest();
   const [stepIndex, setStepIndex] = useState<number>(Step.CHECK_IN);
@@ -60,12 +59,13 @@ export function usePreCharge(opened: OrderSimple) {
     if (isOk(reply)) setHadRefund(reply.data);
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: with each load of the order.
-  useEffect(() => {
-    if (!activityId || !joinGroupId) return;
-    void handleGetStep();
-    void getConditionApproveIsRefund();
-  }, [order.orderSimple]);
+  const order = useOrder(opened, {
+    hasTabs: false,
+    loadMore() {
+      void handleGetStep();
+      void getConditionApproveIsRefund();
+    },
+  });
 
   useSocket({
     type: ['TYPE_CHECK_TICKET'],
