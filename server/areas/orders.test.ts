@@ -428,7 +428,7 @@ describe('money that the rules keep', () => {
     const giveUp = (expectsMoney?: boolean) =>
       backEnd.as(XIN, 'refundTicket', { activityId, ticketRowIds: rowIds(activityId, XIN), expectsMoney });
     // Asked in time, confirmed too late.
-    expect((await giveUp(true)).msg).toBe('已过退款时间，活动费用不可退，请重新确认');
+    expect((await giveUp(true)).msg).toBe('退款时间已过，请重新确认');
     await giveUp();
     expect([states(activityId, XIN), money(activityId, XIN)]).toEqual([[5, 5], target.kind.priceCents]);
   });

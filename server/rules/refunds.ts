@@ -62,7 +62,7 @@ export function giveUp(user: User, activity: Activity, rowIds: number[], expects
   const tickets = owned(user, activity.activityId, rowIds).filter((row) => canGiveUp(row, activity));
   refuseIf(tickets.length === 0, '所选票券无法退票');
   const isLost = (ticket: Ticket) => paidCents(ticket) > 0 && !comesBack(ticket, activity);
-  refuseIf(expectsMoney && tickets.some(isLost), '已过退款时间，活动费用不可退，请重新确认');
+  refuseIf(expectsMoney && tickets.some(isLost), '退款时间已过，请重新确认');
   payBack(tickets.filter((ticket) => comesBack(ticket, activity)));
   endTickets(tickets, false);
 }
