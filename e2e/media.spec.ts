@@ -1,4 +1,6 @@
+import { Who } from '../server/seed/names';
 import { expect, test } from './fixtures';
+import { press } from './screen';
 import { bindPhone, enterCode, openAndAgree, sendCode } from './signInSteps';
 
 const PHONE = '13800998877';
@@ -53,4 +55,17 @@ test('a new avatar comes from a readable picture or from the camera', async ({ p
     page.getByRole('button', { name: '下一步' }).click(),
   ]);
   expect(check.url()).toContain('bucket');
+});
+
+test('a video that is closed while it still loads leaves no error behind', async ({ page, backEnd }) => {
+  const errors: Error[] = [];
+  page.on('pageerror', (error) => errors.push(error));
+  await page.route(/\.mp4/, () => {});
+  await backEnd.signIn(page, Who.LIN);
+  await page.getByRole('link', { name: /第一次徒步要带什么/ }).click();
+  await press(page, '播放视频');
+  const player = page.getByRole('dialog', { name: '视频' });
+  await player.getByRole('button', { name: '关闭' }).click();
+  await expect(player).toBeHidden();
+  expect(errors).toEqual([]);
 });

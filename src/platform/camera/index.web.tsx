@@ -85,7 +85,8 @@ export function LiveCamera({ side, isRecorder, onError, ref }: LiveCameraProps) 
     },
     stopRecording: () => recorder.current?.state === 'recording' && recorder.current.stop(),
     pause: () => view.current?.pause(),
-    resume: () => void view.current?.play(),
+    // The browser refuses when it is paused again while it starts.
+    resume: () => void view.current?.play().catch(() => {}),
   }));
 
   return unstable_createElement('video', { ref: view, ...videoProps });
