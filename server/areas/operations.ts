@@ -13,7 +13,7 @@ import { countPendingIn } from '../rules/pending';
 import { placesLeft, queueIsOpen, refuseOver, saleStatusOf, takenOf } from '../rules/places';
 import { callOff, removeMember } from '../rules/published';
 import { quitQueue } from '../rules/queue';
-import { activityForStaff, activityToChange, communityFor, readerCommunity } from '../rules/rights';
+import { activityForStaff, activityToChange, communityToChange, readerCommunity } from '../rules/rights';
 import { activityRow, avatarOf, participantsOf, userCard } from '../rules/rows';
 import {
   broughtBy,
@@ -276,7 +276,7 @@ export const operations: Handlers<
     callOff(groupOf(activity), [activity], reason, caller.user.userId);
   },
   cancelActivityUnit(caller, { activityId, communityId }) {
-    const community = communityFor(caller, communityId, 'staff');
+    const community = communityToChange(caller, communityId, 'staff');
     const activity = activityOf(activityId);
     if (!activity) throw new Refusal('活动不存在');
     leaveJoint(activity, community);

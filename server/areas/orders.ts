@@ -7,6 +7,7 @@ import { groupOf, tables } from '../base/store';
 import { type Activity, PurchaseState } from '../base/tables';
 import { instantText } from '../base/times';
 import { yuan } from '../rules/money';
+import { tellColleagues } from '../rules/notify';
 import { giveFreePlace, openPayment, order, payResultOf, settle } from '../rules/orders';
 import { refuseOver } from '../rules/places';
 import { cancel, PAY_MS, quitQueue } from '../rules/queue';
@@ -149,5 +150,6 @@ export const orders: Handlers<
       messageStatus: handleAction ? ApplyStatus.AGREED : ApplyStatus.REFUSED,
     });
     if (handleAction) giveFreePlace(kind, user, activityToJoin(caller, kind.activityId));
+    else tellColleagues(groupOf(tables.activities.get({ activityId: kind.activityId })).communityId);
   },
 };

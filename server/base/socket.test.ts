@@ -373,6 +373,20 @@ it('has the records at the door follow whoever a colleague lets in', async () =>
   await expect.poll(() => checker.heard('TYPE_CHANGE')).toHaveLength(1);
 });
 
+it('has the staff follow who turns a free place down, and which joint activity a colleague leaves', async () => {
+  const { activityId } = activityNamed(tables, '大梅沙海边露营');
+  const { ticketId } = tables.ticketKinds.get({ activityId });
+  const [organiser, partner] = [await Phone.of(ZHOU, Club.HIKE), await Phone.of(CHEN, Club.RUN)];
+  const changes = () =>
+    Promise.all([organiser, partner].map(async (phone) => (await phone.heard('TYPE_CHANGE')).length));
+  await backEnd.as(ZHOU, 'addActivityFreeUser', { activityId, ticketId, userIdList: [SU] });
+  expect(await changes()).toEqual([0, 0]);
+  await backEnd.as(SU, 'handleActivityFreeUserApply', { activityId, ticketId, handleAction: false });
+  expect(await changes()).toEqual([1, 0]);
+  await backEnd.as(ZHOU, 'cancelActivityUnit', { activityId, communityId: Club.RUN });
+  expect(await changes()).toEqual([2, 1]);
+});
+
 it('closes when the account signs in elsewhere', async () => {
   const phone = await Phone.of(LIN);
   await backEnd.send(undefined, 'sendPhoneSmsCode', { phoneNumber: '13900000001' });
