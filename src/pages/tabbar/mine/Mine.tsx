@@ -1,5 +1,5 @@
 import { useMemoizedFn } from 'ahooks';
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { RecyclerFlatList, ViewTypes } from '@/components/list/RecyclerFlatList';
 import { useAccountActions } from '@/components/overlays/useAccountActions';
@@ -10,6 +10,7 @@ import { px } from '@/fe-design/px';
 import { useAppEvent } from '@/hooks/useAppEvent';
 import { useGetUserInfo } from '@/hooks/useGetUserInfo';
 import { useLoadInFront } from '@/hooks/useLoadInFront';
+import { useRecord } from '@/hooks/useRecord';
 import { useSinglePress } from '@/hooks/useSinglePress';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
@@ -41,7 +42,11 @@ const abovePicture = {
 /** The signed-in user's own profile, and the menu that leads to everything about the account. */
 export default function Mine({ navigation }: PageProps<Params>) {
   const [profile, setProfile] = useState<Partial<UserMineVO>>({});
-  const [pendingNum, setPendingNum] = useState(0);
+  const {
+    data: pendingNum = 0,
+    load: updatePendingNum,
+    replace: setPendingNum,
+  } = useRecord(() => apiCatalogue.getPendingNum());
   const [orderList, setOrderList] = useState<TicketFolderOrder[]>([]);
   const track = useTrack();
   const { data, renew } = track;
@@ -57,11 +62,6 @@ export default function Mine({ navigation }: PageProps<Params>) {
     const reply = await apiCatalogue.myTicketFolder(CALENDAR_QUERY);
     if (isOk(reply)) setOrderList(reply.data);
   });
-  const updatePendingNum = useMemoizedFn(async () => {
-    const reply = await apiCatalogue.getPendingNum();
-    if (isOk(reply)) setPendingNum(reply.data);
-  });
-  useEffect(() => void updatePendingNum(), [updatePendingNum]);
   useAppEvent('UpdateDynamicEvent', () => renew());
   // The post that was just published is the user's own.
   useAppEvent('RefreshList', () => renew());

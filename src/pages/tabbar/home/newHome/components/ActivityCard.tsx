@@ -198,8 +198,6 @@ export const ActivityCard = memo(function ActivityCard({ data, type }: Props) {
 
 /** Between two cards. */
 const GAP = px(12);
-/** Seen until a picture is there. */
-
 const PADDING = px(8);
 const POSTER = px(109);
 const BESIDE_POSTER = PADDING + POSTER + px(10);
