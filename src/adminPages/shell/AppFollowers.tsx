@@ -1,5 +1,3 @@
-import { useSetAtom } from 'jotai';
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { MessageCell } from '@/components/cells/MessageCell';
 import { Empty } from '@/components/list/Empty';
@@ -14,6 +12,7 @@ import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useAllSeen } from '@/hooks/useAllSeen';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import type { PageProps } from '@/navigation/types';
 import { Tap } from '@/platform/tap';
@@ -28,8 +27,7 @@ const ROW_HEIGHT = px(66);
 /** Who has begun to follow the community. */
 export default function AppFollowers({ navigation }: PageProps<Params>) {
   const { communityId } = useCurrentCommunity();
-  const setUnread = useSetAtom(globalAtoms.addFollowersAtom_B);
-  useEffect(() => setUnread(0), [setUnread]);
+  useAllSeen(globalAtoms.addFollowersAtom_B);
   const { data, setData, listProps } = useRefreshService({
     service: apiCatalogue.getQueryFansList,
     optionsFn: () => ({ communityId, size: 20, lastId: -1 }),

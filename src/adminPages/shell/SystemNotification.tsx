@@ -1,5 +1,4 @@
-import { useSetAtom } from 'jotai';
-import { useEffect } from 'react';
+import { useAllSeen } from '@/hooks/useAllSeen';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { SystemNotices } from '@/pages/chat/notices/SystemNotices';
 import { globalAtoms } from '@/services/atoms';
@@ -9,7 +8,6 @@ export type Params = undefined;
 /** What the platform tells the community's staff. */
 export default function SystemNotification() {
   const { communityId } = useCurrentCommunity();
-  const setUnread = useSetAtom(globalAtoms.systemAtom_B);
-  useEffect(() => setUnread(0), [setUnread]);
+  useAllSeen(globalAtoms.systemAtom_B);
   return <SystemNotices communityId={communityId} />;
 }

@@ -1,7 +1,7 @@
-import { useSetAtom } from 'jotai';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
+import { useAllSeen } from '@/hooks/useAllSeen';
 import { globalAtoms } from '@/services/atoms';
 import { NoticeType } from '@/shared/api/types';
 import { CommentOnMine } from './notices/CommentOnMine';
@@ -16,8 +16,7 @@ const labels = ['评论和@我的', '我的评论和@'];
 
 /** Comments and mentions: those of others, and one's own. */
 export default function CommentNotice() {
-  const setUnread = useSetAtom(globalAtoms.commentNoticeAtom);
-  useEffect(() => setUnread(0), [setUnread]);
+  useAllSeen(globalAtoms.commentNoticeAtom);
   const [chosen, setChosen] = useState(0);
   return (
     <View style={styles.page}>

@@ -1,6 +1,4 @@
 import { useMemoizedFn } from 'ahooks';
-import { useSetAtom } from 'jotai';
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { UserCell, type UserCellInfo } from '@/components/cells/UserCell';
 import { Empty } from '@/components/list/Empty';
@@ -16,6 +14,7 @@ import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useAllSeen } from '@/hooks/useAllSeen';
 import { useToUser } from '@/hooks/useToUser';
 import { Tap } from '@/platform/tap';
 import { apiCatalogue } from '@/services/api';
@@ -31,8 +30,7 @@ type FriendApplyItem = UserCellInfo & { userId: number };
 
 /** Who wants to be the user's friend. */
 export default function FriendRequests() {
-  const setUnread = useSetAtom(globalAtoms.friendNoticeAtom);
-  useEffect(() => setUnread(0), [setUnread]);
+  useAllSeen(globalAtoms.friendNoticeAtom);
   const toUser = useToUser();
   const { toast } = useToast();
   const { request } = useRequest();

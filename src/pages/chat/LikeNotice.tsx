@@ -1,7 +1,7 @@
-import { useSetAtom } from 'jotai';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/fe-design/colors';
+import { useAllSeen } from '@/hooks/useAllSeen';
 import { globalAtoms } from '@/services/atoms';
 import { NoticeType } from '@/shared/api/types';
 import { LikedByMe } from './notices/LikedByMe';
@@ -18,8 +18,7 @@ const labels = ['收到的赞', '我给的赞'];
 
 /** The likes that the user got, and those that the user gave. */
 export default function LikeNotice() {
-  const setUnread = useSetAtom(globalAtoms.likeNoticeAtom);
-  useEffect(() => setUnread(0), [setUnread]);
+  useAllSeen(globalAtoms.likeNoticeAtom);
   const [chosen, setChosen] = useState(0);
   return (
     <View style={styles.page}>

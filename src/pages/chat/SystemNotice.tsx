@@ -1,5 +1,4 @@
-import { useSetAtom } from 'jotai';
-import { useEffect } from 'react';
+import { useAllSeen } from '@/hooks/useAllSeen';
 import { globalAtoms } from '@/services/atoms';
 import { SystemNotices } from './notices/SystemNotices';
 
@@ -7,7 +6,6 @@ export type Params = undefined;
 
 /** What the platform tells the user. */
 export default function SystemNotice() {
-  const setUnread = useSetAtom(globalAtoms.systemNoticeAtom);
-  useEffect(() => setUnread(0), [setUnread]);
+  useAllSeen(globalAtoms.systemNoticeAtom);
   return <SystemNotices />;
 }
