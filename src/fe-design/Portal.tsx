@@ -2,7 +2,7 @@ import { useMemoizedFn } from 'ahooks';
 import { type ReactNode, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ErrorBoundary } from './ErrorBoundary';
-import { catchSecondTap, SecondTapCatcher, touchNotes } from './SecondTap';
+import { catchSecondTap, READING_MS, SecondTapCatcher, touchNotes } from './SecondTap';
 
 interface LayerOptions {
   /** Tells who has added it that it couldn't be drawn, and has gone. */
@@ -42,7 +42,7 @@ const findShown = (key?: number) => layers.find((layer) => layer.key === key && 
 function add(element: ReactNode, options?: LayerOptions): number {
   const key = ++lastKey;
   change([...layers, { key, element, ...options }]);
-  if (!options?.isOnlySeen) catchSecondTap();
+  if (!options?.isOnlySeen) catchSecondTap(READING_MS);
   return key;
 }
 

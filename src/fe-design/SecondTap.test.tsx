@@ -30,10 +30,17 @@ const send = (...types: string[]) => {
 const down = () => send('pointerdown', 'mousedown');
 const up = () => send('pointerup', 'mouseup');
 const openMenu = () => Portal.add(<Text>菜单</Text>);
+const wait = (ms: number) => () => vi.advanceTimersByTimeAsync(ms);
 const toast = () => Toast.middle({ content: '已保存' });
 
 it.each([
   ['catches the second tap where the first has changed the screen', [down, up, openMenu], true],
+  [
+    'catches it also half a second later, before anybody has read the menu',
+    [down, up, openMenu, wait(500)],
+    true,
+  ],
+  ['lets the menu be pressed then', [down, up, openMenu, wait(600)], false],
   ['takes no press from its button when the screen changes meanwhile', [down, openMenu], false],
   ['lets further taps through a toast', [down, up, toast], false],
 ])('%s', async (_name, steps, isCaught) => {

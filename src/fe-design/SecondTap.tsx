@@ -6,6 +6,8 @@ import { touchPoint } from '@/platform/touchPoint';
 const EFFECT_MS = 600;
 /** By then no second tap of a double tap comes any more. */
 const DOUBLE_TAP_MS = 300;
+/** A sheet or a dialog has to be seen before it can be answered. */
+export const READING_MS = 600;
 /** How close to the first tap the second one falls. */
 const REACH = 30;
 
@@ -19,7 +21,7 @@ let lastTap: Tap = { at: 0, x: 0, y: 0 };
 /** Known only in browsers. There, whatever comes to lie under a finger before it is lifted takes the press from the button. */
 let isPressed = false;
 /** The tap whose second half is caught at present. */
-let caught: Tap | undefined;
+let caught: (Tap & { forMs: number }) | undefined;
 let redraw = () => {};
 
 const release = () => {
@@ -40,9 +42,9 @@ export const touchNotes: ViewProps = {
 };
 
 /** To be called when the screen changes: if a tap has done it, a second one must not press what came under the finger. */
-export function catchSecondTap() {
+export function catchSecondTap(forMs = DOUBLE_TAP_MS) {
   if (isPressed || Date.now() - lastTap.at > EFFECT_MS) return;
-  caught = lastTap;
+  caught = { ...lastTap, forMs };
   redraw();
 }
 
@@ -65,7 +67,7 @@ export function SecondTapCatcher() {
     const timer = setTimeout(() => {
       caught = undefined;
       redraw();
-    }, DOUBLE_TAP_MS);
+    }, tap.forMs);
     return () => clearTimeout(timer);
   }, [tap]);
   return tap && <View style={[styles.catcher, { left: tap.x - REACH, top: tap.y - REACH }]} />;
