@@ -150,8 +150,9 @@ export function useOrder(orderSimple: OrderSimple, { hasTabs, loadMore }: Option
 
   const giveUpTickets = useGiveUpTickets();
   /** The page may list several orders for the activity. */
-  const handleRefundTickets = useMemoizedFn((ticketRowIds: number[], ofOrder: string) =>
-    giveUpTickets({ activityId, joinGroupId: ofOrder, ticketRowIds }),
+  const handleRefundTickets = useMemoizedFn(
+    (ticketRowIds: number[], ofOrder: string, expectsMoney: boolean) =>
+      giveUpTickets({ activityId, joinGroupId: ofOrder, ticketRowIds, expectsMoney }),
   );
 
   /** `done` runs once the user has left the waiting list. */
