@@ -10,8 +10,7 @@ import { endSignIns, makeToken, signIn, tokenInfo } from '../base/sessions';
 import { newId, newUser, nobody, roleOf, tables, userOf } from '../base/store';
 import type { User } from '../base/tables';
 import { unschedule } from '../base/timers';
-import { MINUTE_MS } from '../base/times';
-import { absolute, callerAddress, withoutHost } from '../base/urls';
+import { absolute, withoutHost } from '../base/urls';
 import { provenApple, provenWeChat } from '../rules/identities';
 import { leaveCommunities } from '../rules/membership';
 import { provePhone } from '../rules/merchants';
@@ -19,8 +18,6 @@ import { checkBirthday, checkNick } from '../rules/people';
 import { leaveAll } from '../rules/refunds';
 import { checkCode, sendCode, spendCode } from '../rules/smsCodes';
 
-/** So long the code of a sign-in brings the same sign-in again. */
-const SAME_CODE_MS = 2 * MINUTE_MS;
 /** Filling in a profile takes that long. */
 const PROOF_LIFE_MS = 30 * 60_000;
 const secret = randomBytes(32);
@@ -138,15 +135,11 @@ const login: Handlers<'login'>['login'] = (_, data) => {
     return signIn(user);
   }
   const phone = data.phone ?? '';
-  const signInByCode = () => {
-    checkCode(phone, data.smsCode);
-    const user = byPhone(phone);
-    if (!user) throw new Refusal('该手机号尚未注册', ErrorCode.NO_ACCOUNT);
-    spendCode(phone);
-    return signIn(user);
-  };
-  // Whoever didn't hear the answer types the code again. Elsewhere it is used up.
-  return repeatable('login', 0, [phone, data.smsCode, callerAddress()], signInByCode, SAME_CODE_MS);
+  checkCode(phone, data.smsCode);
+  const user = byPhone(phone);
+  if (!user) throw new Refusal('该手机号尚未注册', ErrorCode.NO_ACCOUNT);
+  spendCode(phone);
+  return signIn(user);
 };
 
 const appleLogin: Handlers<'appleLogin'>['appleLogin'] = (visitor, data) => {

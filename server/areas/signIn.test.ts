@@ -42,6 +42,7 @@ const profile = (facts: Partial<RequestOf<'userRegister'>>): RequestOf<'userRegi
 describe('an SMS code', () => {
   it.each<[string, string, (code: string) => Promise<unknown>, number]>([
     ['signs in once', LIN, async () => undefined, OK],
+    ['is used up by a sign-in', LIN, (code) => signIn(LIN, code), REFUSED],
     ['survives a wrong try', LIN, (code) => signIn(LIN, wrong(code)), OK],
     ['ends after half an hour', LIN, () => backEnd.control('age', { minutes: 31 }), REFUSED],
     ['is replaced by a newer one', LIN, () => sendCode(LIN), REFUSED],
@@ -54,16 +55,6 @@ describe('an SMS code', () => {
     if (expected === REFUSED && (await backEnd.smsCode(phone)) !== code)
       expect((await signIn(phone, code)).errorCode).toBe(REFUSED);
     else expect((await signIn(phone, code)).errorCode).toBe(expected);
-  });
-
-  it('is used up by a sign-in, except for whoever asks again at once because the answer got lost', async () => {
-    await sendCode(LIN);
-    const code = await backEnd.smsCode(LIN);
-    const first = await signIn(LIN, code);
-    expect((await signIn(LIN, code)).data).toEqual(first.data);
-    expect(() => remoteAddress.run('192.0.2.1', () => checkCode(LIN, code))).toThrow('验证码已失效');
-    await backEnd.control('age', { minutes: 2 });
-    expect((await signIn(LIN, code)).errorCode).toBe(REFUSED);
   });
 
   it('tells nothing about a number to whoever guesses', async () => {
