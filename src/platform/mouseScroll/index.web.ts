@@ -32,6 +32,8 @@ export const useMouseScroll: UseMouseScroll = (scroller, isScrollable = true, is
     };
 
     const turnWheel = (event: WheelEvent) => {
+      // Only now is that certain: a list can't be scrolled while it loads.
+      if (liesInList(element)) return element.removeEventListener('wheel', turnWheel);
       if (event.deltaX !== 0) return;
       const before = element.scrollLeft;
       element.scrollLeft += event.deltaY;
@@ -83,8 +85,7 @@ export const useMouseScroll: UseMouseScroll = (scroller, isScrollable = true, is
     const allowDragClicks = swallowDragClicks(element);
     // A list that scrolls up and down has the wheel already, and would wait for this listener at each turn.
     const scrollsSideways = getComputedStyle(element).overflowX !== 'hidden';
-    if (scrollsSideways && !isPaged && !liesInList(element))
-      element.addEventListener('wheel', turnWheel, { passive: false });
+    if (scrollsSideways && !isPaged) element.addEventListener('wheel', turnWheel, { passive: false });
     if (isInverted) element.addEventListener('wheel', turnInverted, { passive: false });
     if (scrollsSideways) {
       element.addEventListener('pointerdown', remember);
