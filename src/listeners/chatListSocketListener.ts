@@ -1,6 +1,7 @@
 import { useAtom } from 'jotai';
 import { useEffect } from 'react';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { useSocket } from '@/hooks/useSocket';
 import { appState } from '@/platform/appState';
 import { appStore } from '@/services/appStore';
@@ -8,7 +9,6 @@ import { globalAtoms } from '@/services/atoms';
 import { chatStorageService } from '@/services/chat/chatStorageService';
 import { greetFriend } from '@/services/chat/greetFriend';
 import type { ChatListItem } from '@/services/chat/records';
-import { eventBus } from '@/services/eventBus';
 import { initSocket, type SocketMessage } from '@/services/socket/SocketTool';
 import { appGlobals } from '@/services/storage/appGlobals';
 import { storageService } from '@/services/storage/storageService';
@@ -116,36 +116,32 @@ function useChatListSocketListener() {
 
   useSocket({ type: ['TYPE_NEW_FRIEND'], onmessage: ({ msgId }) => greetFriend(Number(msgId)) });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `change` reads the list of the moment.
-  useEffect(() => {
-    const stops = [
-      eventBus.on('messageRefused', toastError),
-      eventBus.on('clearChatListRedNum', (roomId) =>
-        change((list) => list.map((entry) => (entry.roomId === roomId ? { ...entry, readNum: 0 } : entry))),
-      ),
-      eventBus.on('updateNewMessage', ({ roomId, message = {} }) =>
-        change((list) => {
-          const entry = list.find((item) => item.roomId === roomId);
-          return entry && updateChatListsOrder(list, [{ ...entry, message }], 'roomId', false);
-        }),
-      ),
-      eventBus.on('createChatRoooList', ({ roomId, chatType, userInfo, communityInfo }) => {
-        const entry = { roomId, chatType, readNum: 0, userInfo, communityInfo, message: {} };
-        change((current) => updateChatListsOrder(current, [entry], 'roomId', true));
-        chatStorageService.checkExistChatRoom([entry]);
-      }),
-      eventBus.on('switchingIdentitiesUpdateToken', initSocket),
+  useAppEvent('messageRefused', toastError);
+  useAppEvent('clearChatListRedNum', (roomId) =>
+    change((list) => list.map((entry) => (entry.roomId === roomId ? { ...entry, readNum: 0 } : entry))),
+  );
+  useAppEvent('updateNewMessage', ({ roomId, message = {} }) =>
+    change((list) => {
+      const entry = list.find((item) => item.roomId === roomId);
+      return entry && updateChatListsOrder(list, [{ ...entry, message }], 'roomId', false);
+    }),
+  );
+  useAppEvent('createChatRoooList', ({ roomId, chatType, userInfo, communityInfo }) => {
+    const entry = { roomId, chatType, readNum: 0, userInfo, communityInfo, message: {} };
+    change((current) => updateChatListsOrder(current, [entry], 'roomId', true));
+    chatStorageService.checkExistChatRoom([entry]);
+  });
+  useAppEvent('switchingIdentitiesUpdateToken', initSocket);
+  useEffect(
+    () =>
       appState.onChange((state) => {
         appStore.set(globalAtoms.currentStateAtom, state);
         reportState(state);
         // Whoever changed sides without a network would otherwise go on with the former side's token.
         if (state === 'active') storageService.resumeSwitch();
       }),
-    ];
-    return () => {
-      for (const stop of stops) stop();
-    };
-  }, [toastError]);
+    [],
+  );
 
   useSignOutListener();
 
