@@ -172,40 +172,6 @@ test('a sign-up that is open follows its organiser: another time, and a question
   await expect(page.getByText('恭喜你，报名成功')).toBeVisible();
 });
 
-test('whoever has just joined the queue sees it move, up to a place of their own', async ({
-  page,
-  backEnd,
-}) => {
-  await backEnd.signIn(page, SU);
-  await page.getByRole('link', { name: '卡坦岛八人赛' }).filter({ visible: true }).first().click();
-  await press(page, '已售罄，加入候补');
-  await press(page, '去候补');
-  // The button has a spinner in place of its text until the order is there.
-  await seen(page, '确认报名').click();
-  await press(page, '¥39 立即支付');
-  await expect(page.getByText('候补中，当前第4位')).toBeVisible();
-  const { data } = await backEnd.as(HE, 'myTicketFolder', { page: 1, size: 1, ticketFolderTab: 2 });
-  const { activityId = 0 } = data[0] ?? {};
-  await backEnd.as(HE, 'quitWaiting', { activityId });
-  await expect(page.getByText('候补中，当前第3位')).toBeVisible();
-  await backEnd.as(GAO, 'quitWaiting', { activityId });
-  await backEnd.as(LIN, 'quitWaiting', { activityId });
-  const { data: kinds } = await backEnd.as(Who.AWKWARD, 'getActivityTicketSaleList', {
-    activityId,
-    isOnlineTicket: true,
-  });
-  const [kind] = kinds;
-  await backEnd.as(Who.AWKWARD, 'editActivityTicket', {
-    ...kind!,
-    ticketStartDate: kind!.ticketStartDateStr,
-    ticketDeadDate: kind!.ticketDeadDateStr,
-    ticketStartTime: 0,
-    ticketDeadTime: 0,
-    ticketNum: String(Number(kind!.ticketNum) + 1),
-  });
-  await expect(page.getByText('恭喜你，报名成功')).toBeVisible();
-});
-
 test('whoever comes too late for the last tickets sees it at once, and takes others', async ({
   page,
   backEnd,

@@ -6,7 +6,6 @@ import { Header } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
-import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
 import { Picture } from '@/platform/picture';
 import { apiCatalogue, isOk } from '@/services/api';
@@ -17,17 +16,15 @@ import joined from './pay/img_activity_baomingchenggong.png';
 import notJoined from './pay/img_activity_baomingshibai.png';
 import waiting from './pay/img_activity_hoububaomingchenggong.png';
 import notWaiting from './pay/img_activity_hoububaomingshibai.png';
-import { outcomeOf } from './pay/outcome';
 import { insuranceOf, noInsurance } from './useOrder';
 import { orderPageOf } from './useToOrder';
 
 export interface ActivityPayResultParams {
-  /** As `outcomeOf` tells it. */
+  /** 1 signed up, 2 sign-up failed, 3 on the waiting list, 4 not even there. */
   type: number;
   waitRank: number;
   activityId: number;
   joinGroupId: string;
-  orderId: string;
   activityPaymentType?: number;
 }
 export type Params = ActivityPayResultParams;
@@ -48,11 +45,7 @@ const WAITING = 3;
 
 /** What has become of a sign-up, and the ways on from there. */
 export default function ActivityPayResult({ route, navigation }: PageProps<Params>) {
-  const { activityId, joinGroupId, orderId, activityPaymentType } = route.params;
-  // Whoever waits moves up meanwhile.
-  const { data: result } = useRecord(() => apiCatalogue.getPayResult({ orderId }));
-  const type = result ? outcomeOf(result) : route.params.type;
-  const { waitRank } = result ?? route.params;
+  const { type, waitRank, activityId, joinGroupId, activityPaymentType } = route.params;
   const { launchMiniProgram } = useInsurance();
   const [insurance, setInsurance] = useState(noInsurance);
   useEffect(() => {

@@ -15,12 +15,15 @@ import { type CustomQuestion, FeeMode, type JoinActivityReply, type PayResult } 
 import type { Params } from '../ActivityPayInfo';
 import { emitUpdateOrderList } from '../orderEvents';
 import { unsent } from '../unsent';
-import { isGood, outcomeOf } from './outcome';
 import type { useService } from './useService';
 
 /** A result that no frame has brought by then is asked for, until it comes. */
 const POLL_MS = 15_000;
 const CANCELLED = -2;
+
+const isGood = ({ code }: PayResult) => code === 'SUCCESS';
+/** 1 signed up, 2 failed, 3 on the waiting list, 4 not even there. */
+const outcomeOf = (result: PayResult) => (isGood(result) ? 1 : 2) + (result.isWaitUser ? 2 : 0);
 
 /** The way from the answers to the result: the sign-up, the payment, and whichever word of its end comes first. */
 export function useJoin(service: ReturnType<typeof useService>) {
@@ -64,7 +67,6 @@ export function useJoin(service: ReturnType<typeof useService>) {
         activityId,
         activityPaymentType: activityInfo.activityPaymentType,
         joinGroupId,
-        orderId: orderInfo?.orderId ?? '',
       }),
     );
   };
