@@ -13,5 +13,5 @@ export function compareClocks(date: string | null, sentAt: number) {
   else aheadMs = afterMs > SAME_MS ? afterMs : 0;
 }
 
-/** The time by the server's clock, for what ends by that one: an order, a sign-in, a message that can be recalled. */
+/** The time by the server's clock, for what ends by that one, as an order does or a sign-in. */
 export const serverNow = () => Date.now() + aheadMs;

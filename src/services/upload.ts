@@ -5,6 +5,7 @@ import { appendFile, postForm } from '@/platform/filePart';
 import { getRequestid } from '@/services/api/http';
 import { baseUrl, uploadSettings } from '@/services/config';
 import { guid } from '@/services/guid';
+import { serverNow } from '@/services/serverClock';
 import { signInState } from '@/services/storage/signInState';
 import type { ApiResult } from '@/shared/api/types';
 import { SUCCESS } from '@/shared/api/types/records';
@@ -33,7 +34,7 @@ const ATTEMPT_LIMIT_MS = { picture: 120_000, video: 900_000 };
 export const getPolicyBase64 = () =>
   btoa(
     JSON.stringify({
-      expiration: new Date(Date.now() + uploadSettings.timeout * HOUR_MS).toISOString(),
+      expiration: new Date(serverNow() + uploadSettings.timeout * HOUR_MS).toISOString(),
       conditions: [['content-length-range', 0, MOST_BYTES]],
     }),
   );
