@@ -17,8 +17,6 @@ import { useFilter } from './filter';
 import { MissionDetail } from './MissionDetail';
 import { useDecision, useRenewal } from './useDecision';
 
-const decisions = ['updateMissionList'] as const;
-
 interface MissionProps {
   mission: ConditionApproveInfo;
 }
@@ -100,7 +98,7 @@ export function QuitMissionList({ activityId }: { activityId: number }) {
     restartOn: status,
     isQuiet: true,
   });
-  useRenewal(renew, decisions);
+  useRenewal(renew, 'task');
 
   const Mission = missions[status];
   return (

@@ -14,8 +14,6 @@ import { RefundType } from '../ApproveRefuse';
 import { ApplicantCard, CardButtons } from './ApplicantCard';
 import { useDecision, useRenewal } from './useDecision';
 
-const decisions = ['updateRefundList'] as const;
-
 const results: Record<number, string> = {
   [RefundStatus.AGREEED]: '已同意',
   [RefundStatus.REJECTED]: '已拒绝',
@@ -70,7 +68,7 @@ export function RefundList({ activityId }: { activityId: number }) {
     rowKey: ({ stateGroupId }) => stateGroupId,
     isQuiet: true,
   });
-  useRenewal(renew, decisions);
+  useRenewal(renew, 'refund');
 
   return (
     <RecyclerFlatList

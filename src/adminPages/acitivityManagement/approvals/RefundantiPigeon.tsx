@@ -10,7 +10,6 @@ import { apiCatalogue } from '@/services/api';
 import { ApplicationType, type ApplyActivityState, FeeMode } from '@/shared/api/types';
 import { useRenewal } from './useDecision';
 
-const decisions = ['updateRefundList', 'updateMissionList'] as const;
 const ROW_HEIGHT = px(66);
 
 interface Props {
@@ -27,7 +26,7 @@ export function RefundantiPigeon({ kind }: Props) {
     optionsFn: () => ({ applicationType: kind, communityId, size: 20 }),
     rowKey: ({ activityId }) => activityId,
   });
-  useRenewal(renew, decisions);
+  useRenewal(renew, 'refund', 'task');
 
   const open = ({ activityId, activityCategory }: ApplyActivityState) => {
     if (!isRefund)

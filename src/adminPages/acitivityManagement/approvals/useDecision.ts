@@ -1,7 +1,7 @@
 import { useMemoizedFn } from 'ahooks';
-import { useEffect } from 'react';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import { isOk } from '@/services/api';
 import { eventBus } from '@/services/eventBus';
@@ -19,8 +19,7 @@ declare module '@/services/eventBus' {
 }
 
 const events = { refund: 'updateRefundList', task: 'updateMissionList' } as const;
-type Decision = (typeof events)[keyof typeof events];
-const none: readonly Decision[] = [];
+type Decided = keyof typeof events;
 
 /** The lists of applications that load again just now. */
 const renewals = new Set<Promise<unknown>>();
@@ -31,19 +30,15 @@ let renewedAt = 0;
 /** Whether what stands on the screen has stood there long enough to be meant by a tap. */
 export const isNoticed = () => Date.now() - renewedAt > NOTICED_MS;
 
-/** Loads a list of applications anew after such decisions, and once it has turned out to be outdated. */
-export function useRenewal(renew: () => Promise<unknown>, decisions = none) {
-  useEffect(() => {
-    const ends = [...decisions, 'applicationsOutdated' as const].map((name) =>
-      eventBus.on(name, () => {
-        const renewal = renew().finally(() => renewals.delete(renewal));
-        renewals.add(renewal);
-      }),
-    );
-    return () => {
-      for (const end of ends) end();
-    };
-  }, [decisions, renew]);
+/** Loads a list of applications anew once one of such a kind is decided, or the list has turned out to be outdated. */
+export function useRenewal(renew: () => Promise<unknown>, ...kinds: Decided[]) {
+  const follow = () => {
+    const renewal = renew().finally(() => renewals.delete(renewal));
+    renewals.add(renewal);
+  };
+  useAppEvent(events.refund, () => kinds.includes('refund') && follow());
+  useAppEvent(events.task, () => kinds.includes('task') && follow());
+  useAppEvent('applicationsOutdated', follow);
 }
 
 /**
@@ -51,7 +46,7 @@ export function useRenewal(renew: () => Promise<unknown>, decisions = none) {
  * and their lists and counters load again. The overlay stays until the lists are as they are now: a second tap must not
  * decide about whoever has moved up. `leave` takes a page away that has nothing left to decide.
  */
-export function useDecision(kind?: keyof typeof events, leave?: () => void) {
+export function useDecision(kind?: Decided, leave?: () => void) {
   const { request } = useRequest();
   const { toastError } = useToast();
   const { communityId } = useCurrentCommunity();
