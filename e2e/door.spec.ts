@@ -7,7 +7,7 @@ import { film } from './codes';
 import { type BackEnd, test as base, expect } from './fixtures';
 import { buttons, press, seen, tab } from './screen';
 
-const { LIN, ZHOU, CHEN, XU, SU, XIN } = Who;
+const { LIN, ZHOU, CHEN, XU, SU, HE, XIN } = Who;
 
 /** What lies before every camera of this worker. A camera looks when it is turned on. */
 const test = base.extend<object, { show: (code?: string) => void }>({
@@ -73,6 +73,7 @@ test('two people at the door let each ticket in once, and see what is wrong with
   const valid = await signUp(backEnd, XIN, today);
   const ofNextWeek = await signUp(backEnd, XIN, nextWeek);
   const givenBack = await signUp(backEnd, SU, today);
+  const latecomer = await signUp(backEnd, HE, today);
   await backEnd.as(SU, 'refundTicket', { activityId: today, ticketRowIds: [givenBack.rowId] });
 
   // The organiser comes by the activity's page; whoever only checks tickets is at the door with one tap.
@@ -105,6 +106,11 @@ test('two people at the door let each ticket in once, and see what is wrong with
   await openTab(page, '验票记录');
   await openTab(page, '已验票 1');
   await expect(seen(page, '新月')).toBeVisible();
+  // Meanwhile the other one lets somebody in.
+  show(latecomer.code);
+  await press(checker, '继续验票');
+  await expect(tab(page, '已验票 2')).toBeVisible();
+  await expect(seen(page, '何一鸣')).toBeVisible();
   await page.getByPlaceholder('请输入用户名或票号').fill('小满');
   await expect(seen(page, '暂无记录')).toBeVisible();
 });
