@@ -125,6 +125,9 @@ const toTell = new Set<number>();
 
 function tellMembers(activityId: number) {
   toTell.delete(activityId);
+  const activity = activityOf(activityId);
+  // The seed has been put back meanwhile.
+  if (!activity) return;
   const people = participantsOf(activityId);
   const ids = new Set(people.map(({ userId }) => userId));
   pushToAll(isIn(activityId), ({ userId }) =>
@@ -134,9 +137,8 @@ function tellMembers(activityId: number) {
       participantCount: people.length,
     }),
   );
-  const { groupId, communityId } = groupOf(tables.activities.get({ activityId }));
-  for (const host of [communityId, ...partnersOf({ groupId }).map((partner) => partner.communityId)])
-    tellColleagues(host);
+  tellColleagues(groupOf(activity).communityId);
+  for (const { communityId } of partnersOf(activity)) tellColleagues(communityId);
 }
 
 onMembersChanged((activityId) =>
