@@ -39,7 +39,10 @@ test('one step back is one page, by the browser as by the arrow, however often i
     await goBack();
     await expect(privacy).toBeVisible();
   }
-  await back();
+  await privacy.click();
+  await expect(privacy).toBeHidden();
+  // Somebody impatient presses again before the app has heard of the first time.
+  await page.evaluate(() => [history.back(), history.back()]);
   await expect(chosenTab('我的')).toBeVisible();
   await back();
   await expect(chosenTab('首页')).toBeVisible();
