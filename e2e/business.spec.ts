@@ -4,7 +4,7 @@ import { PermissionType } from '../src/shared/api/types';
 import { expect, test } from './fixtures';
 import { button, press, seen, tab } from './screen';
 
-const { LIN, ZHOU, CHEN, XU, XIN, GAO } = Who;
+const { LIN, ZHOU, CHEN, XU, SU, XIN, GAO, TANG } = Who;
 
 /** Through the side menu, which both sides have. */
 async function changeSides(page: Page, profileTab: string) {
@@ -223,4 +223,29 @@ test('the staff answer a community together, and take none of it to the user sid
   await tab(page, '消息').click();
   await tab(page, /^聊天/).click();
   await expect(seen(page, '还没有聊天')).toBeVisible();
+});
+
+test('a partner leaves the page of an activity that its organiser goes on with alone', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, SU, Club.READ);
+  await expect(tab(page, /当前活动 6/)).toBeVisible();
+  const { data: groups } = await backEnd.as(SU, 'getActivityList', { communityId: Club.READ, tabCode: 1 });
+  const joint = groups.find(({ isSponsor }) => !isSponsor);
+  const card = seen(page, joint?.activityName ?? '');
+  await page.mouse.move(180, 400);
+  while (!(await card.isVisible())) await page.mouse.wheel(0, 300);
+  await card.click();
+  await expect(seen(page, '总收款')).toBeVisible();
+
+  const query = {
+    activityId: joint?.activityList[0]?.activityId,
+    communityId: Club.CLAY,
+    isCreateAgain: false,
+  };
+  const { data: record } = await backEnd.as(TANG, 'getActivityParamModel', query);
+  await backEnd.as(TANG, 'editActivity', { ...record, uniteCommunityInfo: [] });
+  await expect(seen(page, '您的圈子没有举办该活动')).toBeVisible();
+  await expect(tab(page, /当前活动 5/)).toBeVisible();
 });

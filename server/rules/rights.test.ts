@@ -124,7 +124,9 @@ it.each<[string, number, EndpointName[]]>([
     `${name}: ${(await backEnd.as(userId, name, (bodies[name] ?? data) as never)).msg}`;
   // It has to be the right that is missing, nothing else.
   const answers = await Promise.all(names.map(answer));
-  expect(answers.filter((text) => !/您不是该圈子的管理员|只有圈子主可以操作/.test(text))).toEqual([]);
+  expect(
+    answers.filter((text) => !/您不是该圈子的管理员|只有圈子主可以操作|您的圈子没有举办该活动/.test(text)),
+  ).toEqual([]);
 });
 
 /** What belongs to one user alone. */

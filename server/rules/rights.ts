@@ -1,4 +1,4 @@
-import { MembershipStatus } from '../../src/shared/api/types/records';
+import { ErrorCode, MembershipStatus } from '../../src/shared/api/types/records';
 import type { Caller } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import { isOnBusinessSide, isStaff } from '../base/roles';
@@ -70,8 +70,10 @@ export function readerCommunity(caller: Caller, activity: Activity): Community {
   const own = [organiser, ...partnersOf(activity)].filter(({ communityId }) =>
     isStaff(roleOf(caller.user.userId, communityId)),
   );
-  const shown = own.find(({ communityId }) => communityId === caller.token.communityId);
-  return communityFor(caller, (shown ?? own[0] ?? organiser).communityId, 'staff');
+  const reader = own.find(({ communityId }) => communityId === caller.token.communityId) ?? own[0];
+  // The partner that it was may have its page open.
+  if (!reader) throw new Refusal('您的圈子没有举办该活动', ErrorCode.RIGHTS_LOST);
+  return reader;
 }
 
 /** A purchase of the caller's own. */

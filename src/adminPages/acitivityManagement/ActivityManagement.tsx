@@ -1,11 +1,14 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { StackActions } from '@react-navigation/native';
 import { useMemo } from 'react';
 import { TabBar } from '@/components/page/TabBar';
+import { useToast } from '@/fe-design/toast/useToast';
 import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
+import { useThisPage } from '@/navigation/useThisPage';
 import { browserStyles } from '@/platform/browserStyles';
 import { apiCatalogue } from '@/services/api';
-import { type ActivityManagementParams, FeeMode } from '@/shared/api/types';
+import { type ActivityManagementParams, ErrorCode, FeeMode } from '@/shared/api/types';
 import { ActivityDetail } from './information/ActivityDetail';
 import { ActivityContext } from './management';
 import { ActivityPayment } from './payment/ActivityPayment';
@@ -65,7 +68,17 @@ function inactiveTabs(isSponsor: boolean, feeMode?: number) {
 export default function ActivityManagement({ route }: PageProps<Params>) {
   const { activityInfo } = route.params;
   const { activityId, isSponsor } = activityInfo;
-  const { data, hasFailed, load } = useRecord(() => apiCatalogue.getActivityInnerInfo({ activityId }));
+  const dispatch = useThisPage();
+  const { toast } = useToast();
+  const { data, hasFailed, load } = useRecord(async () => {
+    const reply = await apiCatalogue.getActivityInnerInfo({ activityId });
+    // The organiser goes on without this community.
+    if (reply?.errorCode === ErrorCode.RIGHTS_LOST) {
+      toast(reply.msg);
+      dispatch(StackActions.pop());
+    }
+    return reply;
+  });
   const management = useMemo(
     () => ({ activityInfo, inner: data, state: { hasFailed, load } }),
     [activityInfo, data, hasFailed, load],
