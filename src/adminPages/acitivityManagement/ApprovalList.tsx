@@ -59,8 +59,8 @@ export default function ApprovalList({ route }: PageProps<Params>) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.ground },
   scene: { backgroundColor: colors.groundBox },
-  bar: { paddingHorizontal: px(15) },
-  tab: { height: px(44), paddingRight: px(16) },
+  bar: { paddingRight: px(15) },
+  tab: { height: px(44), paddingHorizontal: px(15) },
   inactiveLabel: { ...textStyles.strong, color: colors.textMuted },
   indicator: { width: px(20), height: px(4), borderRadius: px(2), backgroundColor: colors.brand },
 });

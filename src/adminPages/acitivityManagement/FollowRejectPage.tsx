@@ -5,7 +5,6 @@ import { useLeaveQuestion } from '@/components/overlays/useLeaveQuestion';
 import { Header } from '@/components/page/Header';
 import { HeaderButton } from '@/components/page/HeaderButton';
 import { colors } from '@/fe-design/colors';
-import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
 import type { PageProps } from '@/navigation/types';
@@ -53,14 +52,11 @@ export default function FollowRejectPage({ route, navigation }: PageProps<Params
           <HeaderButton disabled={!content} look={content ? 'full' : 'grey'} onPress={() => void refuse()} />
         )}
       />
-      <View style={styles.card}>
-        <TextInputView maxByteLen={MOST_BYTES} placeholderText="请填写拒绝原因" changeTextValue={setText} />
-      </View>
+      <TextInputView maxByteLen={MOST_BYTES} placeholderText="请填写拒绝原因" changeTextValue={setText} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.groundPage },
-  card: { margin: px(15), borderRadius: px(10), backgroundColor: colors.ground },
 });
