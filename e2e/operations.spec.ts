@@ -161,6 +161,7 @@ test('on a weak network one more try brings what is missing, and nobody stays li
   await manage(page, backEnd);
   await lose('getActivityTicketSaleInfo', 'getActivityTicketSaleList');
   await tab(page, '收款明细').click();
+  await expect(seen(page, '￥-')).toBeVisible();
   await press(page, '点击重试');
   await expect(page.getByText('￥495.00')).toHaveCount(2);
 

@@ -6,7 +6,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { useRecord } from '@/hooks/useRecord';
 import { TopTabs } from '@/navigation/TopTabs';
 import { apiCatalogue } from '@/services/api';
-import { FeeMode } from '@/shared/api/types';
+import { FeeMode, type ReplyOf } from '@/shared/api/types';
 import { validate } from '@/shared/validate';
 import { Card } from '../Card';
 import { useManagedActivity } from '../management';
@@ -14,30 +14,22 @@ import { TabsHeader } from '../TabsHeader';
 import { DealFlow } from './DealFlow';
 import { TicketSales } from './TicketSales';
 
-const nothing = {
-  allTicketNum: 0,
-  soldTicketNum: 0,
-  inventoryNum: 0,
-  ticketNumberLimit: false,
-  totalReceipts: 0,
-};
-
-/** How many tickets there are, and what they have brought. */
-function DataOverview({ data }: { data: typeof nothing }) {
-  const limited = (count: number) => (data.ticketNumberLimit ? '-' : count);
+/** How many tickets there are, and what they have brought. What isn't known yet is no zero. */
+function DataOverview({ data }: { data?: ReplyOf<'getActivityTicketSaleInfo'> }) {
+  const limited = (count: number | undefined) => (data?.ticketNumberLimit ? '-' : (count ?? '-'));
   return (
     <Card style={styles.overview}>
       <Figures
         style={styles.tickets}
         items={[
-          { label: '总票数', value: limited(data.allTicketNum) },
-          { label: '已售', value: data.soldTicketNum },
-          { label: '剩余', value: limited(data.inventoryNum) },
+          { label: '总票数', value: limited(data?.allTicketNum) },
+          { label: '已售', value: data?.soldTicketNum ?? '-' },
+          { label: '剩余', value: limited(data?.inventoryNum) },
         ]}
       />
       <View style={styles.receipts}>
         <Text numberOfLines={1} adjustsFontSizeToFit style={styles.amount}>
-          ￥{validate.formatMoney(data.totalReceipts, 2)}
+          ￥{data ? validate.formatMoney(data.totalReceipts, 2) : '-'}
         </Text>
         <Text style={styles.label}>总收款</Text>
       </View>
@@ -48,7 +40,7 @@ function DataOverview({ data }: { data: typeof nothing }) {
 /** The tab with the sales of an activity. A deposit has no kinds of tickets to sell, only its money flow. */
 export function ActivityPayment() {
   const { activityId, activityCategory } = useManagedActivity().activityInfo;
-  const { data = nothing, load } = useRecord(() => apiCatalogue.getActivityTicketSaleInfo({ activityId }));
+  const { data, load } = useRecord(() => apiCatalogue.getActivityTicketSaleInfo({ activityId }));
   const hasTickets = activityCategory === FeeMode.FREE || activityCategory === FeeMode.PAID;
   return (
     <View style={styles.page}>
