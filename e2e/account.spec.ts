@@ -41,6 +41,18 @@ test('a privacy switch goes back when the change is refused, and stays when it i
   await expect(collection).not.toBeChecked();
 });
 
+test('the menu makes way for the page that it has opened, also where animations lag behind', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, LIN);
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Animation.enable');
+  await devTools.send('Animation.setPlaybackRate', { playbackRate: 0.1 });
+  await openAccount(page);
+  await expect(page.getByRole('dialog', { name: '菜单' })).toHaveCount(0);
+});
+
 test('a new number must be free, and signs in from then on', async ({ page, backEnd }) => {
   await backEnd.signIn(page, LIN);
   await openAccount(page);

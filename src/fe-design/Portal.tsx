@@ -18,7 +18,11 @@ interface Layer extends LayerOptions {
   isLeaving?: boolean;
 }
 
-const LONGEST_EXIT_MS = 400;
+/**
+ * Exit animations take 300 ms at most, but a busy browser is late with them. A layer that goes before has them begin anew
+ * outside of it, where what slides away may then stay for ever.
+ */
+const LONGEST_EXIT_MS = 2000;
 
 let layers: readonly Layer[] = [];
 let lastKey = 0;
