@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { baseUrl } from '@/services/config';
 import { eventBus } from '@/services/eventBus';
 import { StorageUser, signInState } from '@/services/storage/signInState';
-import { $get, $post, $postJson, getRequestid } from './http';
+import { $get, $post, $postJson, DEFAULT_TIMEOUT_MS, getRequestid } from './http';
 import { apiCatalogue, sentChanges } from './index';
 
 const RENEWAL = '/auth/getRefreshTokenV2';
@@ -37,7 +37,10 @@ const signIn = (token: string, expiry: number) => {
 };
 
 beforeEach(() => signIn('old', inMs(10_000)));
-afterEach(() => vi.unstubAllGlobals());
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+});
 
 it('renews a token once for ten calls that start together', async () => {
   const expiry = inMs(3_600_000);
@@ -56,6 +59,20 @@ it('goes on with the old token after five refused renewals', async () => {
   expect(await $get(`${baseUrl}/call`)).toEqual(ok(1));
   expect(sent.map(({ path }) => path)).toEqual([...Array(5).fill(RENEWAL), '/call']);
   expect(sent.at(-1)?.token).toBe('old');
+});
+
+it('holds no call up for longer than another one may take when a renewal gets no answer', async () => {
+  vi.useFakeTimers();
+  const paths: string[] = [];
+  vi.stubGlobal('fetch', (url: string, { signal }: RequestInit) => {
+    paths.push(url.slice(baseUrl.length));
+    if (paths.at(-1) === '/call') return Promise.resolve(Response.json(ok(1)));
+    return new Promise((_resolve, reject) => signal?.addEventListener('abort', () => reject(signal.reason)));
+  });
+  const reply = $get(`${baseUrl}/call`);
+  await vi.advanceTimersByTimeAsync(DEFAULT_TIMEOUT_MS);
+  expect(paths).toEqual([RENEWAL, '/call']);
+  expect(await reply).toEqual(ok(1));
 });
 
 it('does not bring back a sign-in that ended during the renewal', async () => {

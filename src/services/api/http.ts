@@ -119,8 +119,11 @@ const MOST_TRIES = 5;
 let running: Promise<TokenInfo | false> | undefined;
 
 async function askForToken(): Promise<TokenInfo | false> {
-  for (let tries = 0; tries < MOST_TRIES; tries++) {
-    const reply = await $get(baseUrl + endpoints.refreshToken[1], { data: {}, custom: { isRToken: true } });
+  // Every other call waits meanwhile, so all tries together take no longer than one call may.
+  const end = Date.now() + DEFAULT_TIMEOUT_MS;
+  for (let tries = 0; tries < MOST_TRIES && Date.now() < end; tries++) {
+    const options = { data: {}, custom: { isRToken: true } };
+    const reply = await $get(baseUrl + endpoints.refreshToken[1], options, end - Date.now());
     if (reply?.errorCode === SUCCESS)
       return typeof reply.data === 'object' && reply.data !== null && (reply.data as TokenInfo);
   }
