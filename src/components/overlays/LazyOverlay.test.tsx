@@ -4,6 +4,7 @@ import { act, useState } from 'react';
 import { Text } from 'react-native';
 import { expect, it, vi } from 'vitest';
 import { navigationRef } from '@/navigation/navigationRef';
+import { offerBack } from '@/platform/escapeKey/index.web';
 import { render } from '@/testing/render';
 import { LazyOverlay } from './LazyOverlay';
 
@@ -26,6 +27,18 @@ it('leaves the page standing when its code does not come, and tries again at the
   const second = await open();
   expect(second.host.textContent).toContain('图片');
   await second.unmount();
+});
+
+it('is given up by a step back while its code is on the way', async () => {
+  const close = vi.fn();
+  const { unmount } = await render(
+    <LazyOverlay load={() => new Promise<never>(() => {})} close={close}>
+      {() => null}
+    </LazyOverlay>,
+  );
+  expect(offerBack()).toBe(true);
+  expect(close).toHaveBeenCalledOnce();
+  await unmount();
 });
 
 /** Signed in and signed out have a navigator each, as in the app. */

@@ -5,6 +5,7 @@ import { StyleSheet } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 import { LottieLoading } from '@/components/list/LottieLoading';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { navigationRef } from '@/navigation/navigationRef';
 import { reasonOf } from '@/services/api';
 
@@ -23,6 +24,19 @@ const loaded = new Map<Loader<any>, ComponentType<any>>();
 
 /** Mostly the code is there before anybody notices the wait. */
 const WAIT_MS = 200;
+
+/** Stands there until the code has come. Another tap below would open it once more, and a step back gives up the wait. */
+function Coming({ close }: { close(): void }) {
+  useHardwardPress(() => {
+    close();
+    return true;
+  });
+  return (
+    <Animated.View entering={FadeIn.delay(WAIT_MS)} style={StyleSheet.absoluteFill}>
+      <LottieLoading />
+    </Animated.View>
+  );
+}
 
 /** The page that shows, behind those in whose tabs it stands. */
 function shownPages(state?: NavigationState | PartialState<NavigationState>): (string | undefined)[] {
@@ -61,11 +75,5 @@ export function LazyOverlay<Props>({ load, close, children }: LazyOverlayProps<P
     });
   }, [leaveWithPage]);
 
-  if (Overlay) return children(Overlay);
-  // Another tap below would open it once more.
-  return (
-    <Animated.View entering={FadeIn.delay(WAIT_MS)} style={StyleSheet.absoluteFill}>
-      <LottieLoading />
-    </Animated.View>
-  );
+  return Overlay ? children(Overlay) : <Coming close={close} />;
 }
