@@ -10,7 +10,8 @@ export function useDialog() {
       dialogShow: (options: DialogOptions) => {
         key = Dialog.DialogShow(options);
       },
-      dialogHide: () => Dialog.DialogHide(key),
+      // Whoever has shown none doesn't load the dialog on the way to another page.
+      dialogHide: () => key !== undefined && Dialog.DialogHide(key),
     };
   }, []);
   useHideWithPage(dialog.dialogHide);
