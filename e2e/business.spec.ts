@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { Club, Who } from '../server/seed/names';
 import { PermissionType } from '../src/shared/api/types';
 import { expect, test } from './fixtures';
-import { button, press, seen, tab } from './screen';
+import { answered, button, press, seen, tab } from './screen';
 
 const { LIN, ZHOU, CHEN, XU, SU, XIN, GAO, TANG } = Who;
 
@@ -136,6 +136,31 @@ test('fans, applications and notices count up live, and each number goes where i
   await backEnd.as(CHEN, 'updateCommunity', record);
   await press(page, '返回');
   await expect.poll(() => countOn('审批')).toBe(applications);
+});
+
+test('a question comes in at the top of the open notices, and moves nobody who reads further down', async ({
+  page,
+  backEnd,
+}) => {
+  const about = { activityId: 1002, communityId: Club.HIKE, userId: XIN, questionImage: '' };
+  const ask = (questionContent: string) =>
+    backEnd.as(XIN, 'getActivityQuestionAddQuestion', { ...about, questionContent });
+  for (const gear of ['雨衣', '头灯', '手套', '护膝', '冰爪', '帐篷']) await ask(`要带${gear}吗？`);
+  await backEnd.signIn(page, ZHOU, Club.HIKE);
+  await tab(page, '消息').click();
+  await press(page, '系统通知');
+  const last = seen(page, '要带帐篷吗？');
+  await expect(last).toBeInViewport();
+  await ask('可以带狗吗？');
+  await expect(seen(page, '可以带狗吗？')).toBeInViewport();
+
+  await last.hover();
+  await page.mouse.wheel(0, 150);
+  await expect(seen(page, '可以带狗吗？')).not.toBeInViewport();
+  const answer = answered(page, 'querySysNotify');
+  await ask('几点回来？');
+  await answer;
+  await expect(page.getByText('几点回来？')).toHaveCount(0);
 });
 
 test('the pinned activity stands first, and past ones can only be held again', async ({ page, backEnd }) => {

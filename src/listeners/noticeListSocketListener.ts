@@ -53,9 +53,9 @@ function useNoticeListSocketListener() {
     onmessage: ({ msgId = '', msgData }) => {
       if (!msgData) return;
       raise(adviceCounters[msgData.messageType]);
+      eventBus.emit('changedByOthers');
       const messageType = roomTypes[msgData.messageType];
       if (!messageType) return;
-      eventBus.emit('changedByOthers');
       const { roomName, messageTitle, messageContent, createTime, activityId, communityId } = msgData;
       const roomId = { ACTIVITY: activityId, COMMUNITY: communityId, ASK: undefined }[messageType];
       const entry: NoticeListItem = {

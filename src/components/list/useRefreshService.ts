@@ -38,6 +38,8 @@ interface Options<Row, Fields extends object> {
   isQuiet?: boolean;
   /** Leaves the rows as they are when somebody comes back who has changed something elsewhere. */
   isKept?: boolean;
+  /** Whether rows that are new at the top may come in by themselves now; else they wait for the next refresh. */
+  canGrowAtTop?(): boolean;
 }
 
 /** A list's beginning, without or with the sign of a refresh; its first page again, below that sign; all again; its next page. */
@@ -170,8 +172,9 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     const reply = await latest.current.service(request).catch(() => undefined);
     const fresh = reply?.errorCode === SUCCESS && reply.data;
     if (!fresh || thisLoad !== now.load || !isCurrent()) return;
-    const { rowKey, isLastPage } = latest.current;
-    setData((known) => (rowKey ? followRows(known, fresh, rowKey) : fresh));
+    const { rowKey, isLastPage, canGrowAtTop } = latest.current;
+    const isAnew = !rowKey || canGrowAtTop?.();
+    setData((known) => (isAnew ? fresh : followRows(known, fresh, rowKey)));
     setNoData(isLastPage?.(fresh) ?? fresh.length < sizeOf(request));
   });
 

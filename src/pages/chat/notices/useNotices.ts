@@ -1,3 +1,5 @@
+import { useRef } from 'react';
+import type { RecyclerFlatListRef } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { type MeasuredRow, withHeights } from '@/components/posts/useLayoutService';
 import type { ApiResult } from '@/shared/api/types';
@@ -10,16 +12,23 @@ interface Options<Row extends object, Fields extends object> {
   rowKey?: (row: NoInfer<Row>) => unknown;
 }
 
-/** A list of notices, loaded page by page. A page is shown once its rows have their heights. */
-export const useNotices = <Row extends object, Fields extends object>({
+/**
+ * A list of notices, loaded page by page. A page is shown once its rows have their heights. Where the list rests at its
+ * top, new notices come in by themselves.
+ */
+export function useNotices<Row extends object, Fields extends object>({
   load,
   estimate,
   ...options
-}: Options<Row, Fields>) =>
-  useRefreshService<MeasuredRow<Row>, Fields>({
+}: Options<Row, Fields>) {
+  const ref = useRef<RecyclerFlatListRef>(null);
+  const notices = useRefreshService<MeasuredRow<Row>, Fields>({
     ...options,
+    canGrowAtTop: () => ref.current?.getCurrentScrollOffset() === 0,
     service: async (request) => {
       const reply = await load(request);
       return reply && { ...reply, data: reply.data && (await withHeights(reply.data, estimate)) };
     },
   });
+  return { ...notices, listProps: { ...notices.listProps, ref } };
+}
