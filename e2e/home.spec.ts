@@ -151,11 +151,13 @@ test('the list goes as far as the wheel turns the header', async ({ page, backEn
   const top = async () => (await page.getByRole('button', { name: '全部类型' }).boundingBox())!.y;
   const before = await top();
   await page.mouse.move(180, 150);
-  for (const distance of [100, 60]) {
+  for (const [distance, whole] of [
+    [100, 100],
+    [60, 160],
+  ] as const) {
     await page.mouse.wheel(0, distance);
-    await page.waitForTimeout(400);
+    await expect.poll(async () => Math.round(before - (await top()))).toBe(whole);
   }
-  expect(before - (await top())).toBeCloseTo(160, 0);
 });
 
 test('a finger finds the first of the filtered activities, and all of one community', async ({
@@ -259,4 +261,25 @@ test('an activity that was called off leaves Home at once, or after the tap that
   await press(page, '返回');
   await expect(page.getByRole('link', { name: '民谣与诗的夜晚' })).toBeVisible();
   await expect(collected(page)).toHaveCount(0);
+});
+
+test('an activity whose next session is called off stays on Home with the one after it', async ({
+  page,
+  backEnd,
+}) => {
+  await openInShenzhen(page, backEnd);
+  // Among all kinds the next session would stand further down than the rows that are loaded.
+  await tab(page, '户外').click();
+  const card = page.getByRole('link', { name: '梧桐山日出徒步', exact: true }).last();
+  await page.mouse.move(180, 550);
+  await page.mouse.wheel(0, 250);
+  await expect(card).toBeInViewport();
+  const renewed = answered(page, 'getHomepageActivityList');
+  const body = { communityId: Club.HIKE, reason: '台风', topFlag: false };
+  await backEnd.as(Who.ZHOU, 'dissolutionActivity', { activityId: 1001, ...body });
+  await renewed;
+  await expect(card).toBeInViewport();
+  await card.click();
+  await expect(seen(page, '梧桐山日出徒步')).toBeVisible();
+  await expect(page.getByText('活动已解散')).toHaveCount(0);
 });

@@ -15,3 +15,11 @@ it.each([
 ])('a list that somebody comes back to %s', (_what, known, fresh, shown) => {
   expect(followRows(rows(known), rows(fresh), (row) => row[0])).toEqual(rows(shown));
 });
+
+it('lets what goes on with a row that is gone take its place', () => {
+  const isNext = (gone: string, row: string) => gone[0] === row[0];
+  const known = rows('run1 climb1 read1');
+  expect(followRows(known, rows('climb1 read1 run2 sing1'), (row) => row, isNext)).toEqual(
+    rows('run2 climb1 read1 sing1'),
+  );
+});

@@ -1,9 +1,19 @@
 /**
  * What a list shows of its rows as they are now. Rows that are gone go, new ones come at the end, and none comes in between,
- * which would move the others under the finger: those wait for the next refresh.
+ * which would move the others under the finger: those wait for the next refresh. `isNext` tells whether a new row goes on
+ * with one that is gone: it takes that one's place.
  */
-export function followRows<Row>(known: Row[], fresh: Row[], keyOf: (row: Row) => unknown): Row[] {
+export function followRows<Row>(
+  before: Row[],
+  fresh: Row[],
+  keyOf: (row: Row) => unknown,
+  isNext: (gone: Row, row: Row) => boolean = () => false,
+): Row[] {
   const found = new Map(fresh.map((row) => [keyOf(row), row]));
+  const isNew = (row: Row) => !before.some((shown) => keyOf(shown) === keyOf(row));
+  const known = before.map((row) =>
+    found.has(keyOf(row)) ? row : (fresh.find((next) => isNext(row, next) && isNew(next)) ?? row),
+  );
   const knownKeys = new Set(known.map(keyOf));
   const isKnown = (row: Row) => knownKeys.has(keyOf(row));
   const last = known.findLastIndex((row) => found.has(keyOf(row)));

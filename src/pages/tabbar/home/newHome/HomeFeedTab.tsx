@@ -45,6 +45,11 @@ export function HomeFeedTab({ tabInfo: { key, value } }: Props) {
       first: opening?.reply,
       dataProvider: (reply) => reply.data?.map((group): FeedRow => ({ ...group, type: 'ITEM' })),
       rowKey: ({ communityId, activityList }) => (key === FOLLOW ? communityId : activityList[0]?.activityId),
+      // An activity stands there by its next session. Once that is over or called off, another one takes its place.
+      isNext: ({ activityList: [gone] }, { activityList: [next] }) =>
+        !!gone?.isMultiple &&
+        gone.communityId === next?.communityId &&
+        gone.activityName === next.activityName,
     });
 
   // They serve the first tab that opens, and no other.

@@ -12,6 +12,8 @@ interface Options<Query extends { page: number; size?: number }, Data, Row> {
   dataProvider: (reply: ApiResult<Data>) => Row[] | undefined;
   /** What was published meanwhile moves rows on into the next page; each is shown once. */
   rowKey: (row: NoInfer<Row>) => unknown;
+  /** Whether a row goes on with one that is gone, and so takes its place. */
+  isNext?: (gone: NoInfer<Row>, row: NoInfer<Row>) => boolean;
   /** The answer for the first page, if it is there before the list is drawn. */
   first?: ApiResult<Data>;
 }
@@ -81,14 +83,14 @@ export function useRecycleService<Query extends { page: number; size?: number },
     const lastLoad = now.number;
     if (now.load !== 'none' || now.isRefused) return;
     const isCurrent = noteLoad();
-    const { service, options, dataProvider, rowKey } = latest.current;
+    const { service, options, dataProvider, rowKey, isNext } = latest.current;
     const pages = now.page - firstPage + 1;
     const reply = await service({ ...options, size: pageSize * pages }).catch(() => undefined);
     const rows = isOk(reply) ? dataProvider(reply) : undefined;
     if (!rows || lastLoad !== now.number || !isCurrent()) return;
     now.isDone = isLast(rows, pages);
     setLoadedAll(now.isDone);
-    setData((known) => followRows(known, rows, rowKey));
+    setData((known) => followRows(known, rows, rowKey, isNext));
   });
 
   useEffect(() => {
