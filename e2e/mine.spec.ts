@@ -1,5 +1,6 @@
 import { Who } from '../server/seed/names';
 import { expect, test } from './fixtures';
+import { answered } from './screen';
 
 const { CHEN, XIN } = Who;
 
@@ -46,7 +47,7 @@ test('signing out leads to the sign-in page and leaves nothing of the user, howe
   await backEnd.signIn(page, CHEN);
   await profile;
   await backEnd.control('fault', { function: 'getUserMineVO', delayMs: 2000 });
-  const lateAnswer = page.waitForResponse(/getUserMineVO/);
+  const lateAnswer = answered(page, 'getUserMineVO');
   await page.getByRole('tab', { name: '我的' }).click();
   await page.getByRole('button', { name: '菜单' }).click();
   await page.getByRole('button', { name: '退出账号' }).click();
@@ -54,12 +55,8 @@ test('signing out leads to the sign-in page and leaves nothing of the user, howe
 
   await expect(page.getByText('发送验证码')).toBeVisible();
   await expect(page.getByRole('dialog')).toBeHidden();
-  await (await lateAnswer).finished();
-  const stored = await page.evaluate(async () => {
-    // The app still has to read the answer.
-    await new Promise((resolve) => setTimeout(resolve, 200));
-    return JSON.stringify(localStorage);
-  });
+  await lateAnswer;
+  const stored = await page.evaluate(() => JSON.stringify(localStorage));
   expect(stored).toContain('_UserId":"-1"');
   expect(stored).not.toMatch(/_Token|_UserInfo|陈果/);
 });
