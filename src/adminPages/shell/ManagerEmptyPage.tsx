@@ -9,11 +9,13 @@ import {
   View,
 } from 'react-native';
 import { Button } from '@/components/form/Button';
+import { useChangeSide } from '@/components/overlays/useChangeSide';
 import { Header, type HeaderHandle, HeaderType } from '@/components/page/Header';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { useGetUserInfo } from '@/hooks/useGetUserInfo';
+import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { LinearGradient } from '@/platform/gradient';
@@ -48,6 +50,7 @@ export default function ManagerEmptyPage({ navigation }: PageProps<Params>) {
   const [profile, setProfile] = useState<Partial<UserMineVO>>({});
   const bar = useRef<HeaderHandle>(null);
   const { getUserInfo } = useGetUserInfo();
+  const changeSide = useChangeSide();
   const { certifiedStatus, msg } = profile;
   const openMenu = useAccountMenu({ ...placeholderOf(profile), certifiedStatus, msg, showCommunity: false });
 
@@ -65,6 +68,13 @@ export default function ManagerEmptyPage({ navigation }: PageProps<Params>) {
     if (signInState.userType === UserType.MANAGE)
       void appStore.set(globalAtoms.CommunityToB, placeholderOf(profile));
   }, [profile]);
+
+  // The first page of the business side has only the user side behind it.
+  useHardwardPress(() => {
+    if (!navigation.isFocused()) return false;
+    void changeSide(UserType.USER);
+    return true;
+  });
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
     bar.current?.setOffsetHeight(nativeEvent.contentOffset.y);

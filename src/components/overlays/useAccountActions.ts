@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
+import { useChangeSide } from '@/components/overlays/useChangeSide';
 import { useDialog } from '@/components/overlays/useDialog';
-import { useLoading } from '@/components/overlays/useLoading';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useClearStore } from '@/hooks/useClearStore';
 import { useGetUserInfo } from '@/hooks/useGetUserInfo';
@@ -24,7 +24,7 @@ export function useAccountActions(
 ) {
   const { navigate } = useNavigation();
   const { dialogShow, dialogHide } = useDialog();
-  const { loadingShow, loadingHide } = useLoading();
+  const changeSide = useChangeSide();
   const { getClearStore } = useClearStore();
   const { getUserInfo } = useGetUserInfo();
   const { request } = useRequest();
@@ -58,13 +58,7 @@ export function useAccountActions(
     },
     switchIdentity() {
       const { name, other } = sides[appStore.get(globalAtoms.UserType) as keyof typeof sides];
-      const change = async () => {
-        loadingShow();
-        // The other side's pages show once its token is there.
-        await appStore.set(globalAtoms.UserType, other);
-        loadingHide();
-      };
-      ask(`确认切换身份至${sides[other].name}？`, () => void change(), `当前身份：${name}`);
+      ask(`确认切换身份至${sides[other].name}？`, () => void changeSide(other), `当前身份：${name}`);
     },
     exit: () => ask('是否确认退出账号？', getClearStore),
   };
