@@ -25,6 +25,9 @@ it('offers free places to all of the chosen members or to none', async () => {
   expect((await offer(newcomer, deleted)).msg).toContain('该用户已注销');
   expect((await offer()).errorCode).toBe(REFUSED);
   expect((await offer(newcomer)).errorCode).toBe(OK);
+  // Whoever didn't hear the answer sends the same again.
+  expect((await offer(newcomer)).errorCode).toBe(OK);
+  expect(tables.freeInvites.count({ activityId })).toBe(1);
 
   // This one was barred since.
   const ban = { blackAuth: 1, blackDayNum: '7', blackInfinityTime: false };

@@ -5,7 +5,7 @@ import { useUploads } from '@/components/media/useUploads';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk } from '@/services/api';
-import { type ActivityReview, ReplyType } from '@/shared/api/types';
+import { type ActivityReview, type ApiResult, ReplyType, SUCCESS } from '@/shared/api/types';
 
 interface Options {
   commentId: number;
@@ -35,6 +35,18 @@ export function useReview({ commentId, updateList }: Options) {
   });
   useEffect(() => void load(), [load]);
 
+  /** Sends what somebody wrote. Where just the answer got lost, it is there: that is a success like any other. */
+  const send = (call: () => Promise<ApiResult | undefined>, isIn: (found: ActivityReview) => boolean) =>
+    request(async () => {
+      const answer = await call();
+      if (isOk(answer)) return answer;
+      const found = await load();
+      if (!found || !isIn(found)) return answer;
+      setIsReplying(false);
+      updateList?.();
+      return answer ?? { errorCode: SUCCESS, msg: '' };
+    });
+
   const leave = () => {
     updateList?.();
     navigation.goBack();
@@ -61,19 +73,25 @@ export function useReview({ commentId, updateList }: Options) {
       if (!stored) return;
       const commentImg = stored.map(({ url }) => url).join(',');
       const body = { commentId, commentStr: text, commentStar: stars, commentImg };
-      if (!(await request(() => apiCatalogue.commitComment(body)))) {
-        // Perhaps just the answer was lost, and the review is there.
-        if ((await load())?.commentStatus) updateList?.();
+      if (
+        !(await send(
+          () => apiCatalogue.commitComment(body),
+          (found) => found.commentStatus,
+        ))
+      )
         return;
-      }
       toastSuccess('提交成功');
       leave();
     },
     submitReply: async () => {
-      if (!(await request(() => apiCatalogue.commitCommentReply({ commentId, replyContent: reply })))) {
-        if ((await load())?.replyStatus) setIsReplying(false);
+      const sent = { commentId, replyContent: reply };
+      if (
+        !(await send(
+          () => apiCatalogue.commitCommentReply(sent),
+          (found) => found.replyStatus,
+        ))
+      )
         return;
-      }
       toastSuccess('提交成功');
       setIsReplying(false);
       await load();
