@@ -249,6 +249,7 @@ test('a bill adds up, and its money goes to another card once the bank has agree
   backEnd,
 }) => {
   await backEnd.control('hold', { kind: 'bankCard', on: true });
+  await backEnd.as(ZHOU, 'updatePersonalInformation', { userNick: '山野里的风吹过湖面的小满同学呀' });
   await backEnd.signIn(page, ZHOU, Club.HIKE);
   await page.getByRole('tab', { name: '管理' }).click();
   await press(page, '活动账单');
@@ -257,6 +258,9 @@ test('a bill adds up, and its money goes to another card once the bank has agree
 
   // Each session has its own bill.
   await press(page, /^梧桐山日出徒步/);
+  // The long name gives way to what stands beside it.
+  const published = await page.getByText('发布', { exact: true }).filter({ visible: true }).boundingBox();
+  expect(published!.width).toBeGreaterThan(published!.height);
   const first = await amountOf('活动流水');
   await page
     .getByRole('button', { pressed: false })
