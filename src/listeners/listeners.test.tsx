@@ -265,6 +265,10 @@ it('has pages ask anew once somebody applies, or time alone has changed what the
   const stop = eventBus.on('changedByOthers', asked);
   await frame('APPLY_TYPE', { applicationType: 4 });
   expect(asked).toHaveBeenCalledTimes(1);
+  // A hundred at once make them ask once more, not a hundred times.
+  for (let i = 0; i < 100; i++) await frame('TYPE_ADVICE', { messageType: 2 }, `like_${i}`);
+  await vi.advanceTimersByTimeAsync(MINUTE);
+  expect(asked).toHaveBeenCalledTimes(2);
 
   const look = (state: DocumentVisibilityState) => {
     vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(state);
@@ -275,7 +279,7 @@ it('has pages ask anew once somebody applies, or time alone has changed what the
     await vi.advanceTimersByTimeAsync(minutes * MINUTE);
     await act(async () => look('visible'));
   }
-  expect(asked).toHaveBeenCalledTimes(2);
+  expect(asked).toHaveBeenCalledTimes(3);
   stop();
 });
 

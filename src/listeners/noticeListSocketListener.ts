@@ -2,7 +2,6 @@ import { type PrimitiveAtom, useAtomValue } from 'jotai';
 import { useSocket } from '@/hooks/useSocket';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
-import { eventBus } from '@/services/eventBus';
 import type { NoticeListItem } from '@/shared/api/types';
 import { AdviceType, ApplicationType } from '@/shared/api/types/notices';
 import { updateNoticeListsOrder } from './order';
@@ -53,7 +52,6 @@ function useNoticeListSocketListener() {
     onmessage: ({ msgId = '', msgData }) => {
       if (!msgData) return;
       raise(adviceCounters[msgData.messageType]);
-      eventBus.emit('changedByOthers');
       const messageType = roomTypes[msgData.messageType];
       if (!messageType) return;
       const { roomName, messageTitle, messageContent, createTime, activityId, communityId } = msgData;
