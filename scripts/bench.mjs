@@ -40,7 +40,7 @@ const CITY = '深圳市';
 const CARDS = 1000;
 const USER_ID = 1;
 
-/** So many measures run at once, or all of them would take too long. One that is named alone has the machine to itself. */
+/** So many measures run at once at most, or all of them would take too long. One that is named alone has the machine to itself. */
 const SIDE_BY_SIDE = 3;
 /** Pages with nothing of ours, and the measure that each is for. */
 const comparisons = {
@@ -83,7 +83,8 @@ async function addPages() {
   console.log('Building the app and the pages it is compared with …');
   const pages = Object.keys(comparisons).filter((name) => wanted.includes(comparisons[name]));
   await build(join(folder, 'dist'), pages);
-  console.log(`This machine is slowed ${(await slowToPhone()).toFixed(1)} times, to a slow phone.`);
+  const slowdown = await slowToPhone();
+  console.log(`This machine is slowed ${slowdown.toFixed(1)} times, to a slow phone.`);
   const backEnd = await startBackEnd(folder);
   await backEnd.control('fill', { city: CITY, count: CARDS });
   const stored = await signIn(backEnd.control, USER_ID);
@@ -97,9 +98,10 @@ async function addPages() {
   };
   const { start, ...others } = pageMeasures;
   await measureInTurns([['start', start]], setting);
-  // Slowed pages leave the machine room for others.
+  // The more a machine has to be slowed, the more room it has for others.
+  const atOnce = Math.min(SIDE_BY_SIDE, Math.max(1, Math.round(slowdown)));
   const waiting = Object.entries(others);
-  await Promise.all(Array.from({ length: SIDE_BY_SIDE }, () => measureInTurns(waiting, setting)));
+  await Promise.all(Array.from({ length: atOnce }, () => measureInTurns(waiting, setting)));
   backEnd.stop();
 }
 
