@@ -96,8 +96,9 @@ async function addPages() {
     bareFeed: `${backEnd.url}/bench/bareFeed.html#${encodeURIComponent(`${CITY} ${stored.Token}`)}`,
     stored,
   };
-  const { start, ...others } = pageMeasures;
-  await measureInTurns([['start', start]], setting);
+  // Rows of icons keep every core painting.
+  const { start, lists, ...others } = pageMeasures;
+  await measureInTurns(Object.entries({ start, lists }), setting);
   // The more a machine has to be slowed, the more room it has for others.
   const atOnce = Math.min(SIDE_BY_SIDE, Math.max(1, Math.round(slowdown)));
   const waiting = Object.entries(others);
