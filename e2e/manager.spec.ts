@@ -22,13 +22,16 @@ async function choosePicture(page: Page, name: string) {
 
 /** Uncovers what lies behind the first row of a list, and presses it. */
 async function swipeFirst(page: Page, text: string, action: string) {
-  const box = await seen(page, text).boundingBox();
-  if (!box) throw new Error(`There is no row ${text}.`);
-  await page.mouse.move(280, box.y);
-  await page.mouse.down();
-  await page.mouse.move(80, box.y, { steps: 8 });
-  await page.mouse.up();
-  await page.getByRole('button', { name: action }).first().click();
+  // A list that has just come may still settle, which closes the row again.
+  await expect(async () => {
+    const box = await seen(page, text).boundingBox();
+    if (!box) throw new Error(`There is no row ${text}.`);
+    await page.mouse.move(280, box.y);
+    await page.mouse.down();
+    await page.mouse.move(80, box.y, { steps: 8 });
+    await page.mouse.up();
+    await page.getByRole('button', { name: action }).first().click({ timeout: 3000 });
+  }).toPass();
 }
 
 const findCommunity = async (page: Page, name: string) => {
@@ -176,6 +179,7 @@ test('a fan is barred for a week and then comes back; another one is asked to le
   await backEnd.control('fill', { fansOf: Club.HIKE, count: 300 });
   await openManagement(page, backEnd, ZHOU, Club.HIKE);
   await press(page, '粉丝管理');
+  await expect(seen(page, '阿茶')).toBeVisible();
   await press(page, '跳到X');
   await expect(seen(page, '小雨点')).toBeVisible();
   const search = page.getByPlaceholder('请输入用户昵称或ID').filter({ visible: true });
