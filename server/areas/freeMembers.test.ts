@@ -28,6 +28,10 @@ it('offers free places to all of the chosen members or to none', async () => {
   // Whoever didn't hear the answer sends the same again.
   expect((await offer(newcomer)).errorCode).toBe(OK);
   expect(tables.freeInvites.count({ activityId })).toBe(1);
+  // Whoever has declined is asked anew.
+  await backEnd.as(newcomer, 'handleActivityFreeUserApply', { activityId, ticketId, handleAction: false });
+  expect((await offer(newcomer)).errorCode).toBe(OK);
+  expect(tables.freeInvites.count({ activityId })).toBe(2);
 
   // This one was barred since.
   const ban = { blackAuth: 1, blackDayNum: '7', blackInfinityTime: false };

@@ -1,12 +1,10 @@
 import { ApplyStatus, FreeMemberTab } from '../../src/shared/api/types';
 import type { Handlers } from '../base/caller';
 import { Refusal } from '../base/refusal';
-import { repeatable } from '../base/repeatable';
 import { paged, tables } from '../base/store';
-import { MINUTE_MS } from '../base/times';
 import { membersOf } from '../rules/communityPage';
 import { isNamed } from '../rules/fans';
-import { freeInvitesOf, inviteFree, obstacleFor } from '../rules/freeMembers';
+import { areInvited, freeInvitesOf, inviteFree, obstacleFor } from '../rules/freeMembers';
 import { activityForStaff, activityToChange, communityFor } from '../rules/rights';
 import { userRow } from '../rules/rows';
 
@@ -37,9 +35,7 @@ export const freeMembers: Handlers<'getCommunityMember' | 'getFreeMember' | 'add
     const activity = activityToChange(caller, activityId);
     const kind = tables.ticketKinds.find({ ticketId, activityId: activity.activityId });
     if (!kind) throw new Refusal('请选择票种');
-    const { user } = caller;
-    const invite = () => inviteFree(kind, activity, userIdList, user);
-    // Whoever has declined by then can be asked again.
-    repeatable('addActivityFreeUser', user.userId, [ticketId, userIdList], invite, MINUTE_MS);
+    // Whoever didn't hear the answer sends the same again.
+    if (!areInvited(kind, userIdList)) inviteFree(kind, activity, userIdList, caller.user);
   },
 };

@@ -3,6 +3,7 @@ import { whyNotGiven } from '../../src/shared/ticketRules';
 import { refuseIf } from '../base/refusal';
 import { groupOf, tables, userOf } from '../base/store';
 import { type Activity, type FreeInvite, type TicketKind, TicketState, type User } from '../base/tables';
+import { MINUTE_MS } from '../base/times';
 import { tell } from './notify';
 import { refuseOver, saleStatusOf } from './places';
 import { statusOf } from './rows';
@@ -27,8 +28,18 @@ export function freeInvitesOf({ activityId }: Activity, ticketId: number): FreeI
 }
 
 /** Whether somebody has a place or waits for one. */
-export const hasSignedUp = ({ userId }: User, { activityId }: Activity) =>
+export const hasSignedUp = ({ userId }: Pick<User, 'userId'>, { activityId }: Pick<Activity, 'activityId'>) =>
   tables.tickets.where({ userId, activityId }).some(({ state }) => state !== TicketState.GIVEN_UP);
+
+/** Whether all of them were offered this place a moment ago, and none has declined it or lost it since. */
+export const areInvited = (kind: TicketKind, userIds: number[]) =>
+  userIds.length > 0 &&
+  userIds.every((userId) => {
+    const { activityId, ticketId } = kind;
+    const last = tables.freeInvites.where({ activityId, ticketId, userId }).at(-1);
+    const isRecent = !!last && last.sentAt > Date.now() - MINUTE_MS;
+    return isRecent && (last.messageStatus === PENDING || hasSignedUp({ userId }, kind));
+  });
 
 /** Why somebody can't be offered a place; empty for whoever can. */
 export function obstacleFor(user: User, activity: Activity, organiser: User): string {
