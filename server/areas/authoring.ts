@@ -1,4 +1,4 @@
-import { instantOf } from '../../src/shared/activityRules';
+import { instantOf, MOST_DRAFTS } from '../../src/shared/activityRules';
 import { type ActivityParamModel, ActivityTimeType, type DraftItem } from '../../src/shared/api/types';
 import type { SceneName } from '../art';
 import type { Caller, Handlers } from '../base/caller';
@@ -14,8 +14,6 @@ import { edit, editTicket, publish, refusePublished } from '../rules/authoring';
 import { allInsurance } from '../rules/insurance';
 import { activityForStaff, activityToChange, communityFor, communityToChange } from '../rules/rights';
 import { activityTypes, communityRow, refundConditions, userRow } from '../rules/rows';
-
-const MOST_DRAFTS = 999;
 
 /** The scenes of the covers that are offered. */
 const covers: SceneName[] = [

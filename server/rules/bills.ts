@@ -1,4 +1,4 @@
-import { RefundStatus, TaskStep } from '../../src/shared/api/types';
+import { CHARGE_PERCENT, RefundStatus, TaskStep } from '../../src/shared/api/types';
 import { tables } from '../base/store';
 import type { Activity } from '../base/tables';
 import { DAY_MS } from '../base/times';
@@ -8,7 +8,6 @@ import { moneyOf, paidCents, transfersOf } from './money';
 
 /** Money is settled so long after the end: until then a fee may still be asked back. */
 const SETTLES_AFTER_MS = DAY_MS;
-const CHARGE_PERCENT = 1;
 
 /** The amounts of a bill, by the number with which the app asks for their entries. */
 const amountNames = ['settled', 'flow', 'toSettle', 'refund', 'refundApplying'] as const;

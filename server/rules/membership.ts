@@ -7,6 +7,7 @@ import {
   PermissionType,
   SUBSCRIBE_STATUS,
 } from '../../src/shared/api/types';
+import { staffLimits } from '../../src/shared/communityRules';
 import { Refusal, refuseIf } from '../base/refusal';
 import { isOnBusinessSide } from '../base/roles';
 import { pushLast, type Reader } from '../base/socket';
@@ -21,12 +22,7 @@ import { isHiddenFrom } from './visibility';
 
 // How people come to a community, gain a role in it and leave it.
 
-const { OWNER, FOLLOWER, ADMINISTRATOR, CHECKER } = MembershipStatus;
-
-const roles = {
-  [ADMINISTRATOR]: { most: 5, full: '最多可设置5名管理员' },
-  [CHECKER]: { most: 10, full: '最多可设置10名验票员' },
-} as const;
+const { OWNER, FOLLOWER } = MembershipStatus;
 
 const pendingApply = (communityId: number, userId: number): FollowApply | undefined =>
   tables.followApplies.find({ communityId, userId, applyStatus: ApplyStatus.PENDING });
@@ -142,7 +138,7 @@ export function endReviews({ communityId }: Community) {
 // no reason to refuse: their lists then show it as well.
 
 /** Gives followers a role, all of them or none. */
-export function appoint({ communityId }: Community, userIds: number[], role: keyof typeof roles) {
+export function appoint({ communityId }: Community, userIds: number[], role: keyof typeof staffLimits) {
   const holders = tables.memberships.where({ communityId, membershipStatusId: role });
   refuseIf(userIds.length === 0, '请选择用户');
   const chosen = [...new Set(userIds)].filter((userId) => roleOf(userId, communityId) !== role);
@@ -151,14 +147,14 @@ export function appoint({ communityId }: Community, userIds: number[], role: key
     const userNick = userOf(userId)?.userNick ?? '该用户';
     refuseIf(!isFollower, `${userNick}不是圈子的普通成员，请重新选择`, ErrorCode.CHOICE_OUTDATED);
   }
-  refuseIf(holders.length + chosen.length > roles[role].most, roles[role].full);
+  refuseIf(holders.length + chosen.length > staffLimits[role].most, staffLimits[role].full);
   for (const userId of chosen)
     for (const row of tables.memberships.where({ communityId, userId }))
       tables.memberships.change(row, { membershipStatusId: role });
 }
 
 /** Takes a role away; its holder stays a follower, and the phone leaves the business side. */
-export function dismiss({ communityId }: Community, userId: number, role: keyof typeof roles) {
+export function dismiss({ communityId }: Community, userId: number, role: keyof typeof staffLimits) {
   const row = tables.memberships.find({ communityId, userId });
   if (!row || row.membershipStatusId === FOLLOWER) return;
   refuseIf(row.membershipStatusId !== role, '该用户没有此权限');

@@ -1,4 +1,4 @@
-import { FeeMode, ParticipantType } from '../../src/shared/api/types';
+import { FeeMode, PAY_MS, ParticipantType } from '../../src/shared/api/types';
 import { type Activity, type Tables, type TicketKind, TicketState } from '../base/tables';
 import { DAY_MS, MINUTE_MS } from '../base/times';
 import { random } from './random';
@@ -6,7 +6,6 @@ import { random } from './random';
 const FIRST_KIND_ID = 20_001;
 const FIRST_ROW_ID = 30_001;
 const FIRST_TRANSFER_ID = 60_000;
-const PAY_MS = 15 * MINUTE_MS;
 const prices: Record<number, number[]> = {
   [FeeMode.FREE]: [0],
   [FeeMode.PAID]: [3900, 6800, 9900, 12_800],

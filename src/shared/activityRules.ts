@@ -24,6 +24,7 @@ export const MOST_FOR_ONE = 10;
 export const MOST_KINDS = 20;
 export const MOST_SESSIONS = 20;
 export const MOST_PARTNERS = 9;
+export const MOST_DRAFTS = 999;
 
 export const NAME_BYTES = 60;
 export const PLACE_BYTES = 60;

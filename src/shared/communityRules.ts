@@ -1,4 +1,4 @@
-import { type CommunityEditInfo, CommunityVisibility, PermissionType } from './api/types';
+import { type CommunityEditInfo, CommunityVisibility, MembershipStatus, PermissionType } from './api/types';
 
 // What a community must have, in its form and in the back end.
 
@@ -39,6 +39,12 @@ export const MOST_TAGS = 5;
 export const MOST_HOT_TAGS = 3;
 export const MOST_PICTURES = 9;
 export const REASON_BYTES = 50;
+
+/** How many members may hold a role at once, and what is said to whoever names more. */
+export const staffLimits = {
+  [MembershipStatus.ADMINISTRATOR]: { most: 5, full: '最多可设置5名管理员' },
+  [MembershipStatus.CHECKER]: { most: 10, full: '最多可设置10名验票员' },
+} as const;
 
 /** What a community still lacks; nothing when it can be saved. */
 export function communityFault(record: CommunityEditInfo): string | undefined {

@@ -11,6 +11,7 @@ import { catchSecondTap } from '@/fe-design/SecondTap';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { isOk } from '@/services/api';
+import { MOST_DRAFTS } from '@/shared/activityRules';
 import { CreateType } from '@/shared/api/types/authoring';
 import { FormHeader } from './parts/FormHeader';
 import { ActivityContext } from './record/ActivityContext';
@@ -27,7 +28,6 @@ export type Params = Start & {
   callback?(): void;
 };
 
-const MOST_DRAFTS = 999;
 /** Leaving waits no longer to learn how many drafts there are. */
 const COUNT_MS = 1500;
 

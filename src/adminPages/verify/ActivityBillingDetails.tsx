@@ -14,7 +14,7 @@ import { useRecord } from '@/hooks/useRecord';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
 import { getImageURI_square } from '@/services/upload';
-import type { BillingDetailInfo } from '@/shared/api/types';
+import { type BillingDetailInfo, CHARGE_PERCENT } from '@/shared/api/types';
 import { BillAmountType } from './bills/amounts';
 import { FeeTags } from './bills/FeeTags';
 import { ScreeningsSelection } from './bills/ScreeningsSelection';
@@ -106,7 +106,7 @@ export default function ActivityBillingDetails({ navigation, route }: PageProps<
       name: '退款申请中',
       type: BillAmountType.REFUND_APPLYING,
     },
-    { left: '手续费(1%)', right: bill.serviceCharge, type: BillAmountType.CHARGE },
+    { left: `手续费(${CHARGE_PERCENT}%)`, right: bill.serviceCharge, type: BillAmountType.CHARGE },
   ];
   return (
     <Container>

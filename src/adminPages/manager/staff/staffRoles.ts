@@ -1,4 +1,6 @@
 import { apiCatalogue } from '@/services/api';
+import { MembershipStatus } from '@/shared/api/types';
+import { staffLimits } from '@/shared/communityRules';
 
 interface Person {
   communityId: number;
@@ -8,8 +10,7 @@ interface Person {
 /** The roles that a community gives to its members, by their names. */
 export const staffRoles = {
   管理员: {
-    most: 5,
-    full: '最多可设置5名管理员',
+    ...staffLimits[MembershipStatus.ADMINISTRATOR],
     /** Only the owner names and revokes them. */
     isOwnersChoice: true,
     filterChecker: false,
@@ -20,8 +21,7 @@ export const staffRoles = {
       apiCatalogue.addCommunityAdmin({ communityId, adminIds: userIds }),
   },
   验票员: {
-    most: 10,
-    full: '最多可设置10名验票员',
+    ...staffLimits[MembershipStatus.CHECKER],
     isOwnersChoice: false,
     filterChecker: true,
     load: apiCatalogue.selectCheckerList,

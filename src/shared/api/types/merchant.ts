@@ -8,6 +8,8 @@ type ValidityType = number;
 
 /** What an application is for, as the payment platform counts it. */
 export const OrganizationType = { NOT_CHOSEN: 0, PERSON: 2401, ENTERPRISE: 2 } as const;
+/** What the platform keeps of an organiser's income. */
+export const CHARGE_PERCENT = 1;
 /** What became of a payment that a bill lists. */
 export const OrderPayStatus = { PAID: 2, PAID_BACK: 4 } as const;
 /** Whose the bank account is. */

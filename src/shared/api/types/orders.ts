@@ -189,6 +189,9 @@ export interface OrderInsuranceInfo {
 /** So long after an activity the task of a conditional deposit can be answered. */
 export const TASK_HOURS = 72;
 
+/** An order's places are held so long for whoever hasn't paid. */
+export const PAY_MS = 15 * 60_000;
+
 export interface OrderExtraInfo {
   hasRegistrationForm: boolean;
   /** How long after the activity a deposit task can be handed in, in hours. */
