@@ -13,6 +13,7 @@ import { Refusal, refuseIf } from '../base/refusal';
 import { groupOf, paged, tables } from '../base/store';
 import { type Activity, type DepositTask, type RefundApply, TicketState } from '../base/tables';
 import { momentText } from '../base/times';
+import { absolute } from '../base/urls';
 import { decideTask, MOST_ANSWERS } from '../rules/deposits';
 import { moneyOf, paidCents, yuan } from '../rules/money';
 import { tellColleagues } from '../rules/notify';
@@ -99,7 +100,7 @@ function taskRow({ rowId, userId, step, submissions }: DepositTask, viewerId: nu
     fenloCode,
     committedNum: submissions.length,
     contentWord: last?.contentWord ?? '',
-    contentImg: last?.contentImg ?? [],
+    contentImg: (last?.contentImg ?? []).map(absolute),
     surplusNum,
     surplusNumStr: `剩余${surplusNum}次`,
   };

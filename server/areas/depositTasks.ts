@@ -3,6 +3,7 @@ import type { Handlers } from '../base/caller';
 import { Refusal } from '../base/refusal';
 import { groupOf, tables } from '../base/store';
 import { TicketState } from '../base/tables';
+import { absolute, withoutHost } from '../base/urls';
 import { answerTask, MOST_ANSWERS, taskOf } from '../rules/deposits';
 import { isPaidBack } from '../rules/money';
 import { staffOf, tellOfApplication } from '../rules/notify';
@@ -27,7 +28,7 @@ export const depositTasks: Handlers<
       step: task?.step ?? 0,
       committedNum: task?.submissions.length ?? 0,
       contentWord: last?.contentWord ?? '',
-      contentImg: last?.contentImg ?? [],
+      contentImg: (last?.contentImg ?? []).map(absolute),
       status: task?.status ?? 0,
       feedReason: task?.step === TaskStep.ANSWER && last?.isRefused ? last.reason : '',
       ticketNumber: tables.tickets.find({ userId, activityId: activity.activityId })?.ticketNumber ?? '',
@@ -52,13 +53,13 @@ export const depositTasks: Handlers<
     return (task?.submissions ?? []).map(({ contentWord, contentImg, reason }, i) => ({
       committedNum: i + 1,
       contentWord,
-      contentImg,
+      contentImg: contentImg.map(absolute),
       reason,
     }));
   },
   submitReturnCost(caller, { activityId, contentWord, contentImg }) {
     const activity = activityJoined(caller, activityId);
-    const pictures = (contentImg ?? []).filter(Boolean);
+    const pictures = (contentImg ?? []).filter(Boolean).map(withoutHost);
     const rowId = answerTask(caller.user, activity.activityId, contentWord ?? '', pictures);
     const { communityId, activityName } = groupOf(activity);
     tellOfApplication(staffOf(communityId), 'task', rowId, activityName);

@@ -1,4 +1,4 @@
-import { ApplyStatus, type CustomQuestion, type ReadSession } from '../../src/shared/api/types';
+import { ApplyStatus, type CustomQuestion, PAY_MS, type ReadSession } from '../../src/shared/api/types';
 import { answerFault, hasOptions } from '../../src/shared/signUpFormRules';
 import type { Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
@@ -10,7 +10,7 @@ import { yuan } from '../rules/money';
 import { tellColleagues } from '../rules/notify';
 import { giveFreePlace, openPayment, order, payResultOf, settle } from '../rules/orders';
 import { refuseOver } from '../rules/places';
-import { cancel, PAY_MS, quitQueue } from '../rules/queue';
+import { cancel, quitQueue } from '../rules/queue';
 import { activityForUser, activityToJoin, purchaseOf } from '../rules/rights';
 import { partnersOf, timeText } from '../rules/rows';
 
@@ -135,7 +135,8 @@ export const orders: Handlers<
     // Its time may have run out meanwhile.
     if (purchase.state !== CANCELLED) cancel(purchase);
   },
-  quitWaiting: ({ user }, { activityId }) => quitQueue(user.userId, activityId ?? 0),
+  quitWaiting: ({ user }, { activityId, joinGroupId }) =>
+    quitQueue(user.userId, activityId ?? 0, joinGroupId),
 
   handleActivityFreeUserApply(caller, { ticketId, handleAction }) {
     const { user } = caller;

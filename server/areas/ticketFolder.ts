@@ -27,7 +27,7 @@ import { insuranceOffered } from '../rules/insurance';
 import { isPaidBack, yuan } from '../rules/money';
 import { staffOf, tellOfApplication } from '../rules/notify';
 import { waitRankOf } from '../rules/queue';
-import { applyForRefund, applyOf, canAppeal, canGiveUp, comesBack, giveUp } from '../rules/refunds';
+import { applyForRefund, applyOf, canAppeal, canGiveUp, giveUp, isLost } from '../rules/refunds';
 import { reviewIdFor } from '../rules/reviews';
 import { activityJoined, purchaseOf } from '../rules/rights';
 import { activityRow, communityRoleName, refundText } from '../rules/rows';
@@ -287,11 +287,13 @@ export const ticketFolder: Handlers<
       };
     });
   },
-  canRefund(caller, { activityId }) {
+  canRefund(caller, { activityId, joinGroupId }) {
     const activity = activityJoined(caller, activityId);
     const { userId } = caller.user;
     const held = tables.tickets.where({ userId, activityId: activity.activityId, state: TO_USE });
-    return held.every((ticket) => comesBack(ticket, activity));
+    // Each order has a rule of its own: one was made before the day moved, another got its place from the queue.
+    const meant = joinGroupId ? held.filter((ticket) => ticket.joinGroupId === joinGroupId) : held;
+    return !meant.some((ticket) => isLost(ticket, activity));
   },
   refundTicket(caller, { activityId, ticketRowIds, expectsMoney }) {
     giveUp(caller.user, activityJoined(caller, activityId), ticketRowIds, expectsMoney);

@@ -27,7 +27,7 @@ import {
   MOST_OWN_QUESTIONS,
   questionFaults,
 } from '../../src/shared/signUpFormRules';
-import { postponedFault, ticketFaults } from '../../src/shared/ticketRules';
+import { advancedFault, postponedFault, ticketFaults } from '../../src/shared/ticketRules';
 import { validate } from '../../src/shared/validate';
 import { Refusal, refuseIf } from '../base/refusal';
 import type { Community, TicketKind } from '../base/tables';
@@ -103,6 +103,10 @@ export const checkTime = (record: ActivityParamModel, session: ActivitySession, 
 /** Whoever moves a session to a later time still wants to sell tickets, unless he has withdrawn them. */
 export const checkPostponed = (session: ActivitySession, name: string) =>
   refuse(postponedFault(session.activityTicketInfo), name);
+
+/** The same for a session that takes place sooner. */
+export const checkAdvanced = (session: ActivitySession, activityEnd: number, name: string) =>
+  refuse(advancedFault(session.activityTicketInfo, activityEnd), name);
 
 export function checkPlace(session: ActivitySession, name: string) {
   refuseIf(!session.activityMeetLocation.trim(), `${name}请选择活动地点`);

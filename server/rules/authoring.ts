@@ -13,6 +13,7 @@ import { Refusal, refuseIf } from '../base/refusal';
 import { activityOf, communityOf, newId, tables } from '../base/store';
 import type { Activity, ActivityGroup, Community, TicketKind, User } from '../base/tables';
 import {
+  checkAdvanced,
   checkFee,
   checkGroup,
   checkPlace,
@@ -226,6 +227,8 @@ function editSession(
     if ('activityMeetTime' in changes || 'activityFinishTime' in changes) checkTime(record, session, name);
     const isLater = (changes.activityMeetTime ?? 0) > activity.activityMeetTime;
     if (isLater && record.activityPaymentType === FeeMode.PAID) checkPostponed(session, name);
+    if ('activityFinishTime' in changes && record.activityPaymentType === FeeMode.PAID)
+      checkAdvanced(session, changes.activityFinishTime ?? activity.activityFinishTime, name);
     checkPlace(session, name);
     moveSession(activity, changes, user.userId);
   } else if (!isNothing(changes)) tables.activities.change(activity, changes);

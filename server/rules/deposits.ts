@@ -57,6 +57,8 @@ export function checkIn(ticket: Ticket, activity: Activity) {
 whenDue('depositTask', (rowId) => {
   const task = tables.depositTasks.find({ rowId });
   if (task?.step === TaskStep.ANSWER) tables.depositTasks.change(task, { step: TaskStep.FINISHED });
+  // The participant has done what was asked, and was told how long the review may take.
+  if (task?.step === TaskStep.REVIEW) agree(task);
 });
 
 /** Whoever was let in before a session was moved has as long after its new end. */
@@ -89,6 +91,8 @@ export function answerTask(
     sentAt: Date.now(),
   };
   tables.depositTasks.change(task, { step: TaskStep.REVIEW, submissions: [...task.submissions, answer] });
+  unschedule('depositTask', task.rowId);
+  schedule('depositTask', task.rowId, TASK_MS);
   return task.rowId;
 }
 
@@ -98,6 +102,18 @@ function grant(task: DepositTask) {
   unschedule('depositTask', task.rowId);
   // What was kept of a ticket given up too late stays kept.
   payBack(tables.tickets.where({ userId, activityId, state: USED }));
+}
+
+/** An answer that nobody has reviewed in time counts as good. */
+function agree(task: DepositTask) {
+  grant(task);
+  tell(tables.users.get({ userId: task.userId }), {
+    kind: 'activity',
+    roomId: task.activityId,
+    taskId: task.rowId,
+    messageTitle: '任务审核已通过',
+    messageContent: '主办方未在规定时间内审核，防鸽费将原路返还',
+  });
 }
 
 /** Nobody will decide any more what a session's participants have asked for or may still earn back: they get it. */

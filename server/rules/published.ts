@@ -53,7 +53,7 @@ const whenAndWhere = (activity: Activity) =>
 /** Changes a session's time or place. Whoever has a place or waits for one is told; its partners are by `tellOfMoves`. */
 export function moveSession(activity: Activity, changes: Partial<Activity>, actorId: number) {
   const { activityId } = activity;
-  const isOtherTime = 'activityMeetTime' in changes;
+  const isOtherTime = 'activityMeetTime' in changes || 'city' in changes;
   tables.activities.change(activity, { ...changes, ...(isOtherTime && { movedAt: Date.now() }) });
   const paying = tables.purchases.where({ activityId, state: UNPAID });
   for (const purchase of paying) holdForPayment(purchase, activity);
@@ -79,9 +79,10 @@ export const tellOfMoves = (group: ActivityGroup, sessions: Activity[]) =>
 
 /** Takes somebody out of an activity, with the money back. */
 export function removeMember(userId: number, activityId: number) {
-  const tickets = tables.tickets.where({ userId, activityId }).filter(({ state }) => state === TO_USE);
-  refuseIf(tickets.length === 0, '该用户没有可使用的票券');
-  endTickets(tickets);
+  const own = tables.tickets.where({ userId, activityId });
+  refuseIf(!own.some(({ state }) => state === TO_USE), '该用户没有可使用的票券');
+  // Whoever waited for one more would get the place that comes free.
+  endTickets(own.filter(({ state }) => state === TO_USE || state === WAITING));
 }
 
 /** Calls sessions of one activity off. Its partners hear of it once. */

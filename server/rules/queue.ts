@@ -1,19 +1,17 @@
+import { PAY_MS } from '../../src/shared/api/types';
 import { refuseIf } from '../base/refusal';
 import { activityOf, tables, userOf } from '../base/store';
 import { type Activity, type Purchase, PurchaseState, type Ticket, TicketState } from '../base/tables';
 import { schedule, unschedule, whenDue } from '../base/timers';
-import { MINUTE_MS } from '../base/times';
 import { payBack } from './money';
 import { tell, tellOfChange } from './notify';
 import { placesLeft, QUEUE_CLOSES_MS } from './places';
+import { isVisibleTo } from './visibility';
 
 // How places come free, and who has waited for them.
 
 const { WAITING, TO_USE, GIVEN_UP } = TicketState;
 const { UNPAID, CANCELLED } = PurchaseState;
-
-/** A place is held so long for whoever hasn't paid. */
-export const PAY_MS = 15 * MINUTE_MS;
 
 /** Lets an unpaid purchase end in time. Nobody pays for what is over. */
 export function holdForPayment({ joinGroupId, createOrderDate }: Purchase, { activityFinishTime }: Activity) {
@@ -39,9 +37,10 @@ export function cancel(purchase: Purchase) {
 /** Voids tickets; their money goes back unless told otherwise, and whoever waits moves up. */
 export function endTickets(tickets: Ticket[], isPaidBack = true) {
   if (isPaidBack) payBack(tickets);
+  const left = new Set(tickets.filter(({ state }) => state === WAITING).map((row) => row.ticketId));
   for (const ticket of tickets)
     if (ticket.state !== GIVEN_UP) tables.tickets.change(ticket, { state: GIVEN_UP });
-  for (const ticketId of new Set(tickets.map((row) => row.ticketId))) moveQueue(ticketId);
+  for (const ticketId of new Set(tickets.map((row) => row.ticketId))) moveQueue(ticketId, left.has(ticketId));
   for (const activityId of new Set(tickets.map((row) => row.activityId))) tellMembers(activityId);
 }
 
@@ -59,25 +58,29 @@ export const waitRankOf = ({ ticketId, joinGroupId }: Purchase) =>
   waitingFor(ticketId).findIndex((row) => row.joinGroupId === joinGroupId) + 1;
 
 /** Gives free places to those who wait, in their order: nobody is jumped over. */
-export function moveQueue(ticketId: number) {
+export function moveQueue(ticketId: number, hasSomebodyLeft = false) {
+  let isMoving = hasSomebodyLeft;
   const kind = tables.ticketKinds.find({ ticketId });
   const activity = activityOf(kind?.activityId);
   if (!kind || !activity || activity.isDissolved) return;
   for (const purchase of waitingFor(ticketId)) {
+    // Whom the organiser has shut out meanwhile gets no place.
+    if (!isVisibleTo(activity, purchase.userId)) continue;
     if (purchase.number > placesLeft(kind)) break;
     for (const ticket of tables.tickets.where({ joinGroupId: purchase.joinGroupId, state: WAITING }))
       tables.tickets.change(ticket, { state: TO_USE });
+    isMoving = true;
     tables.purchases.change(purchase, { isWaitUser: false, placedAt: Date.now() });
     tellBuyer(purchase, '候补成功', '您已获得名额，记得按时参加');
     tellMembers(activity.activityId);
   }
-  // Whoever still waits may have another rank now.
-  tellOfChange(waitingFor(ticketId).map(({ userId }) => ({ userId })));
+  // Whoever still waits has another rank now.
+  if (isMoving) tellOfChange(waitingFor(ticketId).map(({ userId }) => ({ userId })));
 }
 
-/** Ends what somebody waits for in an activity; the money goes back. */
-export function quitQueue(userId: number, activityId: number) {
-  const tickets = tables.tickets.where({ userId, activityId });
+/** Ends what somebody waits for in an activity, or by one order alone; the money goes back. */
+export function quitQueue(userId: number, activityId: number, joinGroupId?: string | null) {
+  const tickets = tables.tickets.where({ userId, activityId, ...(joinGroupId && { joinGroupId }) });
   const waiting = tickets.filter(({ state }) => state === WAITING);
   const hasPlace = tickets.some(({ state }) => state === TO_USE);
   refuseIf(waiting.length === 0, hasPlace ? '您已获得名额，不能参加请退票' : '您不在候补名单中');

@@ -28,6 +28,10 @@ export function comesBack({ joinGroupId }: Ticket, activity: Activity): boolean 
   return Date.now() <= deadline || placedAt > deadline;
 }
 
+/** Whether giving a ticket up costs what was paid for it. */
+export const isLost = (ticket: Ticket, activity: Activity) =>
+  paidCents(ticket) > 0 && !comesBack(ticket, activity);
+
 export const canGiveUp = (ticket: Ticket, activity: Activity) =>
   ticket.state === TO_USE && Date.now() < activity.activityMeetTime;
 
@@ -61,8 +65,7 @@ function owned({ userId }: User, activityId: number, rowIds: number[]): Ticket[]
 export function giveUp(user: User, activity: Activity, rowIds: number[], expectsMoney = false) {
   const tickets = owned(user, activity.activityId, rowIds).filter((row) => canGiveUp(row, activity));
   refuseIf(tickets.length === 0, '所选票券无法退票');
-  const isLost = (ticket: Ticket) => paidCents(ticket) > 0 && !comesBack(ticket, activity);
-  refuseIf(expectsMoney && tickets.some(isLost), '退款时间已过，请重新确认');
+  refuseIf(expectsMoney && tickets.some((ticket) => isLost(ticket, activity)), '退款时间已过，请重新确认');
   payBack(tickets.filter((ticket) => comesBack(ticket, activity)));
   endTickets(tickets, false);
 }

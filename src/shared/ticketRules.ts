@@ -95,6 +95,13 @@ export function postponedFault(tickets: ActivityTicket[]) {
   return isOver ? '票种的停售时间已过，请重新设置或下架票种' : undefined;
 }
 
+/** Why nobody could buy a ticket of a session that takes place sooner now. */
+export function advancedFault(tickets: ActivityTicket[], activityEnd: number) {
+  const onSale = tickets.filter(({ ticketShelvesStatus }) => ticketShelvesStatus);
+  const isTooLate = onSale.length > 0 && onSale.every((ticket) => startOf(ticket) >= activityEnd);
+  return isTooLate ? '票种的开售时间晚于活动结束时间，请重新设置或下架票种' : undefined;
+}
+
 const isWithin = (value: number | string, most: number) => Number(value) > 0 && Number(value) <= most;
 
 /** Whether a kind of ticket is complete, and its numbers within their ranges. */

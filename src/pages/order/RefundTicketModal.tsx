@@ -114,7 +114,7 @@ export function RefundTicketModal({ ref, joinGroupId, activityId, refund, appeal
     if (activityId !== undefined) {
       const thisOpening = opening.current;
       setIsAsking(true);
-      const reply = await apiCatalogue.canRefund({ activityId });
+      const reply = await apiCatalogue.canRefund({ activityId, joinGroupId: listed.current });
       if (thisOpening !== opening.current) return;
       setIsAsking(false);
       if (isOk(reply) && !reply.data) {

@@ -164,7 +164,7 @@ export function useOrder(orderSimple: OrderSimple, { hasTabs, loadMore }: Option
       customStyles: { height: px(189) },
       comfirm: async () => {
         dialogHide();
-        const hasLeft = await request(() => apiCatalogue.quitWaiting({ activityId }));
+        const hasLeft = await request(() => apiCatalogue.quitWaiting({ activityId, joinGroupId }));
         emitUpdateOrderList();
         if (!hasLeft) return;
         toastSuccess('退出候补成功');

@@ -831,7 +831,7 @@ export const endpoints = {
 
   // Ticket orders, refunds, waiting lists and deposit tasks
   applyRefund: ['$postJson', '/app/ticketOrder/applyRefund', {}],
-  canRefund: ['$post', '/app/ticketOrder/canRefund', { activityId: 0 }, { changes: false }],
+  canRefund: ['$post', '/app/ticketOrder/canRefund', { activityId: 0, joinGroupId: '' }, { changes: false }],
   cancelOrder: ['$post', '/app/ticketOrder/cancelOrder', { activityId: 0, joinGroupId: '' }],
   getConditionApproveIsRefund: [
     '$get',
@@ -851,7 +851,7 @@ export const endpoints = {
     '/app/ticketOrder/orderStatusTabList',
     { joinGroupId: '', ticketFolderTab: 0 },
   ],
-  quitWaiting: ['$post', '/app/activityUser/quitWaiting', { activityId: 0 }],
+  quitWaiting: ['$post', '/app/activityUser/quitWaiting', { activityId: 0, joinGroupId: '' }],
   refundTicket: ['$postJson', '/app/ticketOrder/refundTicket', {}],
   submitReturnCost: [
     '$post',
