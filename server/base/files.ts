@@ -9,7 +9,7 @@ import { Busboy } from '@fastify/busboy';
 import type { Context, Hono, MiddlewareHandler } from 'hono';
 import { SUCCESS } from '../../src/shared/api/types';
 import { openOwnFolder } from './ownFolder';
-import { absolutePrivate, isPassFor } from './privateUrls';
+import { absolutePrivate, isPassFor, noteUploader } from './privateUrls';
 import { Refusal } from './refusal';
 import { callerOf } from './sessions';
 import { settings } from './settings';
@@ -151,11 +151,12 @@ export function addFiles(app: Hono) {
 
   app.post('/app/fileUpload/uploadPicWithMediaId', limit, async (c) => {
     try {
-      callerOf(c.req.header('fenlo-token'));
+      const { user } = callerOf(c.req.header('fenlo-token'));
       const name = `${randomBytes(16).toString('hex')}.png`;
       await upload(c, 'private', name).catch(() => {
         throw new Refusal('图片上传失败，请重试');
       });
+      noteUploader(name, user.userId);
       const data = { privateUrl: absolutePrivate(`/private/${name}`), mediaId: name };
       return c.json({ errorCode: SUCCESS, msg: '', data });
     } catch (error) {

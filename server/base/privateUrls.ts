@@ -32,3 +32,9 @@ export const absolutePrivate = (path: string): string =>
 /** How such an address is stored when an app sends it back. */
 export const withoutPass = (address: string): string =>
   withoutHost(address).replace(/^\/private\/[^/]+\/(?=[^/]+$)/, '/private/');
+
+/** Who has handed in which picture: whoever else knows its name gets no new pass by naming it. */
+const uploaders = new Map<string, number>();
+export const noteUploader = (name: string, userId: number) => uploaders.set(name, userId);
+export const isOwnPicture = (path: string, userId: number) =>
+  !path.startsWith('/private/') || uploaders.get(path.slice('/private/'.length)) === userId;

@@ -15,7 +15,7 @@ export const LAST_SEED_ID = 100_000;
  * Goes on from the time of the start, in seconds: phones keep what belonged to the numbers from before a restart, so
  * nobody else may get one of them.
  */
-let lastId = Math.floor(Date.now() / 1000);
+let lastId = Math.floor(Date.now() / 10);
 
 /** A new number that no other row bears, nor did before a restart. */
 export const newId = () => ++lastId;
