@@ -49,7 +49,11 @@ export async function start(port = settings.port): Promise<{ port: number; serve
     ...(settings.hasControlCalls ? [addControlCalls] : []),
   ];
   const app = createApp(...parts);
-  const sockets = new WebSocketServer({ noServer: true, maxPayload: MOST_FRAME_BYTES });
+  const sockets = new WebSocketServer({
+    noServer: true,
+    maxPayload: MOST_FRAME_BYTES,
+    allowSynchronousEvents: false,
+  });
 
   return new Promise((resolve, reject) => {
     const server = serve(

@@ -36,6 +36,8 @@ const renewalIn = (leftMs: number) =>
   Math.min(Math.max(0, leftMs / 2, leftMs - RENEW_WARNING_MS), LONGEST_TIMER_MS);
 
 const connections = new Set<Connection>();
+/** The same, found by their user. */
+const ofUser = new Map<number, Set<Connection>>();
 
 /** Where a frame goes: user-side frames never reach a business connection, nor the other way round. */
 export interface Reader {
@@ -51,7 +53,9 @@ const hears = (connection: Connection, reader: Reader) =>
   (reader.communityId === undefined || isOnBusinessSide(roleOf(reader.userId, reader.communityId)));
 
 export const isInForeground = (reader: Reader) =>
-  [...connections].some((connection) => connection.isInForeground && hears(connection, reader));
+  [...(ofUser.get(reader.userId) ?? [])].some(
+    (connection) => connection.isInForeground && hears(connection, reader),
+  );
 
 /** A client that doesn't read would fill the server's memory. What it misses comes when it connects again. */
 const MOST_UNREAD_BYTES = 4 * 1024 * 1024;
@@ -88,9 +92,10 @@ function sendOn() {
 export function pushToAll(
   isReached: (connection: Connection) => boolean,
   build: (connection: Connection) => Frame,
+  userId?: number,
 ) {
   function* leave() {
-    for (const connection of connections)
+    for (const connection of userId === undefined ? connections : (ofUser.get(userId) ?? []))
       yield speakTo(connection, () => {
         if (isReached(connection)) send(connection, build(connection));
       });
@@ -102,11 +107,11 @@ export function pushToAll(
 
 /** Sends a frame once the reply of the call that caused it has left; `build` runs for each connected app. */
 export const push = (reader: Reader, build: () => Frame) =>
-  pushToAll((connection) => hears(connection, reader), build);
+  pushToAll((connection) => hears(connection, reader), build, reader.userId);
 
 /** Tells somebody that their role has ended, the last thing they hear of that community. */
 export const pushLast = (reader: Reader, build: () => Frame) =>
-  pushToAll((connection) => belongsTo(connection, reader), build);
+  pushToAll((connection) => belongsTo(connection, reader), build, reader.userId);
 
 export function closeConnections(userId?: number) {
   for (const connection of connections)
@@ -173,6 +178,8 @@ export function connect(socket: WebSocket, caller: Caller, origin: string) {
     isAnswered: false,
   };
   connections.add(connection);
+  const own = ofUser.get(connection.userId) ?? new Set();
+  ofUser.set(connection.userId, own.add(connection));
   const leftMs = caller.token.tokenActivityTimeout - Date.now();
   connection.warning = setTimeout(() => socket.send('[RefreshToken]'), renewalIn(leftMs));
   // A frame that breaks the protocol ends its connection, not the server.
@@ -181,6 +188,8 @@ export function connect(socket: WebSocket, caller: Caller, origin: string) {
   socket.on('close', () => {
     clearTimeout(connection.warning);
     connections.delete(connection);
+    own.delete(connection);
+    if (own.size === 0 && ofUser.get(connection.userId) === own) ofUser.delete(connection.userId);
   });
   catchUp(connection);
 }

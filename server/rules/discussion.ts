@@ -130,13 +130,17 @@ function tellMembers(activityId: number) {
   if (!activity) return;
   const people = participantsOf(activityId);
   const ids = new Set(people.map(({ userId }) => userId));
-  pushToAll(isIn(activityId), ({ userId }) =>
-    frame('TYPE_ACTIVITY_MEMBER', activityId, {
-      userInfo: strip(people, activityId, userId),
-      friendCount: friendIdsOf(userId).filter((id) => ids.has(id)).length,
+  pushToAll(isIn(activityId), ({ userId }) => {
+    const friends = new Set(friendIdsOf(userId).filter((id) => ids.has(id)));
+    const first = friends.size > 0 ? people.filter((user) => friends.has(user.userId)) : [];
+    // As the page lists them when it opens. Only so many of the others can come into the strip.
+    const others = people.slice(0, 2 * ROW_SIZE + first.length).filter((user) => !friends.has(user.userId));
+    return frame('TYPE_ACTIVITY_MEMBER', activityId, {
+      userInfo: strip([...first, ...others], activityId, userId),
+      friendCount: friends.size,
       participantCount: people.length,
-    }),
-  );
+    });
+  });
   tellColleagues(groupOf(activity).communityId);
   for (const { communityId } of partnersOf(activity)) tellColleagues(communityId);
 }
