@@ -15,7 +15,7 @@ import { PersonLine } from '../PersonLine';
 import { ApplicantCard, CardButtons } from './ApplicantCard';
 import { useFilter } from './filter';
 import { MissionDetail } from './MissionDetail';
-import { useDecision, useRenewal } from './useDecision';
+import { useDecision, useMoves, useRenewal } from './useDecision';
 
 interface MissionProps {
   mission: ConditionApproveInfo;
@@ -99,6 +99,7 @@ export function QuitMissionList({ activityId }: { activityId: number }) {
     isQuiet: true,
   });
   useRenewal(renew, 'task');
+  useMoves(listProps.data.map(({ approveId }) => approveId));
 
   const Mission = missions[status];
   return (

@@ -1,4 +1,5 @@
 import { useMemoizedFn } from 'ahooks';
+import { useLayoutEffect, useRef } from 'react';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useAppEvent } from '@/hooks/useAppEvent';
@@ -29,6 +30,15 @@ let renewedAt = 0;
 
 /** Whether what stands on the screen has stood there long enough to be meant by a tap. */
 export const isNoticed = () => Date.now() - renewedAt > NOTICED_MS;
+
+/** A colleague's decision takes a card away, too: another one stands where it was. A list that begins anew is empty at first. */
+export function useMoves(ids: number[]) {
+  const known = useRef(ids);
+  useLayoutEffect(() => {
+    if (ids.length > 0 && known.current.some((id) => !ids.includes(id))) renewedAt = Date.now();
+    known.current = ids;
+  });
+}
 
 /** Loads a list of applications anew once one of such a kind is decided, or the list has turned out to be outdated. */
 export function useRenewal(renew: () => Promise<unknown>, ...kinds: Decided[]) {
