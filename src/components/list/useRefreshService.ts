@@ -120,8 +120,8 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     const { rowKey = wholeRow, isLastPage, onRefused, tellsRefusals, isQuiet } = latest.current;
     const isFirstPage = kind !== 'more';
     if (reply?.errorCode !== SUCCESS || !Array.isArray(reply.data)) {
-      setHasFailed(isFirstPage);
-      if ((!reply || tellsRefusals) && !isQuiet) toastError('服务异常，请联系客服!');
+      if (kind !== 'renew') setHasFailed(isFirstPage);
+      if ((!reply || tellsRefusals) && !isQuiet && kind !== 'renew') toastError('服务异常，请联系客服!');
       if (reply && isFirstPage) onRefused?.(reply);
       return true;
     }
@@ -166,11 +166,19 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
   const noteLoad = useOnReturn(async () => {
     const now = progress.current;
     const thisLoad = now.load;
-    if (latest.current.isKept || now.isLoading || now.page === 0) return;
+    if (now.isLoading) return;
+    // Its beginning never came: the network may be back.
+    if (now.page === 0) return void load('renew');
+    if (latest.current.isKept) return;
     const isCurrent = noteLoad();
-    const { request } = requestOf('renew');
-    const reply = await latest.current.service(request).catch(() => undefined);
-    const fresh = reply?.errorCode === SUCCESS && reply.data;
+    const { request, pages } = requestOf('renew');
+    // An endpoint that takes no size gives page by page.
+    const numbers = pages === 1 ? [...Array(Math.max(1, now.page)).keys()].map((i) => i + 1) : [INITIAL_PAGE];
+    const replies = await Promise.all(
+      numbers.map((page) => latest.current.service({ ...request, page }).catch(() => undefined)),
+    );
+    const isWhole = replies.every((reply) => reply?.errorCode === SUCCESS && reply.data);
+    const fresh = isWhole && replies.flatMap((reply) => reply?.data ?? []);
     if (!fresh || thisLoad !== now.load || !isCurrent()) return;
     const { rowKey, isLastPage, canGrowAtTop } = latest.current;
     const isAnew = !rowKey || canGrowAtTop?.();

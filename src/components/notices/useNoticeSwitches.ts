@@ -49,7 +49,7 @@ export function useNoticeSwitches<Setting extends { rowId: number }>({
       if (!isQuiet) toast('设置成功');
       return;
     }
-    toastError(reasonOf(reply));
+    if (reply || !isQuiet) toastError(reasonOf(reply));
     // Whoever has flipped it again meanwhile waits for that answer.
     if (lastChanges.current.get(name) === change) hold({ ...latest.current, [name]: saved.current[name] });
   };

@@ -133,6 +133,7 @@ export default function Topic({ route, navigation }: PageProps<Params>) {
   const header = useRef<HeaderHandle>(null);
   const board = useRef<ShareBoardHandle>(null);
   const grid = useRef<View>(null);
+  const visibleHeight = useRef(0);
   const { toastError } = useToast();
   const { data, setData, hasFailed, listProps, onLoadMore } = useRefreshService({
     service: apiCatalogue.getTopicPostList,
@@ -173,6 +174,11 @@ export default function Topic({ route, navigation }: PageProps<Params>) {
           bounces={false}
           showsVerticalScrollIndicator={false}
           scrollEventThrottle={16}
+          onLayout={({ nativeEvent }) => {
+            visibleHeight.current = nativeEvent.layout.height;
+          }}
+          // Posts that don't fill the page can't be scrolled to ask for more.
+          onContentSizeChange={(_, height) => height <= visibleHeight.current && void onLoadMore()}
           onScroll={({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }) => {
             header.current?.setOffsetHeight(contentOffset.y);
             const left = contentSize.height - contentOffset.y - layoutMeasurement.height;

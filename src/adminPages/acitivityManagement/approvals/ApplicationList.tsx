@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { MessageCell, type MessageCellInfo } from '@/components/cells/MessageCell';
 import { Empty } from '@/components/list/Empty';
-import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { RecyclerFlatList, type RecyclerFlatListRef } from '@/components/list/RecyclerFlatList';
 import { redAction } from '@/components/list/redAction';
 import { SwipeableRow } from '@/components/list/SwipeableRow';
 import { useRefreshService } from '@/components/list/useRefreshService';
@@ -71,6 +71,7 @@ export function ApplicationList({ kind, applyType, read, events, closesOnPress =
   const { swipeRow, closeRows, closeOnScroll } = useSwipeRows();
   /** Its place may have changed by the time its decision is reported. */
   const openedId = useRef(0);
+  const list = useRef<RecyclerFlatListRef>(null);
   const { listProps, refreshing, onRefresh, setData, renew } = useRefreshService({
     service: async (query: { lastMsgId: number; size: number; page: number }) => {
       const reply = await apiCatalogue.getQueryApplyMessage({ ...query, applyType, communityId });
@@ -78,6 +79,7 @@ export function ApplicationList({ kind, applyType, read, events, closesOnPress =
     },
     optionsFn: (last) => ({ lastMsgId: last?.id ?? 0, size: PAGE_SIZE }),
     rowKey: ({ id }) => id,
+    canGrowAtTop: () => list.current?.getCurrentScrollOffset() === 0,
   });
 
   useAppEvent(events.decided, ({ type: status }) => {
@@ -115,6 +117,7 @@ export function ApplicationList({ kind, applyType, read, events, closesOnPress =
     <Tap style={styles.list} onPress={closeRows}>
       <RecyclerFlatList
         {...listProps}
+        ref={list}
         refreshing={refreshing}
         onRefresh={onRefresh}
         itemHeight={ROW_HEIGHT}

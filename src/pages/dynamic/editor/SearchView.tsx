@@ -112,8 +112,9 @@ const styles = StyleSheet.create({
     boxShadow: '0 -4px 15px rgba(0, 0, 0, 0.05)',
   },
   list: { maxHeight: px(224) },
+  // Five rows are higher than the list, which only asks for more once it is scrolled.
   row: {
-    height: px(44),
+    height: px(48),
     paddingHorizontal: px(20),
     flexDirection: 'row',
     alignItems: 'center',
