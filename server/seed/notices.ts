@@ -50,7 +50,7 @@ export function seedNotices(tables: Tables) {
   tell(Who.LIN, 1.5, {
     kind: 'system',
     messageTitle: '账号安全提醒',
-    messageContent: '绑定微信后，换手机也能快速登录。可在“设置”中的“账号与安全”里完成绑定。',
+    messageContent: '绑定微信后，换手机也能快速登录。可在“我的”菜单的“账号安全”里完成绑定。',
   });
   tell(Who.LIN, 1.25, {
     kind: 'activity',
@@ -74,7 +74,7 @@ export function seedNotices(tables: Tables) {
         roomId: activityId,
         taskId: rowId,
         messageTitle: '任务审核未通过',
-        messageContent: '照片里看不到参加的活动，您还可以重新提交一次',
+        messageContent: '照片里看不出日期，您还可以重新提交一次',
       });
 
   // The latest comments below her posts, of which she has seen all but one.

@@ -22,7 +22,7 @@ const choices = (...contents: string[]) =>
 
 /** One question of each kind. */
 const form: CustomQuestion[] = [
-  { id: 1, type: 0, title: '姓名', option: [blank] },
+  { id: 1, type: 0, title: '称呼', option: [blank] },
   { id: 2, type: 1, title: '手机号', option: [blank] },
   { id: 3, type: 2, title: '微信号', option: [blank] },
   { id: 4, type: 3, title: 'QQ号', option: [blank] },
@@ -113,7 +113,7 @@ export function seedSales(tables: Tables) {
   });
   addKind(tables, concert, { ticketName: '站票', priceCents: 2900, ticketNumberLimit: true });
   addKind(tables, concert, { ticketName: '早鸟票', priceCents: 3900, saleUntil: Date.now() - HOUR_MS });
-  addKind(tables, concert, { ticketName: '工作人员票', priceCents: 0, isOnShelf: false });
+  addKind(tables, concert, { ticketName: '工作人员票', priceCents: 1000, isOnShelf: false });
 
   const pottery = known('拉坯入门').activity;
   // Some that ask something, with and without a fee, and what their participants have answered.

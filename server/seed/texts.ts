@@ -16,7 +16,7 @@ export const helpTypes: { issueType: string; questions: { question: string; answ
         answers: [
           {
             question: '如何报名活动？',
-            answer: '打开活动页面，点击底部的“立即参加”，选择票种和数量，填写报名信息后付款。',
+            answer: '打开活动页面，点击底部的“立即报名”，选择票种和数量，填写报名信息后付款。',
             imgList: ['/picture/trail/help.png', '/picture/concert/help.png', '/picture/islands/help.png'],
           },
           { question: '名额满了怎么办？', answer: '主办方开启候补后可以排队，有人退出时会按顺序自动补位。' },
@@ -36,11 +36,11 @@ export const helpTypes: { issueType: string; questions: { question: string; answ
         answers: [{ question: '退款多久到账？', answer: '款项会原路返回，一般在 1 至 3 个工作日内到账。' }],
       },
       {
-        question: '保证金什么时候退回？',
+        question: '防鸽费用什么时候退回？',
         answers: [
           {
-            question: '保证金什么时候退回？',
-            answer: '到场验票后退回；有条件的保证金需要提交完成凭证，由主办方审核后退回。',
+            question: '防鸽费用什么时候退回？',
+            answer: '到场验票后退回；有条件的防鸽费用需要提交完成凭证，由主办方审核后退回。',
           },
         ],
       },
