@@ -9,7 +9,7 @@ import { bundleOf, type Phone } from './phone/Phone';
 import { openInWebView } from './phone/webView';
 import { solveCaptcha } from './signInSteps';
 
-const { LIN, ZHOU, CHEN, XU, SU, HE } = Who;
+const { LIN, ZHOU, CHEN, XU, SU, HE, LUO } = Who;
 const FREE = '13800998877';
 
 /** What pages are about, by the names that they have for it. Each page is opened with all of this … */
@@ -65,6 +65,7 @@ const parameters: { [Name in keyof PageParams]?: Partial<PageParams[Name]> } = {
   OfficialApplyPage: { verifyType: 2 },
   BankCard: { subMchid: '1900000001' },
   BankCardEdit: { subMchid: '1900000001', accountType: 'ACCOUNT_TYPE_PRIVATE', principalName: '周野' },
+  FanBlacklistInfoPage: { userId: LUO },
   ApproveDetail: { approveId: 51_001 },
   PreChargeApplyHistoryPage: { approveId: 51_001 },
   FollowDetailPage: { msgId: 4004 },
@@ -76,7 +77,8 @@ const parameters: { [Name in keyof PageParams]?: Partial<PageParams[Name]> } = {
 async function ownSubjects(backEnd: BackEnd, userId: number) {
   const orders = await backEnd.as(userId, 'myTicketFolder', { page: 1, size: 1, ticketFolderTab: 1 });
   const reviews = await backEnd.as(userId, 'getCommentListVO', { page: 1, size: 1 });
-  return { ...orders.data?.[0], commentId: reviews.data?.[0]?.commentId };
+  const { joinGroupId: groupId } = await orderOf(backEnd, CHEN, '梧桐山日出徒步');
+  return { ...orders.data?.[0], commentId: reviews.data?.[0]?.commentId, groupId };
 }
 
 /** The tickets to use that somebody has for an activity. */
@@ -285,6 +287,9 @@ for (const platform of ['android', 'ios'] as const) {
           params: { ...subjects, ...own, ...parameters[name] },
         })),
       ];
+      // This one leaves the community, and with it all pages that need one.
+      const isLast = ({ name }: { name: string }) => name === 'ManagerEmptyPage';
+      visits.sort((a, b) => Number(isLast(a)) - Number(isLast(b)));
       const failures: string[] = [];
       for (const { name, params } of visits) {
         navigation.navigate(name, params);
