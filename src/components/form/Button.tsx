@@ -3,11 +3,15 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle 
 import { LoadingRotation } from '@/components/overlays/LoadingRotation';
 import { colors, gradients } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 import { LinearGradient } from '@/platform/gradient';
 import { Tap } from '@/platform/tap';
 
 export interface ButtonProps {
   title?: string;
+  /** Before the title. */
+  icon?: IconName;
   onPress?: () => void;
   disabled?: boolean;
   /** Shows a spinner in place of the title and ignores presses. */
@@ -34,6 +38,7 @@ const gradient = { colors: gradients.brand, start: { x: 0, y: 0 }, end: { x: 1, 
 
 export const Button = memo(function Button({
   title,
+  icon,
   onPress,
   disabled = false,
   loading = false,
@@ -68,7 +73,12 @@ export const Button = memo(function Button({
           {loading ? (
             <LoadingRotation loading />
           ) : (
-            <Text style={[styles.title, { color: textColor || titleColors[look] }, textStyle]}>{title}</Text>
+            <>
+              {icon && <Icon name={icon} size={px(18)} />}
+              <Text style={[styles.title, { color: textColor || titleColors[look] }, textStyle]}>
+                {title}
+              </Text>
+            </>
           )}
         </ViewComponent>
       </Tap>
@@ -97,6 +107,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
+    gap: px(6),
   },
   title: { fontSize: px(16), fontWeight: 'bold' },
 });

@@ -9,22 +9,32 @@ interface MediaStillProps {
   style?: StyleProp<ImageStyle>;
 }
 
+/** Taking a frame takes seconds, and a list hands its views to other rows with each new one. */
+const covers = new Map<string, string>();
+
 /** A picked picture, or the first frame of a picked video. */
 export function MediaStill({ uri, type, style }: MediaStillProps) {
-  const [cover, setCover] = useState<string>();
+  const [, draw] = useState(0);
   useEffect(() => {
-    if (type !== 'video') return;
+    if (type !== 'video' || covers.has(uri)) return;
     let isShown = true;
     // Where no frame can be taken, the phone's picture view may still know the library's address.
     videoCover(uri)
       .catch(() => uri)
-      .then((made) => isShown && setCover(made));
+      .then((made) => {
+        covers.set(uri, made);
+        if (isShown) draw((count) => count + 1);
+      });
     return () => {
       isShown = false;
-      setCover(undefined);
     };
   }, [uri, type]);
   return (
-    <Image source={type === 'video' ? cover : uri} contentFit="cover" recyclingKey={uri} style={style} />
+    <Image
+      source={type === 'video' ? covers.get(uri) : uri}
+      contentFit="cover"
+      recyclingKey={uri}
+      style={style}
+    />
   );
 }

@@ -42,7 +42,10 @@ export function useUploads() {
       uploadAll([toUploadFile(item)]),
       item.type === 'video' ? storeFrame(item.uri) : undefined,
     ]);
-    mark(url ? { url, coverUrl } : { hasFailed: true });
+    if (!url) return mark({ hasFailed: true });
+    // No frame can be taken from an iPhone's library, but from what has been stored.
+    const isUncovered = item.type === 'video' && !coverUrl && item.uri.startsWith('ph://');
+    mark({ url, coverUrl: isUncovered ? await storeFrame(url) : coverUrl });
   });
   const storeAgain = () => {
     for (const item of media) if (states.get(item)?.hasFailed) void store(item);

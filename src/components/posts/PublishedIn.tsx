@@ -2,20 +2,27 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 import { Tap } from '@/platform/tap';
 
 interface PublishedInProps {
   communityName?: string;
+  icon?: IconName;
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Names the community in which a post was published. */
-export const PublishedIn = ({ communityName, onPress, style }: PublishedInProps) => (
+export const PublishedIn = ({
+  communityName,
+  icon = '$icon_home_community',
+  onPress,
+  style,
+}: PublishedInProps) => (
   <View style={[styles.row, style]}>
     <Text style={styles.text}>发布在</Text>
     <Tap role={onPress && 'link'} aria-label={communityName} style={styles.community} onPress={onPress}>
-      <Icon name="$icon_home_community" size={px(13)} />
+      <Icon name={icon} size={px(13)} />
       <Text numberOfLines={1} style={styles.name}>
         {communityName}
       </Text>

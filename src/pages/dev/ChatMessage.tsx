@@ -52,7 +52,7 @@ const fontSamples: [label: string, fontWeight: TextStyle['fontWeight']][] = [
 export default function ChatMessage() {
   const navigation = useNavigation();
   const { toastSuccess } = useToast();
-  const { dialogShow } = useDialog();
+  const { dialogShow, dialogHide } = useDialog();
   const setTabbarHidden = useSetAtom(globalAtoms.tabbarHideAtom);
   const [isHidden, setIsHidden] = useState(false);
 
@@ -67,6 +67,17 @@ export default function ChatMessage() {
       decText: '+86 13800138000',
       IconStyle: { marginBottom: px(13) },
       overlayClose: false,
+    });
+
+  /** Chats are kept on this phone alone. */
+  const askToClear = () =>
+    dialogShow({
+      title: '确认删除缓存？',
+      decText: '聊天记录将全部清空，且无法恢复',
+      comfirm: () => {
+        dialogHide();
+        storageService.clearAll();
+      },
     });
 
   return (
@@ -84,7 +95,7 @@ export default function ChatMessage() {
         <Button title="oss-上传" onPress={() => navigation.navigate('UploadToOss')} />
         <Button title="toast" onPress={() => toastSuccess('测试测试测试测试测试测试测试测试测试')} />
         <Button title="验证" />
-        <Button title="删除缓存" onPress={() => storageService.clearAll()} />
+        <Button title="删除缓存" onPress={askToClear} />
         <Button
           title="more"
           onPress={() =>

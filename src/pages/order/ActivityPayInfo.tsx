@@ -20,7 +20,7 @@ import { usePreventSwipeBack } from '@/hooks/usePreventSwipeBack';
 import type { PageProps } from '@/navigation/types';
 import { LinearGradient } from '@/platform/gradient';
 import { apiCatalogue } from '@/services/api';
-import { type ActivityListItem, FeeMode } from '@/shared/api/types';
+import { type ActivityListItem, FeeMode, PAY_MS } from '@/shared/api/types';
 import { ActivityNotes } from './blocks/ActivityNotes';
 import { cardStyle, LinkMenuCell, SplitView } from './blocks/cards';
 import { BACKDROP, stateText, ToActivityButton } from './blocks/OrderFrame';
@@ -44,8 +44,6 @@ export interface ActivityPayInfoParams {
   waitingPay?: boolean;
 }
 export type Params = ActivityPayInfoParams;
-
-const PAY_MS = 900_000;
 
 const notes: Record<number, string> = {
   [FeeMode.DEPOSIT]: '防鸽费用为活动押金，为确保到场率，缴纳的费用在扫码后将原路返还。',
@@ -152,7 +150,13 @@ export default function ActivityPayInfo({ route, navigation }: PageProps<Params>
     <activityPayInfoCreateContextProps.Provider value={{ ...service, ...join, goBack }}>
       <View style={styles.page}>
         <LinearGradient colors={BACKDROP} style={styles.backdrop} />
-        <HeaderReanimated ref={header} title="活动报名" targetOffsetHeight={150} goBack={goBack} />
+        <HeaderReanimated
+          ref={header}
+          title="活动报名"
+          targetOffsetHeight={150}
+          goBack={goBack}
+          iconColors={['#000', '#000']}
+        />
         <FormScroll
           ref={ScrollViewRef}
           showsVerticalScrollIndicator={false}

@@ -16,6 +16,17 @@ const groundOf = (uri: string) => {
   return `url(${JSON.stringify(uri)})`;
 };
 
+// A browser never asks again for a ground that it couldn't load.
+window.addEventListener('online', () => {
+  for (const { style } of document.querySelectorAll<HTMLElement>('[style*="background-image"]')) {
+    const { backgroundImage } = style;
+    style.backgroundImage = '';
+    requestAnimationFrame(() => {
+      style.backgroundImage = backgroundImage;
+    });
+  }
+});
+
 /** How a box comes to its picture: by its style or, in a row that flies by, after the flight. */
 const showIn = (uri: string) =>
   known.has(uri) || !isFlying()

@@ -48,10 +48,13 @@ export const applyOption = ({ applyChartData }: Partial<ActivityInnerInfo>): Cha
     {
       type: 'line',
       data:
-        applyChartData?.map((day) => ({
+        applyChartData?.map((day, i) => ({
           name: day.name,
           value: day.value,
-          label: { formatter: `{value|{c}}\n{name|${noteOf(day)}}`, ...(day.isStartDate && besideAxis) },
+          label: {
+            formatter: `{value|{c}}\n{name|${noteOf(day)}}`,
+            ...(i === 0 && day.isStartDate && besideAxis),
+          },
         })) ?? [],
       lineStyle: { color: GREEN, width: 1 },
       areaStyle: {

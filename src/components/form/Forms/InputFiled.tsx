@@ -71,7 +71,7 @@ export function InputFiled({
 
   /** Nobody can write a number before or behind a 0: it steps aside, and comes back if nothing is written. */
   const isZeroAside = useRef(false);
-  const isNumber = keyboardType === 'number-pad' || keyboardType === 'decimal-pad';
+  const isNumber = ['number-pad', 'decimal-pad', 'numeric'].includes(keyboardType ?? '');
 
   const change = useMemoizedFn((value: unknown) => {
     isZeroAside.current = false;

@@ -49,6 +49,7 @@ export function CustomVideo({
   const { actionSheetShow, actionSheetHide } = useActionSheet();
   const [hasControls, setHasControls] = useState(false);
   const [isFullScreen, setIsFullScreen] = useState(false);
+  const [hasKnob, setHasKnob] = useState(false);
   const isSheetOpen = useRef(false);
   const isDragging = useRef(false);
   const hasEnded = useRef(false);
@@ -58,6 +59,8 @@ export function CustomVideo({
     made.staysActiveInBackground = false;
   });
   const { isPlaying } = useEvent(player, 'playingChange', { isPlaying: player.playing });
+  // A drag shows it, too.
+  useEffect(() => setHasKnob(!isPlaying), [isPlaying]);
   const { status } = useEvent(player, 'statusChange', { status: player.status });
 
   const slider = useSharedValue(0);
@@ -139,6 +142,7 @@ export function CustomVideo({
 
   const setDragging = (isHeld: boolean) => {
     isDragging.current = isHeld;
+    setHasKnob(true);
   };
   const seek = (place: number) => {
     isDragging.current = false;
@@ -223,8 +227,8 @@ export function CustomVideo({
           <GestureDetector gesture={drag}>
             <View style={[styles.progress, { bottom: bottom + px(30) }]}>
               <View style={styles.track} />
-              <Animated.View style={[styles.track, isPlaying ? styles.grey : styles.white, fillStyle]} />
-              {!isPlaying && <Animated.View style={[styles.knob, knobStyle]} />}
+              <Animated.View style={[styles.track, hasKnob ? styles.white : styles.grey, fillStyle]} />
+              {hasKnob && <Animated.View style={[styles.knob, knobStyle]} />}
             </View>
           </GestureDetector>
         </>

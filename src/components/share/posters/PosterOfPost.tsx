@@ -127,6 +127,8 @@ export default function PosterOfPost({ post, close }: { post: DynamicInfo; close
 const styles = StyleSheet.create({
   poster: { width: screenWidth, paddingTop: px(55), paddingBottom: px(30), alignItems: 'center' },
   card: {
+    // It is a picture: its names lead nowhere.
+    pointerEvents: 'none',
     width: SIDE,
     paddingTop: px(20),
     borderRadius: px(10),

@@ -46,6 +46,8 @@ export default function PhoneChangePage({ navigation, route }: PageProps<Params>
             placeholder="请填写新的手机号"
             keyboardType="decimal-pad"
             value={entered}
+            // Shows what counts, also when a digit too many has changed nothing.
+            textInputProps={{ value: entered }}
             onChangeText={(text) => setEntered(phoneDigits(text))}
           />
         </View>

@@ -24,7 +24,7 @@ import { resendBody, shareIdOf } from './resendBody';
 
 // What is on its way goes on without the page: nothing here belongs to one.
 
-const { PICTURE, VIDEO, TIME_DIVIDER, ACTIVITY, COMMUNITY } = MessageContentType;
+const { PICTURE, VIDEO, TIME_DIVIDER, COMMUNITY } = MessageContentType;
 
 /** Messages whose answer is still to come, and will mark them. */
 const underway = new Set<string>();
@@ -222,7 +222,7 @@ export const renewShares = ({ roomId, messages }: ChatRoomData) =>
     messages.map(async (message) => {
       const { uuid, messageContentType: kind, share: known } = message;
       const shareId = shareIdOf(message);
-      if (!shareId || (kind !== ACTIVITY && kind !== COMMUNITY)) return;
+      if (!shareId) return;
       const share = await shareNow(kind, shareId);
       if (share && !isEqual(share, known)) changeMessage(roomId, uuid, { share });
     }),

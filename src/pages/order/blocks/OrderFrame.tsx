@@ -61,6 +61,7 @@ export function OrderFrame({ order, toActivity, state, children, bar }: OrderFra
       <HeaderReanimated
         ref={header}
         title="活动订单"
+        iconColors={['#000', '#000']}
         targetOffsetHeight={100}
         rightIcons={['lianxi']}
         rightIconHandleClick={order.handleShowContact}

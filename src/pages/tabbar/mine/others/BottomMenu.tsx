@@ -19,7 +19,7 @@ export function BottomMenu({ user, addFriend }: { user: OtherUserInfo; addFriend
       colors={['rgba(255, 255, 255, 0)', colors.ground]}
       style={[styles.bar, { paddingBottom: bottom + px(16) }]}
     >
-      <Button title="聊一聊" look="outlined" containerStyle={styles.button} onPress={chat} />
+      <Button icon="$chat" title="聊一聊" look="outlined" containerStyle={styles.button} onPress={chat} />
       {isAsked && (
         <Button
           title="等待验证"
@@ -29,7 +29,9 @@ export function BottomMenu({ user, addFriend }: { user: OtherUserInfo; addFriend
           disabledStyle={styles.opaque}
         />
       )}
-      {!isFriend && !isAsked && <Button title="加好友" containerStyle={styles.button} onPress={addFriend} />}
+      {!isFriend && !isAsked && (
+        <Button icon="$add" title="加好友" containerStyle={styles.button} onPress={addFriend} />
+      )}
     </LinearGradient>
   );
 }

@@ -34,6 +34,7 @@ export function CommuniotyView({ community }: { community: NonNullable<ListedPos
   const { communityId = 0, communityName } = community;
   return (
     <PublishedIn
+      icon="$mine_community_icon"
       communityName={communityName}
       style={styles.community}
       onPress={() => navigation.navigate('Community', { communityId })}
