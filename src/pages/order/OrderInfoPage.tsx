@@ -21,7 +21,7 @@ import { type Order, type OrderSimple, useOrder } from './useOrder';
 export type Params = OrderSimple;
 
 /** Opens the activity that an order is for. */
-export function useToActivity({ activityInfo }: Order) {
+export function useToOrderedActivity({ activityInfo }: Order) {
   const navigation = useNavigation();
   return () => {
     const { activityId, isMultiple, communityId = 0 } = activityInfo;
@@ -68,7 +68,7 @@ export default function OrderInfoPage({ route, navigation }: PageProps<Params>) 
   const order = useOrderInfo(route.params);
   const { activityInfo, topMenuType, orderSimple } = order;
   const { launchMiniProgram } = useInsurance();
-  const toActivity = useToActivity(order);
+  const toActivity = useToOrderedActivity(order);
   const ticketRef = useRef<RefundTicketModalHandle>(null);
 
   return (

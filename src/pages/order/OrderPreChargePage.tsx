@@ -13,7 +13,7 @@ import { StepContent, StepIndicatorView } from './deposit/steps';
 import { type PreCharge, Step, usePreCharge } from './deposit/usePreCharge';
 import { InsuranceView } from './insurance/InsuranceView';
 import { useInsurance } from './insurance/useInsurance';
-import { useToActivity } from './OrderInfoPage';
+import { useToOrderedActivity } from './OrderInfoPage';
 import { RefundTicketModal, type RefundTicketModalHandle } from './RefundTicketModal';
 import type { OrderSimple } from './useOrder';
 
@@ -42,7 +42,7 @@ export default function OrderPreChargePage({ route, navigation }: PageProps<Para
   const { activityId, joinGroupId } = orderSimple;
   const { bottom } = useSafeAreaInsets();
   const { launchMiniProgram } = useInsurance();
-  const toActivity = useToActivity(deposit);
+  const toActivity = useToOrderedActivity(deposit);
   const ticketRef = useRef<RefundTicketModalHandle>(null);
 
   const isOnItsWay = hasSteps(deposit);

@@ -14,7 +14,7 @@ const partsOf = (ms: number) =>
   ];
 
 /** What is left until a time, read from the clock each second: timers stand still while the app is in the background. */
-export function useCountdown(targetDate: number) {
+function useTimeLeft(targetDate: number) {
   const [now, setNow] = useState(serverNow);
   useEffect(() => {
     const timer = setInterval(() => setNow(serverNow()), SECOND);
@@ -51,7 +51,7 @@ export function CountdownTimer({
   finish,
   ...look
 }: CounterProps & { targetDate: number; finish: () => void }) {
-  const [days, hours, minutes, seconds] = useCountdown(targetDate);
+  const [days, hours, minutes, seconds] = useTimeLeft(targetDate);
   const isOver = days + hours + minutes + seconds <= 0;
   const latestFinish = useLatest(finish);
   const hasFinished = useRef(false);
