@@ -1,5 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { type CommunityRow, type EndpointName, ErrorCode, type RequestOf } from '../../src/shared/api/types';
+import { tables } from '../base/store';
+import { activityNamed } from '../seed/activities';
 import { Club, Who } from '../seed/names';
 import { otherIds } from '../seed/people';
 import { BackEnd } from '../test/backEnd';
@@ -112,6 +114,21 @@ describe('two people', () => {
     expect(before.filter(({ activityStatus }) => activityStatus === 0)).toEqual([]);
     await pass(30)();
     expect((await joined()).length).toBeGreaterThan(before.length);
+  });
+
+  it.each([
+    ['was let in', LIN, true],
+    ['missed what others were let in to', CHEN, false],
+    ['had a place where nobody checked', undefined, true],
+  ])('see where the other has been: somebody who %s', async (_name, letIn, wasThere) => {
+    const { activityId } = activityNamed(tables, '梧桐山日出徒步');
+    if (letIn) {
+      const { qrCodeStr: qrCode } = tables.tickets.get({ activityId, userId: letIn });
+      await backEnd.as(Who.XU, 'checkTicket', { activityId, qrCode });
+    }
+    await pass(30)();
+    const { data } = await backEnd.as(HE, 'getAttendActivity', { otherUserId: LIN, page: 1, size: 50 });
+    expect(data.some((activity) => activity.activityId === activityId)).toBe(wasThere);
   });
 });
 

@@ -318,7 +318,7 @@ export function activityRow(activity: Activity, viewerId: number): ActivityListI
   };
 }
 
-const { WAITING, GIVEN_UP } = TicketState;
+const { WAITING, USED, GIVEN_UP } = TicketState;
 export const holdsPlace = ({ state }: Ticket) => state !== WAITING && state !== GIVEN_UP;
 
 /** Who takes part in a session: everybody whose ticket has a place, in the order of signing up. */
@@ -327,10 +327,15 @@ export const participantsOf = (activityId: number): User[] => {
   return [...new Set(holders.map(({ userId }) => userId))].map(userOf).filter((user) => !!user);
 };
 
+/** Whether the holder was let in. Where nobody checked tickets, everybody with a place was there. */
+const wasUsed = (ticket: Ticket) =>
+  ticket.state === USED ||
+  (holdsPlace(ticket) && !tables.tickets.has({ activityId: ticket.activityId, state: USED }));
+
 /** Where a user has been, as far as the viewer may see it. Where they are going to be is nobody else's business. */
 export const attendedBy = (userId: number, viewerId: number): Activity[] => {
-  const held = tables.tickets.where({ userId }).filter(holdsPlace);
-  return activitiesOf([...new Set(held.map(({ activityId }) => activityId))]).filter(
+  const used = tables.tickets.where({ userId }).filter(wasUsed);
+  return activitiesOf([...new Set(used.map(({ activityId }) => activityId))]).filter(
     (activity) => !activity.isDissolved && statusOf(activity) > 0 && isVisibleTo(activity, viewerId),
   );
 };
