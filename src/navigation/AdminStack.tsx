@@ -130,6 +130,8 @@ const atOnce = ['CheckTicketResult'] as const;
 const screens = screensOf(routes, { noSwipeBack, atOnce });
 const screensWithoutCommunity = screensOf(routesWithoutCommunity, { noSwipeBack });
 
+export type AdminPage = (typeof screens)[number]['name'];
+
 /** The navigator of the business side. */
 export function AdminStack({ commonStackOptions }: { commonStackOptions: NativeStackNavigationOptions }) {
   const hasCommunity = !!useAtomValue(globalAtoms.CommunityToB)?.communityId;

@@ -20,6 +20,8 @@ const screens = screensOf([
   'UserAgreement',
 ]);
 
+export type AuthPage = (typeof screens)[number]['name'];
+
 /** The navigator of somebody who isn't signed in. */
 export function AuthStack({ commonStackOptions }: { commonStackOptions: NativeStackNavigationOptions }) {
   return (

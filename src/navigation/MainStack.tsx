@@ -102,6 +102,8 @@ const screens = screensOf(routes, {
   noSwipeBack: ['CommentDetail', 'PublishDynamic', 'ActivityPayInfo'],
 });
 
+export type MainPage = (typeof screens)[number]['name'];
+
 /** The navigator of the user side. */
 export function MainStack({ commonStackOptions }: { commonStackOptions: NativeStackNavigationOptions }) {
   return (

@@ -1,11 +1,19 @@
+import type { AdminPage } from './AdminStack';
+import type { AuthPage } from './AuthStack';
 import type { PageModule } from './LazyPage';
+import type { MainPage } from './MainStack';
 import type { PageParams } from './params';
 
 type FirstName = 'SignIn' | 'OldHome' | 'Tab';
 export type LaterName = Exclude<keyof PageParams, FirstName>;
 
+/** A tap that opens a page of no navigator would do nothing. */
+type Shown<Name extends LaterName> = Name extends AuthPage | MainPage | AdminPage
+  ? PageModule<PageParams[Name]>
+  : 'No navigator shows this page: add its name to MainStack.tsx or AdminStack.tsx';
+
 /** Where each page lives that the app can't open with. A page's code runs when the page is first opened. */
-export const laterPages: { [Name in LaterName]: () => PageModule<PageParams[Name]> } = {
+export const laterPages: { [Name in LaterName]: () => Shown<Name> } = {
   AuthCode: () => require('@/pages/auth/AuthCode') as typeof import('@/pages/auth/AuthCode'),
   PickUser: () => require('@/pages/auth/PickUser') as typeof import('@/pages/auth/PickUser'),
   SignUp: () => require('@/pages/auth/SignUp') as typeof import('@/pages/auth/SignUp'),
