@@ -1,4 +1,5 @@
 import { ArticleCommentStatus } from '../../src/shared/api/types';
+import { MOST_MENTIONS } from '../../src/shared/postRules';
 import type { Caller, Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import { newId, paged, tables, userOf } from '../base/store';
@@ -7,7 +8,6 @@ import { articleInfo, articleOf, threadOf, topCommentsOf } from '../rules/articl
 import { isForbidden } from '../rules/forbidden';
 
 const MOST_CHARACTERS = 500;
-const MOST_MENTIONS = 20;
 
 /** A comment that is still there, of the article that the call names. */
 function commentOf(tweetsId: number | null | undefined, rowId: number | null | undefined) {

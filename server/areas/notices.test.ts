@@ -44,6 +44,8 @@ const comment = (userId: number, postId: number, commentContent: string, parentI
   });
 
 it('leads from a comment, a mention or a like to the post, also when that is gone', async () => {
+  await backEnd.as(SU, 'addFriend', { userId: XIN });
+  await backEnd.as(XIN, 'addFriend', { userId: SU });
   const postId = await publish(XIN, `和{${SU}}一起去`, [SU]);
   const first = await comment(SU, postId, '还有名额吗');
   await comment(XIN, postId, '有的', first.data.id);

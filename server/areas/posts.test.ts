@@ -52,6 +52,43 @@ it('writes mentions by their present names and finds known topics again', async 
   expect(await newest(XIN)).toBe(postId);
 });
 
+it.each([
+  ['a user', LIN, {}, SU],
+  ['a community', ZHOU, { releaseType: 1, communityId: Club.HIKE }, LIN],
+])('tells of a mention by %s only whoever could be chosen for it', async (_case, writerId, side, chosen) => {
+  const mentioned = [chosen, XIN];
+  const unread = () =>
+    Promise.all(
+      mentioned.map(
+        async (id) => (await backEnd.as(id, 'queryAllTypeNotify')).data.SYSTEM_NOTIFY.comMessageNum,
+      ),
+    );
+  const [before = 0] = await unread();
+  await publish(writerId, { ...side, postContent: `{${chosen}}{${XIN}}`, atFriendsIds: mentioned });
+  expect(await unread()).toEqual([before + 1, 0]);
+});
+
+it('tells of a mention in a comment only friends, and takes no more mentions than can be chosen', async () => {
+  const comment = (...atUserList: number[]) =>
+    backEnd.as(LIN, 'addPostComment', {
+      postId,
+      commentContent: '看',
+      atUserList,
+      commentParentId: null,
+      commentTopParentId: null,
+      repliedUserId: null,
+    });
+  const postId = await publish(LIN, {});
+  await comment(SU, XIN);
+  const unread = async (id: number) =>
+    (await backEnd.as(id, 'queryAllTypeNotify')).data.SYSTEM_NOTIFY.comMessageNum;
+  expect([await unread(SU), await unread(XIN)]).toEqual([1, 0]);
+  const six = otherIds.slice(0, 6);
+  const refused = { errorCode: REFUSED, msg: '最多选择5人' };
+  expect(await comment(...six)).toMatchObject(refused);
+  expect(await backEnd.as(LIN, 'publishPost', draft({ atFriendsIds: six }))).toMatchObject(refused);
+});
+
 it('takes a post once that is sent again, and the same words twice that are written anew', async () => {
   const postId = await publish(LIN, { uuid: 'one' });
   expect(await publish(LIN, { uuid: 'one' })).toBe(postId);

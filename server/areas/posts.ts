@@ -5,10 +5,21 @@ import {
   type TopicRecord,
   type TrackDate,
 } from '../../src/shared/api/types';
+import { MOST_MENTIONS } from '../../src/shared/postRules';
 import type { Caller, Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import { isStaff } from '../base/roles';
-import { activityOf, communityOf, groupOf, newId, paged, roleOf, tables, userOf } from '../base/store';
+import {
+  activityOf,
+  areFriends,
+  communityOf,
+  groupOf,
+  newId,
+  paged,
+  roleOf,
+  tables,
+  userOf,
+} from '../base/store';
 import type { Activity, Post, StoredComment, Topic } from '../base/tables';
 import { schedule, unschedule } from '../base/timers';
 import { dayOf } from '../base/times';
@@ -124,7 +135,7 @@ function tellOfComment(post: Post, comment: StoredComment, answered?: StoredComm
   const { userId, rowId, mentionedIds } = comment;
   const nick = userRow(userOf(userId)!, 0).userNick;
   const news = new Map<number, string>();
-  for (const id of mentionedIds) news.set(id, `${nick}在评论中提到了您`);
+  for (const id of mentionedIds) if (areFriends(id, userId)) news.set(id, `${nick}在评论中提到了您`);
   news.set(post.userId, `${nick}评论了您的动态`);
   if (answered) news.set(answered.userId, `${nick}回复了您的评论`);
   for (const [readerId, messageTitle] of news)
@@ -162,7 +173,10 @@ const topicNamesIn = ({ topicName }: PublishPostParam) => [
   ...new Set(topicName.map((name) => name.trim()).filter(Boolean)),
 ];
 
-function refuseUnfit({ postContent, picOrVideoFile }: PublishPostParam, topicNames: string[]) {
+const refuseManyMentions = (ids: number[]) =>
+  refuseIf(new Set(ids).size > MOST_MENTIONS, `最多选择${MOST_MENTIONS}人`);
+
+function refuseUnfit({ postContent, picOrVideoFile, atFriendsIds }: PublishPostParam, topicNames: string[]) {
   refuseIf(!postContent.trim() && picOrVideoFile.length === 0, '请输入内容或选择图片');
   refuseIf(picOrVideoFile.length > MOST_PICTURES, `最多可发布${MOST_PICTURES}张图片`);
   refuseIf([postContent, ...topicNames].some(isForbidden), '内容包含违禁词，请修改后重试');
@@ -170,6 +184,7 @@ function refuseUnfit({ postContent, picOrVideoFile }: PublishPostParam, topicNam
     topicNames.some((name) => name.length > MOST_TOPIC_CHARACTERS),
     '话题名称过长',
   );
+  refuseManyMentions(atFriendsIds);
 }
 
 /** A post as it is stored, once its author may write in the community and about the activity that it names. */
@@ -343,6 +358,7 @@ export const posts: Handlers<
     const { commentContent, atUserList, commentParentId, uuid } = body;
     refuseIf(!commentContent.trim() && atUserList.length === 0, '请输入评论内容');
     refuseIf(isForbidden(commentContent), '内容包含违禁词，请修改后重试');
+    refuseManyMentions(atUserList);
     const answered = commentParentId ? tables.postComments.find({ rowId: commentParentId }) : undefined;
     refuseIf(commentParentId && (answered?.postId !== post.postId || answered.isDelete), '该评论已删除');
     const writer = { postId: post.postId, userId: caller.user.userId };

@@ -10,7 +10,7 @@ import {
 import type { Caller } from '../base/caller';
 import { Refusal } from '../base/refusal';
 import { type Frame, onMissed, push } from '../base/socket';
-import { activityOf, communityOf, groupOf, tables, userOf } from '../base/store';
+import { activityOf, areFriends, communityOf, groupOf, roleOf, tables, userOf } from '../base/store';
 import type { Post, StoredComment, Topic } from '../base/tables';
 import { unschedule, whenDue } from '../base/timers';
 import { momentText } from '../base/times';
@@ -167,10 +167,12 @@ export function commentRow(comment: StoredComment, viewerId: number): PostCommen
   };
 }
 
-/** Tells those whom a post mentions, as soon as they can read it. */
+/** Tells those whom a post mentions, as soon as they can read it: only members or friends can be chosen for that. */
 export function tellMentioned(post: Post) {
-  const { postId, userId } = post;
-  for (const mentionedId of new Set(mentionsIn(post)))
+  const { postId, userId, releaseType, communityId = 0 } = post;
+  const canBeChosen = (id: number) =>
+    releaseType === PostAuthor.COMMUNITY ? !!roleOf(id, communityId) : areFriends(id, userId);
+  for (const mentionedId of new Set(mentionsIn(post).filter(canBeChosen)))
     tell(
       { userId: mentionedId },
       {

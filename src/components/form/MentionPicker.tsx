@@ -10,6 +10,7 @@ import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
 import { eventBus } from '@/services/eventBus';
 import type { UserRow } from '@/shared/api/types';
+import { MOST_MENTIONS } from '@/shared/postRules';
 
 declare module '@/services/eventBus' {
   interface AppEvents {
@@ -31,8 +32,6 @@ interface MentionPickerProps {
   allowsNobody?: boolean;
 }
 
-const MOST = 5;
-
 /** Lets the user choose whom a comment or a post mentions. */
 export function MentionPicker({ atUser = [], allowsNobody = false, ...list }: MentionPickerProps) {
   const navigation = useNavigation();
@@ -51,11 +50,11 @@ export function MentionPicker({ atUser = [], allowsNobody = false, ...list }: Me
       header={<Header title="@" leftRender={() => <Icon name="$icon_delect" size={20} />} />}
       chosen={chosen}
       onChoose={setChosen}
-      most={MOST}
+      most={MOST_MENTIONS}
     >
       <View style={styles.footer}>
         <Button
-          title={chosen.length > 0 ? `完成(${chosen.length}/${MOST})` : '完成'}
+          title={chosen.length > 0 ? `完成(${chosen.length}/${MOST_MENTIONS})` : '完成'}
           look={canFinish ? 'full' : 'grey'}
           containerStyle={styles.done}
           textStyle={styles.doneText}
