@@ -29,6 +29,8 @@ describe('a community that somebody makes', () => {
   const make = async () => (await backEnd.as(XIN, 'createCommunity', record)).data;
   const edit = (communityId: number, fields: Partial<CommunityEditInfo>) =>
     backEnd.as(XIN, 'updateCommunity', { ...record, communityId, ...fields });
+  const decide = (communityId: number, agreeFlag: boolean) =>
+    backEnd.as(XIN, 'agreeFriendShipApply', { isB: true, communityId, userId: HE, agreeFlag });
 
   it('is theirs, and is there for others at once; sent again, it stays one', async () => {
     const communityId = await make();
@@ -51,9 +53,42 @@ describe('a community that somebody makes', () => {
 
     await edit(communityId, { communityApprovalTypeId: PermissionType.AUDIT, ...question });
     expect(await follow(HE, communityId, '随便')).toBe(1);
-    // Nobody decides about him any more.
-    await edit(communityId, { communityApprovalTypeId: PermissionType.ALL });
-    expect(await follow(HE, communityId)).toBe(2);
+  });
+
+  it.each([
+    ['agreed', (communityId: number) => decide(communityId, true), 2, '关注申请已通过'],
+    ['refused', (communityId: number) => decide(communityId, false), 0, '关注申请未通过'],
+    [
+      'not needed any more',
+      (communityId: number) => edit(communityId, { communityApprovalTypeId: PermissionType.ALL }),
+      2,
+      '关注申请已通过',
+    ],
+    [
+      'replaced by a right answer',
+      (communityId: number) =>
+        edit(communityId, {
+          communityApprovalTypeId: PermissionType.ANSWER,
+          communityApprovalQuestion: '几点集合？',
+          communityApprovalAnswer: '8',
+        }),
+      0,
+      '关注申请未通过',
+    ],
+  ])('tells whoever waits for its consent, which is %s', async (_name, end, statusCode, messageTitle) => {
+    const communityId = await make();
+    const communityApprovalTypeId = PermissionType.AUDIT;
+    await edit(communityId, { communityApprovalTypeId, communityApprovalQuestion: '几点集合？' });
+    expect(await follow(HE, communityId)).toBe(1);
+    expect((await end(communityId)).errorCode).toBe(OK);
+    expect(await homeOf(communityId, HE)).toMatchObject({ statusCode });
+    const query = { communityId, type: 4, isB: false, page: 1, size: 10 };
+    expect((await backEnd.as(HE, 'getQuerySysNotify', query)).data).toMatchObject([{ messageTitle }]);
+    // The staff has nothing left to decide, and one more fan if he was let in.
+    const list = { communityId, applyType: 1, page: 1, size: 10 };
+    expect((await backEnd.as(XIN, 'getQueryApplyMessage', list)).data).toMatchObject({
+      FOLLOW_COMMUNITY_APPLY_NOTICE: { followedApplyNum: 0, fansNum: statusCode === 2 ? 1 : 0 },
+    });
   });
 
   it('reads an answer below the question that it was written for', async () => {

@@ -138,5 +138,6 @@ export function update(community: Community, record: CommunityEditInfo) {
   const isSame =
     communityName === facts.communityName && communityProfilePictureUrl === facts.communityProfilePictureUrl;
   if (!isSame) showRenamed(community);
-  if (wasReviewed && facts.communityApprovalTypeId !== PermissionType.AUDIT) endReviews(community);
+  if (wasReviewed && facts.communityApprovalTypeId !== PermissionType.AUDIT)
+    endReviews(community, '圈子更换了关注方式，请重新关注');
 }

@@ -27,6 +27,7 @@ const { OWNER, FOLLOWER } = MembershipStatus;
 const pendingApply = (communityId: number, userId: number): FollowApply | undefined =>
   tables.followApplies.find({ communityId, userId, applyStatus: ApplyStatus.PENDING });
 
+/** Every follower comes this way, and the staff hears of it. */
 function addFollower({ communityId }: Community, user: User) {
   tables.memberships.insert({
     communityId,
@@ -35,6 +36,7 @@ function addFollower({ communityId }: Community, user: User) {
     joinedAt: Date.now(),
   });
   tables.memberMoves.insert({ communityId, userId: user.userId, isJoin: true, at: Date.now() });
+  for (const reader of staffOf(communityId)) tellOfFan(reader, user);
 }
 
 /** Every way out of a community ends here. */
@@ -85,7 +87,6 @@ export function follow(community: Community, user: User, { answer, question }: A
     throw new Refusal('回答错误，请重新输入');
   }
   addFollower(community, user);
-  for (const reader of staffOf(communityId)) tellOfFan(reader, user);
   return SUBSCRIBE_STATUS.SUBCRIBED;
 }
 
@@ -113,24 +114,38 @@ export function unfollow({ communityId }: Community, { userId }: User): number {
 
 /** Decides an application; a second decision is refused. */
 export function decideApply(community: Community, applicant: User, isAgreed: boolean, reason: string) {
-  const { communityId, communityName } = community;
+  const { communityId } = community;
   const apply = pendingApply(communityId, applicant.userId);
   if (!apply) throw new Refusal('该申请已处理', ErrorCode.DECIDED_BEFORE);
   refuseIf(isAgreed && isHiddenFrom(applicant.userId, communityId), '该用户已被拉黑，请先取消拉黑');
-  tables.followApplies.change(apply, { applyStatus: isAgreed ? ApplyStatus.AGREED : ApplyStatus.REFUSED });
-  if (isAgreed && !roleOf(applicant.userId, communityId)) addFollower(community, applicant);
-  tell(applicant, {
-    kind: 'community',
-    roomId: communityId,
-    messageTitle: isAgreed ? '关注申请已通过' : '关注申请未通过',
-    messageContent: isAgreed ? `您已成功关注${communityName}` : `拒绝原因：${reason || '未填写'}`,
-  });
+  settle(community, apply, isAgreed ? ApplyStatus.AGREED : ApplyStatus.REFUSED, reason);
 }
 
-/** Following needs no review any more: who still waits for one may follow anew. */
-export function endReviews({ communityId }: Community) {
-  for (const apply of tables.followApplies.where({ communityId, applyStatus: ApplyStatus.PENDING }))
-    tables.followApplies.change(apply, { applyStatus: ApplyStatus.INVALID });
+/** Ends an application, and tells whoever sent it. */
+function settle(community: Community, apply: FollowApply, applyStatus: number, reason: string) {
+  const { communityId, communityName } = community;
+  const { userId } = apply;
+  const isAgreed = applyStatus === ApplyStatus.AGREED;
+  tables.followApplies.change(apply, { applyStatus });
+  if (isAgreed && !roleOf(userId, communityId)) addFollower(community, tables.users.get({ userId }));
+  tell(
+    { userId },
+    {
+      kind: 'community',
+      roomId: communityId,
+      messageTitle: isAgreed ? '关注申请已通过' : '关注申请未通过',
+      messageContent: isAgreed ? `您已成功关注${communityName}` : `拒绝原因：${reason || '未填写'}`,
+    },
+  );
+}
+
+/** Nobody reviews applications any more: where everybody may follow, those who wait are let in. */
+export function endReviews(community: Community, reason: string) {
+  const { communityId, communityApprovalTypeId: rule } = community;
+  for (const apply of tables.followApplies.where({ communityId, applyStatus: ApplyStatus.PENDING })) {
+    const isLetIn = rule === PermissionType.ALL && !isHiddenFrom(apply.userId, communityId);
+    settle(community, apply, isLetIn ? ApplyStatus.AGREED : ApplyStatus.INVALID, reason);
+  }
   tellColleagues(communityId);
 }
 
@@ -234,6 +249,6 @@ export function dissolve(community: Community, reason: string) {
       );
   }
   tables.communities.change(community, { isDismissed: true });
-  endReviews(community);
+  endReviews(community, '圈子已解散');
   partWithAll(community);
 }

@@ -33,7 +33,7 @@ export function useEditCommunity(known: CommunityEditInfo, onSaved: () => void) 
     if (!reply) return;
     const isReviewed = record.communityApprovalTypeId === PermissionType.AUDIT;
     const former = appStore.get(globalAtoms.CommunityToB);
-    // Who was waiting for a review can follow by themselves now.
+    // Nobody waits for a review any more.
     if (former?.communityApprovalTypeId === PermissionType.AUDIT && !isReviewed)
       appStore.set(globalAtoms.followAtom_B, 0);
     appStore.set(globalAtoms.communityType_B, isReviewed);
