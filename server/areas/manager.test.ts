@@ -278,6 +278,25 @@ describe('figures', () => {
     expect(data.addFansNum.at(-2)?.fanNum).toBe(after.newMemberNumber);
   });
 
+  it('count as fans those who have gained a role, too', async () => {
+    const { data: communityId } = await backEnd.as(XIN, 'createCommunity', record);
+    const counts = async () => {
+      const { memberNumberStr } = (await backEnd.as(XIN, 'queryCommunityData', { communityId })).data;
+      const { newMemberNumber, lossMemberNumber } = (await backEnd.as(XIN, 'queryTodayData', { communityId }))
+        .data;
+      return [
+        Number(memberNumberStr),
+        newMemberNumber,
+        lossMemberNumber,
+        (await homeOf(communityId))?.allNum,
+      ];
+    };
+    expect(await counts()).toEqual([0, 0, 0, 0]);
+    for (const userId of [LIN, SU]) await follow(userId, communityId);
+    await backEnd.as(XIN, 'addChecker', { communityId, userIds: [LIN, SU] });
+    expect(await counts()).toEqual([2, 2, 0, 2]);
+  });
+
   it('count what was sold and what went back', async () => {
     const sales = async () => (await backEnd.as(ZHOU, 'querySalesData', { communityId: Club.HIKE })).data;
     const { volumeOfTrade, turnover, refundNumber } = await sales();

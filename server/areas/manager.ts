@@ -1,4 +1,3 @@
-import { MembershipStatus } from '../../src/shared/api/types';
 import type { Caller, Handlers } from '../base/caller';
 import { Refusal } from '../base/refusal';
 import { paged, tables, userOf } from '../base/store';
@@ -10,6 +9,7 @@ import {
   amountsIn,
   amountText,
   buyersIn,
+  countFans,
   countText,
   day,
   during,
@@ -25,8 +25,6 @@ import { communityFor, communityToChange } from '../rules/rights';
 import { activitiesOn } from '../rules/rows';
 import { addTag, dropTag, hotTags, setTags, tagsOf } from '../rules/tags';
 import { blackAuthOf } from '../rules/visibility';
-
-const { FOLLOWER } = MembershipStatus;
 
 type Named = { communityId?: number | null };
 
@@ -48,7 +46,7 @@ const totals = (community: Community, viewerId: number) => {
   const { sales, transfers } = salesOf(communityId);
   return {
     views: countText(viewsOf(communityId)),
-    fans: countText(tables.memberships.count({ communityId, membershipStatusId: FOLLOWER })),
+    fans: countText(countFans(communityId)),
     activities: countText(activitiesOn(communityId, viewerId).length),
     sold: countText(ticketsIn(sales)),
     orders: countText(sales.filter(({ isReturned }) => !isReturned).length),

@@ -15,7 +15,7 @@ import {
 } from '../base/tables';
 import { dayOf, instantText } from '../base/times';
 import { absolute } from '../base/urls';
-import { viewsOf } from './figures';
+import { countFans, viewsOf } from './figures';
 import { activitiesOn, communityRow, isOnTop, scoreOf, soonestFirst, userRow } from './rows';
 
 // What a community's page tells of it.
@@ -141,7 +141,7 @@ export function communityHome(community: Community, { userId }: User): Community
     memberNumber,
     memberAvatarList: newest.map((member) => authorOf(member.userId).userAvatarUrl),
     friendNum: members.filter((member) => areFriends(userId, member.userId)).length,
-    allNum: memberNumber,
+    allNum: countFans(communityId),
     activityNum: row.activityNum,
     postNum,
     dismissed: community.isDismissed ? 1 : 0,

@@ -1,4 +1,4 @@
-import { ParticipantType } from '../../src/shared/api/types';
+import { MembershipStatus, ParticipantType } from '../../src/shared/api/types';
 import { tables } from '../base/store';
 import {
   type Activity,
@@ -86,6 +86,12 @@ export const viewsOf = (communityId: number, period?: Period): number => {
 };
 
 // ── Fans
+
+/** Who gains a role in a community still follows it; its owner has never come as a fan. */
+export const countFans = (communityId: number) =>
+  tables.memberships
+    .where({ communityId })
+    .filter(({ membershipStatusId }) => membershipStatusId !== MembershipStatus.OWNER).length;
 
 /** How many fans came and how many left. */
 export function movesOf(communityId: number, period: Period) {

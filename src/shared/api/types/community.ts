@@ -25,6 +25,7 @@ export interface CommunityHome {
   memberNumber: number;
   memberAvatarList: string[];
   friendNum: number;
+  /** Of its fans. */
   allNum: number;
   activityNum: number;
   postNum: number;
