@@ -10,7 +10,8 @@ import { endSignIns, makeToken, signIn, tokenInfo } from '../base/sessions';
 import { newId, newUser, nobody, roleOf, tables, userOf } from '../base/store';
 import type { User } from '../base/tables';
 import { unschedule } from '../base/timers';
-import { absolute, withoutHost } from '../base/urls';
+import { absolute, callerAddress, withoutHost } from '../base/urls';
+import { countUpTo } from '../base/wrongTries';
 import { provenApple, provenWeChat } from '../rules/identities';
 import { leaveCommunities } from '../rules/membership';
 import { provePhone } from '../rules/merchants';
@@ -21,6 +22,10 @@ import { checkCode, sendCode, spendCode } from '../rules/smsCodes';
 /** Filling in a profile takes that long. */
 const PROOF_LIFE_MS = 30 * 60_000;
 const secret = randomBytes(32);
+
+/** So often a day one may ask whether a number has an account, without having a code sent. */
+const MOST_QUESTIONS = 20;
+const NUMBERS = 'numbers with an account';
 
 const sign = (text: string) => createHmac('sha256', secret).update(text).digest('hex');
 
@@ -178,8 +183,11 @@ export const account: Handlers<
   verifyPictureAndSendSms(_, { ticket, phoneNumber }) {
     refuseIf(!isTicketGood(ticket ?? ''), '图形验证已失效，请重试');
     sendCode(phoneNumber, true);
+    // Whoever goes on to bind a number they asked about is no collector of numbers.
+    tables.wrongTries.removeWhere({ about: NUMBERS, by: callerAddress() });
   },
-  sendPhoneSmsCode: (_, { phoneNumber }) => sendCode(phoneNumber, false),
+  sendPhoneSmsCode: ({ tokenText }, { phoneNumber }) =>
+    sendCode(phoneNumber, false, tables.tokens.find({ token: tokenText ?? '' })?.signInId),
   login,
   appleLogin,
   appleAuthorize(_, { identityToken }) {
@@ -200,8 +208,11 @@ export const account: Handlers<
     return { headImgUrl: absolute(headImgUrl), userNick };
   },
   appleLoginVerifySmsCode: (_, { phoneNumber, smsCode }) => checkCode(phoneNumber, smsCode),
-  phoneNumberIsRegistered: (_, { phoneNumber, wxUnionid }) =>
-    !!(phoneNumber ? byPhone(phoneNumber) : wxUnionid && live({ unionId: wxUnionid })),
+  phoneNumberIsRegistered(_, { phoneNumber, wxUnionid }) {
+    if (!phoneNumber) return !!wxUnionid && !!live({ unionId: wxUnionid });
+    countUpTo(MOST_QUESTIONS, NUMBERS, callerAddress(), '操作过于频繁，请明天再试');
+    return !!byPhone(phoneNumber);
+  },
   nickAndImgCheck: (_, { userNick }) => checkNick(userNick),
 
   userRegister: (_, data) => repeatable('userRegister', 0, data, () => register(data)),

@@ -39,6 +39,20 @@ const profile = (facts: Partial<RequestOf<'userRegister'>>): RequestOf<'userRegi
   ...facts,
 });
 
+/** Asks for a new code with a solved captcha. */
+const sendProven = async (phoneNumber: string, ticket?: string) => {
+  const solved = await fetch(`${backEnd.url}/vaptcha/solve`, { method: 'POST', body: '{"distance":1}' });
+  const proof = ticket ?? (await solved.json()).ticket;
+  const reply = await backEnd.send(undefined, 'verifyPictureAndSendSms', { ticket: proof, phoneNumber });
+  return { ticket: proof, errorCode: reply.errorCode };
+};
+
+/** Tries count until midnight. */
+const setNoon = () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date().setHours(12) });
+  onTestFinished(() => void vi.useRealTimers());
+};
+
 describe('an SMS code', () => {
   it.each<[string, string, (code: string) => Promise<unknown>, number]>([
     ['signs in once', LIN, async () => undefined, OK],
@@ -62,14 +76,6 @@ describe('an SMS code', () => {
     expect((await signIn(NEW, wrong(await backEnd.smsCode(NEW)))).errorCode).toBe(REFUSED);
   });
 
-  /** Asks for a new code with a solved captcha. */
-  const sendProven = async (phoneNumber: string, ticket?: string) => {
-    const solved = await fetch(`${backEnd.url}/vaptcha/solve`, { method: 'POST', body: '{"distance":1}' });
-    const proof = ticket ?? (await solved.json()).ticket;
-    const reply = await backEnd.send(undefined, 'verifyPictureAndSendSms', { ticket: proof, phoneNumber });
-    return { ticket: proof, errorCode: reply.errorCode };
-  };
-
   it('dies after ten wrong tries, and only a captcha brings another', async () => {
     await sendCode(LIN);
     const code = await backEnd.smsCode(LIN);
@@ -85,18 +91,27 @@ describe('an SMS code', () => {
     expect((await signIn(LIN, await backEnd.smsCode(LIN))).errorCode).toBe(OK);
   });
 
-  it("still works for its owner after a stranger's wrong tries", async () => {
+  it('bears few guesses from however many addresses, and still works for whoever asked for it', async () => {
     await sendCode(LIN);
     const code = await backEnd.smsCode(LIN);
-    const guess = () => remoteAddress.run('192.0.2.1', () => checkCode(LIN, wrong(code)));
-    for (let i = 0; i < 10; i++) expect(guess).toThrow('验证码错误');
+    const guess = (stranger: number, guessed: string) => () =>
+      remoteAddress.run(`192.0.2.${stranger}`, () => checkCode(LIN, guessed));
+    for (let i = 0; i < 20; i++) expect(guess(i, wrong(code))).toThrow('验证码错误');
+    expect(guess(20, code)).toThrow('验证码已失效');
     expect((await signIn(LIN, code)).errorCode).toBe(OK);
   });
 
+  it('is sent without a captcha twenty times a day, which strangers use up for themselves alone', async () => {
+    setNoon();
+    const owner = await backEnd.tokenOf(Who.LIN);
+    for (let i = 0; i < 20; i++) expect(await sendCode(LIN)).toBe(OK);
+    expect(await sendCode(LIN)).toBe(REFUSED);
+    expect((await backEnd.send(owner, 'sendPhoneSmsCode', { phoneNumber: LIN })).errorCode).toBe(OK);
+    expect((await sendProven(LIN)).errorCode).toBe(OK);
+  });
+
   it("can't be guessed through ever new captchas, nor by patience", async () => {
-    // Tries count until midnight.
-    vi.useFakeTimers({ toFake: ['Date'], now: new Date().setHours(12) });
-    onTestFinished(() => void vi.useRealTimers());
+    setNoon();
     for (let round = 0; round < 4; round++) {
       expect((await sendProven(LIN)).errorCode).toBe(OK);
       const code = wrong(await backEnd.smsCode(LIN));
@@ -105,6 +120,17 @@ describe('an SMS code', () => {
     }
     expect((await sendProven(LIN)).errorCode).toBe(REFUSED);
   });
+});
+
+it('tells nobody of many numbers whether they have an account, but always whoever binds one', async () => {
+  setNoon();
+  const isRegistered = (phoneNumber: string) =>
+    backEnd.send(undefined, 'phoneNumberIsRegistered', { phoneNumber });
+  expect([(await isRegistered(LIN)).data, (await isRegistered(NEW)).data]).toEqual([true, false]);
+  for (let i = 0; i < 18; i++) await isRegistered(NEW);
+  expect((await isRegistered(LIN)).errorCode).toBe(REFUSED);
+  expect((await sendProven(NEW)).errorCode).toBe(OK);
+  expect((await isRegistered(LIN)).errorCode).toBe(OK);
 });
 
 describe('an identity of WeChat or Apple', () => {

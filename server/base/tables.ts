@@ -78,13 +78,16 @@ export type SmsCode = Readonly<{
   sentAt: number;
   /** Then another one can always be had. */
   isCaptchaSolved: boolean;
+  /** The address of the caller that had it sent, and how often others guessed wrong. */
+  askedFrom: string;
+  othersTries: number;
 }>;
 
-/** What somebody tried in vain: others may still try. */
+/** What somebody tried in vain today, or did as often as one may: others still may. */
 export type WrongTries = Readonly<{
-  /** The number whose code it was, or the kind of ticket. */
+  /** The number whose code it was, the kind of ticket, or in words what is counted. */
   about: string;
-  /** The caller's address, or the user. */
+  /** The caller's address, the sign-in or the user. */
   by: string;
   lastAt: number;
   wrongTries: number;

@@ -1,4 +1,5 @@
 import { evenIfRefused } from './atomic';
+import { refuseIf } from './refusal';
 import { tables } from './store';
 import type { WrongTries } from './tables';
 import { dayOf } from './times';
@@ -28,4 +29,10 @@ export function setTries(about: string, by: string, { wrongTries, forgiven }: Co
 export function countWrongTry(about: string, by: string) {
   const known = triesOf(about, by);
   evenIfRefused(() => setTries(about, by, { ...known, wrongTries: known.wrongTries + 1 }));
+}
+
+/** The same for what is no wrong try in itself, but tells or costs too much when it is done without end. */
+export function countUpTo(most: number, about: string, by: string, tooMany: string) {
+  refuseIf(triesOf(about, by).wrongTries >= most, tooMany);
+  countWrongTry(about, by);
 }
