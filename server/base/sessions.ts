@@ -75,11 +75,8 @@ export function signIn(user: User): SignInReply {
   return { ...tokenInfo(makeToken(openSignIn(user.userId))), uid: user.userId };
 }
 
-/** Goes on from the time of the start, in seconds, so that no sign-in has the id of one from before a restart. */
-let lastSignInId = Math.floor(Date.now() / 1000);
-
 export function openSignIn(userId: number): SignIn {
-  const opened: SignIn = { id: ++lastSignInId, userId };
+  const opened: SignIn = { id: newId(), userId };
   tables.signIns.insert(opened);
   return opened;
 }

@@ -12,8 +12,8 @@ export let tables: Tables;
 export const LAST_SEED_ID = 100_000;
 
 /**
- * Goes on from the time of the start, in seconds: phones keep what belonged to the numbers from before a restart, so
- * nobody else may get one of them.
+ * Goes on from the time of the start, in hundredths of a second: phones keep what belonged to the numbers from before a
+ * restart, so nobody else may get one of them. Fewer are given out than time passes.
  */
 let lastId = Math.floor(Date.now() / 10);
 
