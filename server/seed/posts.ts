@@ -160,7 +160,21 @@ const comments = [
   '求原图做壁纸',
 ];
 const COMMENTS = 28;
-const REPLIES = 12;
+
+const question = '全程大概多久？想带爸妈一起去';
+const answers: [userId: number, text: string][] = [
+  [LIN, '四个小时左右，慢慢走就好'],
+  [SU, '我妈膝盖不太好，下山陡吗？'],
+  [LIN, '最后一段石阶有点陡，带根登山杖会轻松很多'],
+  [CHE, '我上个月刚带爸妈走过，从龙珠门上山，台阶少一些'],
+  [SU, '太好了，就走这条！山上能买到水吗？'],
+  [NAN, '山顶没有小卖部，每人至少带两瓶'],
+  [LIN, '半路有凉亭，累了就坐下来吹吹风'],
+  [MU, '别小看爸妈，我爸走得比我快多了😂'],
+  [SU, '哈哈哈我爸也是，每天雷打不动五公里'],
+  [QI, '周末记得早点到，九点以后很难停车'],
+  [SU, '记下啦，周六七点出发，谢谢大家！'],
+];
 
 /** Posts of every kind, what people wrote below them, and who liked them. */
 export function seedPosts(tables: Tables) {
@@ -259,15 +273,10 @@ export function seedPosts(tables: Tables) {
   const walk = idOf('和{');
   for (let i = 0; i < COMMENTS; i++)
     comment(walk, 400 - i * 9, someone(), comments[i % comments.length] as string);
-  const question = comment(walk, 120, SU, '全程大概多久？想带爸妈一起去');
-  for (let i = 0; i < REPLIES - 1; i++)
-    comment(
-      walk,
-      110 - i * 7,
-      i % 2 ? SU : LIN,
-      i % 2 ? '好的，谢谢！' : '四个小时左右，慢慢走就好',
-      question,
-    );
+  const questionId = comment(walk, 120, SU, question);
+  answers.forEach(([userId, text], i) => {
+    comment(walk, 110 - i * 7, userId, text, questionId);
+  });
   tell('comment', 30, SU, idOf('这条写错了'), '苏晴在动态中提到了您');
   tell('like', 4, CHEN, walk, '陈果赞了您的动态');
   for (const { postId } of tables.posts.all())
