@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { useMemoizedFn } from 'ahooks';
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
@@ -34,6 +35,7 @@ interface ModalSheetProps {
   overlayStyle?: StyleProp<ViewStyle>;
   /** Whether the sheet can be dragged down by its head. */
   isDraggable?: boolean;
+  /** The sheet has closed, for whatever reason. */
   onClosed?: () => void;
   /** The sheet stays until its own buttons have closed it: this answers the phone's way back. */
   onBack?: () => void;
@@ -110,10 +112,7 @@ function Sheet({
 export function ModalSheet({ ref, onClosed, ...sheet }: ModalSheetProps) {
   const navigation = useNavigation();
   const [isOpen, setIsOpen] = useState(false);
-  const hide = () => {
-    setIsOpen(false);
-    onClosed?.();
-  };
+  const hide = () => setIsOpen(false);
   useImperativeHandle(
     ref,
     () => ({
@@ -124,6 +123,8 @@ export function ModalSheet({ ref, onClosed, ...sheet }: ModalSheetProps) {
     [navigation],
   );
   useEffect(() => navigation.addListener('blur', () => setIsOpen(false)), [navigation]);
+  const tellClosed = useMemoizedFn(() => onClosed?.());
+  useEffect(() => (isOpen ? tellClosed : undefined), [isOpen, tellClosed]);
   return (
     isOpen && (
       <Portal onFailed={hide}>
