@@ -1,5 +1,6 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
 import { ErrorCode, type RegisterBody } from '../../src/shared/api/types';
+import { starSignOf } from '../../src/shared/profileRules';
 import { evenIfRefused } from '../base/atomic';
 import type { Handlers } from '../base/caller';
 import { useTicket as isTicketGood } from '../base/captcha';
@@ -111,7 +112,7 @@ function register(data: RegisterBody) {
     userAvatarUrl: withoutHost(data.userAvatarUrl),
     userSex: data.userSex === 'M' || data.userSex === 'F' ? data.userSex : 'N',
     userBirthday: data.userBirthday,
-    userConstellation: data.userConstellation,
+    userConstellation: starSignOf(data.userBirthday),
     unionId: wxUnionid,
     appleId,
   });

@@ -1,4 +1,6 @@
 import { FriendApplyStatus, FriendRelation } from '../../src/shared/api/types';
+import { REMARK_BYTES } from '../../src/shared/profileRules';
+import { validate } from '../../src/shared/validate';
 import type { Caller, Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import { push } from '../base/socket';
@@ -136,6 +138,7 @@ export const friends: Handlers<
     setFollow(user.userId, status ? knownUser(followedUserId).userId : (followedUserId ?? 0), !!status),
   setUserRemark({ user }, { userId: aboutId, remarkName }) {
     const pair = { userId: user.userId, aboutId: knownUser(aboutId).userId };
+    refuseIf(validate.getByteLen(remarkName) > REMARK_BYTES, '内容过长，请精简后重试');
     tables.remarks.removeWhere(pair);
     if (remarkName?.trim()) tables.remarks.insert({ ...pair, remarkName: remarkName.trim() });
   },

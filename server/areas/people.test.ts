@@ -34,6 +34,28 @@ async function run(steps: Step[]) {
   return codes;
 }
 
+describe('a profile', () => {
+  const long = (characters: number) => '满'.repeat(characters);
+  it.each<[string, RequestOf<'updatePersonalInformation'>, number]>([
+    ['15 characters as a name', { userNick: long(15) }, OK],
+    ['16 characters as a name', { userNick: long(16) }, REFUSED],
+    ['21 characters about oneself', { slogan: long(21) }, REFUSED],
+    ['a company that nobody could read', { company: long(600) }, REFUSED],
+    ['a home that is on the map', { province: '广东省', city: '广州市' }, OK],
+    ['a home that is on no map', { province: '广东省', city: '大人国' }, REFUSED],
+    ['a day that no month has', { userBirthday: '1999/02/30' }, REFUSED],
+    [
+      'a birthday, whose star sign it knows by itself',
+      { userBirthday: '1999/03/08', userConstellation: '蛇夫座' },
+      OK,
+    ],
+  ])('is sent %s', async (_name, changes, code) => {
+    expect((await backEnd.as(LIN, 'updatePersonalInformation', changes)).errorCode).toBe(code);
+    const { data } = await backEnd.as(LIN, 'getPersonalInformation');
+    if (changes.userConstellation) expect(data.userConstellation).toBe('双鱼座');
+  });
+});
+
 describe('two people', () => {
   const [STRANGER, ASKED, FRIEND, EXPIRED] = [0, 1, 2, 4];
   const ask = (from: number, to: number) => by(from, 'addFriend', { userId: to });

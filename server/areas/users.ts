@@ -1,12 +1,12 @@
 import { FriendRelation, type UserMineVO } from '../../src/shared/api/types';
+import { starSignOf } from '../../src/shared/profileRules';
 import type { Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import { follows, paged, tables, userOf } from '../base/store';
 import type { User } from '../base/tables';
 import { absolute, withoutHost } from '../base/urls';
-import { isForbidden } from '../rules/forbidden';
 import { commonFriendIds, relationTo } from '../rules/friendship';
-import { checkBirthday, checkNick, openList, reviewCard } from '../rules/people';
+import { checkProfile, openList, reviewCard } from '../rules/people';
 import {
   attendedBy,
   communitiesOf,
@@ -21,9 +21,7 @@ const isAddress = (text: string | null | undefined) => /^(https?:\/)?\//.test(te
 
 /** What the owner of a profile may change; everything else in the call is ignored. */
 const editable = [
-  'userSex',
   'userBirthday',
-  'userConstellation',
   'showAgeType',
   'slogan',
   'province',
@@ -81,14 +79,13 @@ export const users: Handlers<
     industry: user.industry,
   }),
   updatePersonalInformation({ user }, data) {
-    const { userNick, userAvatarUrl } = data;
-    if (typeof userNick === 'string') checkNick(userNick);
-    if (typeof data.userBirthday === 'string') checkBirthday(data.userBirthday);
-    refuseIf(isForbidden(data.slogan), '个人简介含有违规内容，请修改');
+    checkProfile(data);
+    const { userNick, userAvatarUrl, userBirthday } = data;
     const facts = editable.filter((name) => data[name] !== undefined).map((name) => [name, data[name]]);
     tables.users.change(user, {
       ...Object.fromEntries(facts),
       ...(userNick && { userNick: userNick.trim() }),
+      ...(userBirthday && { userConstellation: starSignOf(userBirthday) }),
       ...(userAvatarUrl && { userAvatarUrl: withoutHost(userAvatarUrl) }),
     });
   },

@@ -1,22 +1,46 @@
-import { VerifyStatus } from '../../src/shared/api/types';
+import { type RequestOf, ShownAge, VerifyStatus } from '../../src/shared/api/types';
+import { profileBytes } from '../../src/shared/profileRules';
 import { searchWords } from '../../src/shared/searchWords';
+import { validate } from '../../src/shared/validate';
 import type { Caller } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import { areFriends, tables, userOf } from '../base/store';
 import type { User } from '../base/tables';
 import { schedule, unschedule, whenDue } from '../base/timers';
+import { dayOf } from '../base/times';
+import { provinces } from './cities';
 import { isForbidden } from './forbidden';
 import { tell } from './notify';
 
 // What somebody may call themselves, how they prove who they are, and how others find them.
 
+const isTooLong = (text: string | null | undefined, bytes: number) => validate.getByteLen(text) > bytes;
+
 export function checkNick(userNick: string | null | undefined) {
   refuseIf(!userNick?.trim(), '请填写昵称');
+  refuseIf(isTooLong(userNick, profileBytes.userNick), '昵称不超过15个字');
   refuseIf(isForbidden(userNick), '昵称含有违规内容，请修改');
 }
 
 export function checkBirthday(userBirthday: string) {
-  refuseIf(!/^\d{4}\/\d{2}\/\d{2}$/.test(userBirthday), '请选择生日');
+  const day = Date.parse(userBirthday);
+  refuseIf(dayOf(day).replaceAll('-', '/') !== userBirthday || day > Date.now(), '请选择生日');
+}
+
+const shownAges: readonly number[] = Object.values(ShownAge);
+const isHome = (province: unknown, city: unknown) =>
+  provinces.some(({ name, city: cities }) => name === province && cities.some((each) => each.name === city));
+
+/** A profile takes what its pages can send. */
+export function checkProfile(changes: RequestOf<'updatePersonalInformation'>) {
+  const { userNick, userBirthday, slogan, showAgeType, province, city } = changes;
+  if (typeof userNick === 'string') checkNick(userNick);
+  if (typeof userBirthday === 'string') checkBirthday(userBirthday);
+  for (const [name, most] of Object.entries(profileBytes) as [keyof typeof profileBytes, number][])
+    refuseIf(isTooLong(changes[name], most), '内容过长，请精简后重试');
+  refuseIf(isForbidden(slogan), '个人简介含有违规内容，请修改');
+  refuseIf((province || city) && !isHome(province, city), '请选择家乡');
+  refuseIf(!shownAges.includes(showAgeType ?? ShownAge.AGE), '请选择展示年龄或星座');
 }
 
 const REVIEW_MS = 10_000;

@@ -1,5 +1,5 @@
 import { VerifyStatus } from '../../src/shared/api/types';
-import { validate } from '../../src/shared/validate';
+import { starSignOf } from '../../src/shared/profileRules';
 import { newUser, nobody } from '../base/store';
 import type { Tables, User } from '../base/tables';
 import { DAY_MS, HOUR_MS } from '../base/times';
@@ -60,11 +60,6 @@ const others = [
   ...['灯塔', '阿飞', '一只猫', '麦子', '松果', '星野', 'Momo', 'Leo', '夏夏', '石头'],
 ];
 
-function signOf(birthday: string) {
-  const [, month = 1, day = 1] = birthday.split('/').map(Number);
-  return validate.getConstellation(month, day);
-}
-
 const portraits = { F: 'woman', M: 'man', N: 'pet' };
 
 const person = (
@@ -79,7 +74,7 @@ const person = (
     userAvatarUrl: `/picture/${portraits[userSex]}/${userId}.png`,
     userSex,
     userBirthday,
-    userConstellation: `${signOf(userBirthday)}座`,
+    userConstellation: starSignOf(userBirthday),
     showAgeType: userId % 3 === 0 ? 1 : 0,
     slogan,
     province: '广东省',

@@ -11,6 +11,7 @@ import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { TextField } from '@/platform/textField';
 import { apiCatalogue } from '@/services/api';
+import { profileBytes } from '@/shared/profileRules';
 import { validate } from '@/shared/validate';
 import { SignUpPage } from './components/SignUpPage';
 import type { SignInKind, WeChatParams } from './types';
@@ -25,8 +26,6 @@ export interface Params extends WeChatParams {
   userNick?: string;
 }
 
-/** The weight of 15 Chinese characters. */
-const NICK_WEIGHT = 45;
 const FIRST_LIMIT = 32;
 
 /** The first step of a new account: an avatar and a nickname. */
@@ -52,8 +51,8 @@ export default function SignUp({ navigation, route }: PageProps<Params>) {
   }, []);
 
   const handleNicknameChange = (text: string) => {
-    setLimit(validate.getMaxLen(text, NICK_WEIGHT));
-    setUserNick(validate.subStringbyLength(text, NICK_WEIGHT).subString);
+    setLimit(validate.getMaxLen(text, profileBytes.userNick));
+    setUserNick(validate.subStringbyLength(text, profileBytes.userNick).subString);
   };
 
   const hasAvatar = headImgUrl.trim() !== '';

@@ -12,7 +12,7 @@ import { textStyles } from '@/fe-design/textStyles';
 import { Icon } from '@/icons/Icon';
 import type { PageProps } from '@/navigation/types';
 import { ShownAge } from '@/shared/api/types';
-import { validate } from '@/shared/validate';
+import { starSignOf } from '@/shared/profileRules';
 import { type ProfileFieldParams, useProfileCopy } from './useProfileCopy';
 
 export type Params = ProfileFieldParams;
@@ -32,9 +32,8 @@ export default function EditBirthdayPage(page: PageProps<Params>) {
   const [isPicking, setIsPicking] = useState(false);
 
   const pick = (moment: number) => {
-    const birthday = dayText(moment);
-    const [, month = 1, day = 1] = birthday.split('/').map(Number);
-    change({ userBirthday: birthday, userConstellation: `${validate.getConstellation(month, day)}座` });
+    const userBirthday = dayText(moment);
+    change({ userBirthday, userConstellation: starSignOf(userBirthday) });
     setIsPicking(false);
   };
 

@@ -11,7 +11,6 @@ export default function EditCompanyPage(page: PageProps<Params>) {
       title="所在公司"
       field="company"
       placeholder="请填写你的所在公司"
-      maxByteLen={60}
       withoutEmoji
     />
   );

@@ -11,7 +11,6 @@ export default function EditIndustryPage(page: PageProps<Params>) {
       title="所属行业"
       field="industry"
       placeholder="请填写你的所属行业"
-      maxByteLen={30}
       withoutEmoji
     />
   );

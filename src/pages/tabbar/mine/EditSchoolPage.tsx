@@ -11,7 +11,6 @@ export default function EditSchoolPage(page: PageProps<Params>) {
       title="毕业院校"
       field="universityGraduated"
       placeholder="请填写你的学校名称"
-      maxByteLen={60}
       withoutEmoji
     />
   );

@@ -5,5 +5,5 @@ import type { ProfileFieldParams } from './useProfileCopy';
 export type Params = ProfileFieldParams;
 
 export default function EditSloganPage(page: PageProps<Params>) {
-  return <ProfileTextPage page={page} title="一句话介绍" field="slogan" maxByteLen={60} />;
+  return <ProfileTextPage page={page} title="一句话介绍" field="slogan" />;
 }

@@ -11,7 +11,6 @@ export default function EditUserNamePage(page: PageProps<Params>) {
       title="编辑昵称"
       field="userNick"
       placeholder="输入你的昵称，昵称不能为空"
-      maxByteLen={45}
       isRequired
     />
   );

@@ -8,14 +8,13 @@ import { HeaderButton } from '@/components/page/HeaderButton';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
+import { REMARK_BYTES } from '@/shared/profileRules';
 
 export type Params = {
   /** The friend's `userId` and present `remarkName`, as JSON text. */
   userInfoObj: string;
   updateRemarkName(remarkName: string): void;
 };
-
-const MOST_BYTES = 30;
 
 /** What the signed-in user calls a friend. */
 export default function FriendRemark({ route, navigation }: PageProps<Params>) {
@@ -41,7 +40,7 @@ export default function FriendRemark({ route, navigation }: PageProps<Params>) {
       />
       <TextInputView
         textValue={friend.remarkName}
-        maxByteLen={MOST_BYTES}
+        maxByteLen={REMARK_BYTES}
         placeholderText="请输入备注名"
         changeTextValue={setRemarkName}
       />

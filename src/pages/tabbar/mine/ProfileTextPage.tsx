@@ -3,14 +3,14 @@ import { Container } from '@/components/page/Container';
 import { Header } from '@/components/page/Header';
 import { HeaderButton } from '@/components/page/HeaderButton';
 import type { PageProps } from '@/navigation/types';
+import { profileBytes } from '@/shared/profileRules';
 import { type ProfileFieldParams, useProfileCopy } from './useProfileCopy';
 
 interface Props {
   page: PageProps<ProfileFieldParams>;
   title: string;
-  field: 'userNick' | 'slogan' | 'universityGraduated' | 'company' | 'industry';
+  field: keyof typeof profileBytes;
   placeholder?: string;
-  maxByteLen: number;
   withoutEmoji?: boolean;
   isRequired?: boolean;
 }
@@ -21,7 +21,6 @@ export function ProfileTextPage({
   title,
   field,
   placeholder = title,
-  maxByteLen,
   withoutEmoji,
   isRequired = false,
 }: Props) {
@@ -42,7 +41,7 @@ export function ProfileTextPage({
       />
       <TextInputView
         textValue={profile[field]}
-        maxByteLen={maxByteLen}
+        maxByteLen={profileBytes[field]}
         beChineseEng={withoutEmoji}
         placeholderText={placeholder}
         changeTextValue={(text) => change({ [field]: text })}
