@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { Club, Who } from '../server/seed/names';
 import { expect, test } from './fixtures';
-import { chooseFile } from './screen';
+import { chooseFile, press, search } from './screen';
 
 const { LIN, ZHOU, SU, XIN } = Who;
 
@@ -55,6 +55,25 @@ test('two people write to each other, take words back, and lose none when an ans
   await write(page, '快来');
   await expect(shown(su, '快来')).toBeVisible();
   await expect(shown(su, '我在西门')).toHaveCount(1);
+});
+
+test('a friend is called by their remark in the chats as soon as there is one', async ({ page, backEnd }) => {
+  await backEnd.signIn(page, LIN);
+  await search(page, '苏晴');
+  await press(page, '苏晴');
+  await press(page, '给TA备注');
+  await page.getByPlaceholder('请输入备注名').fill('晴晴');
+  await press(page, '完成');
+  await expect(page.getByRole('heading', { name: '晴晴' })).toBeVisible();
+  await press(page, '返回');
+  await press(page, '返回');
+  await openChats(page);
+  const chat = page.getByRole('button', { name: '晴晴' });
+  await expect(chat).toBeVisible();
+  await backEnd.sendMessage(SU, `room_0_0_${LIN}_C`, '周末见');
+  await expect(chat).toContainText('周末见');
+  await openChat(page, '晴晴');
+  await expect(page.getByRole('heading', { name: '晴晴' })).toBeVisible();
 });
 
 test('a phone that has chatted with somebody keeps nothing of them once they have deleted their account', async ({

@@ -2,7 +2,7 @@ import { FriendRelation, type UserMineVO } from '../../src/shared/api/types';
 import { starSignOf } from '../../src/shared/profileRules';
 import type { Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
-import { follows, paged, tables, userOf } from '../base/store';
+import { areFriends, follows, paged, tables, userOf } from '../base/store';
 import type { User } from '../base/tables';
 import { absolute, withoutHost } from '../base/urls';
 import { commonFriendIds, relationTo } from '../rules/friendship';
@@ -121,8 +121,8 @@ export const users: Handlers<
       .map((known) => userRow(known, user.userId)),
   getUserInfoByChat({ user }, { userId }) {
     const known = found(userId);
-    const { remarkName, isFriend } = userRow(known, user.userId);
-    return { ...userCard(known, user.userId), remarkName, isFriend, slogan: known.slogan };
+    const isFriend = areFriends(known.userId, user.userId);
+    return { ...userCard(known, user.userId), isFriend, slogan: known.slogan };
   },
   getChatUserCardInfo({ user }, { userId }) {
     const { slogan, userSex, userConstellation, ...known } = found(userId);

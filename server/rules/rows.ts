@@ -78,11 +78,8 @@ export function userRow(user: User, viewerId: number): UserRow {
 }
 
 export function userCard(user: User, viewerId: number): UserCard {
-  const { userId, userNick, userAvatarUrl, userSex, verified, strangerMessage, extUserInfo } = userRow(
-    user,
-    viewerId,
-  );
-  return { userId, userNick, userAvatarUrl, userSex, verified, strangerMessage, extUserInfo };
+  const { fenloCode, isFriend, isDelete, ...card } = userRow(user, viewerId);
+  return card;
 }
 
 /** The communities that a user follows or runs, the newest first, without those that have barred the viewer. */

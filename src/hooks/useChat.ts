@@ -3,7 +3,7 @@ import { useMemo } from 'react';
 import { apiCatalogue } from '@/services/api';
 import { createRoomId } from '@/services/chat/chatRooms';
 import { chatStorageService } from '@/services/chat/chatStorageService';
-import { getChatRoomId, type ShareOptions, shareToFriend } from '@/services/chat/sendToFriend';
+import { cardOf, getChatRoomId, type ShareOptions, shareToFriend } from '@/services/chat/sendToFriend';
 import {
   type ActivityShareCard,
   type ArticleCard,
@@ -27,17 +27,6 @@ declare module '@/services/eventBus' {
     };
   }
 }
-
-/** What chats keep of a user, whatever else is known of them. */
-const cardOf = (user: UserCard): UserCard => ({
-  userId: user.userId,
-  userNick: user.userNick,
-  userAvatarUrl: user.userAvatarUrl,
-  userSex: user.userSex,
-  verified: user.verified,
-  strangerMessage: user.strangerMessage,
-  extUserInfo: user.extUserInfo,
-});
 
 /** Opens chats, and sends cards into them, from anywhere outside a chat room. */
 export function useChat() {

@@ -7,11 +7,22 @@ import { chatStorageService } from './chatStorageService';
 import { ownSide, postMessage } from './postMessage';
 import type { ShareCard } from './shareCards';
 
+/** What chats keep of a user, whatever else is known of them. */
+export const cardOf = (user: UserCard): UserCard => ({
+  userId: user.userId,
+  userNick: user.userNick,
+  remarkName: user.remarkName,
+  userAvatarUrl: user.userAvatarUrl,
+  userSex: user.userSex,
+  verified: user.verified,
+  strangerMessage: user.strangerMessage,
+  extUserInfo: user.extUserInfo,
+});
+
 /** The room with another user; made when it isn't there yet. */
 export function getChatRoomId(user: UserCard): string {
   const roomId = createRoomId(ChatType.SINGLE, null, user.userId);
-  const { userId, userNick, userAvatarUrl, userSex, verified, strangerMessage, extUserInfo } = user;
-  const userInfo = { userId, userNick, userAvatarUrl, userSex, verified, strangerMessage, extUserInfo };
+  const userInfo = cardOf(user);
   chatStorageService.creatChatRoom({ roomId, chatType: ChatType.SINGLE, userInfo, communityInfo: null });
   return roomId;
 }

@@ -23,7 +23,7 @@ function Title({ userInfo, communityInfo }: ChatListItem) {
     return (
       <>
         <Text numberOfLines={1} style={[styles.name, styles.userName]}>
-          {userInfo.userNick}
+          {userInfo.remarkName || userInfo.userNick}
         </Text>
         <Constellation userSex={userInfo.userSex} constellationName={userInfo.extUserInfo ?? ''} />
         {userInfo.strangerMessage === 1 && <Text style={styles.stranger}>陌生人</Text>}
@@ -44,7 +44,7 @@ function Title({ userInfo, communityInfo }: ChatListItem) {
 export const RoomList = memo(function RoomList({ chatList, handleClick }: Props) {
   const { userInfo, communityInfo, chatType, message, readNum } = chatList;
   const picture = userInfo?.userAvatarUrl || communityInfo?.communityProfilePictureUrl;
-  const name = userInfo?.userNick ?? communityInfo?.communityName;
+  const name = userInfo?.remarkName || (userInfo?.userNick ?? communityInfo?.communityName);
   return (
     <Pressable role="button" aria-label={name} style={styles.row} onPress={() => handleClick(chatList)}>
       <View>

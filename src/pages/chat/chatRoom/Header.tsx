@@ -16,7 +16,7 @@ import { apiCatalogue, isOk } from '@/services/api';
 import { changeCards } from '@/services/chat/changeCards';
 import { UserType } from '@/services/storage/signInState';
 import { getImageURI_compress } from '@/services/upload';
-import { type ChatCommunityCard, FriendRelation, type ReplyOf, type UserCard } from '@/shared/api/types';
+import { type ChatCommunityCard, FriendRelation, type UserCard } from '@/shared/api/types';
 import { chatRoomCreateContextProps } from './context';
 
 function Name({ children, style }: { children?: string; style?: object }) {
@@ -30,22 +30,20 @@ function Name({ children, style }: { children?: string; style?: object }) {
 export function UserHeader({ userInfo, toChatManagement }: { userInfo: UserCard; toChatManagement(): void }) {
   const { userType, chatRoomData } = useContext(chatRoomCreateContextProps);
   const [relation, setRelation] = useState<number>(FriendRelation.FRIEND);
-  const [card, setCard] = useState<ReplyOf<'getUserInfoByChat'>>();
   const { request } = useRequest();
   const { toastSuccess } = useToast();
   const { roomId } = chatRoomData;
-  const { userId, userNick, userAvatarUrl, userSex, verified } = userInfo;
+  const { userId, userNick, remarkName, userAvatarUrl, userSex, verified } = userInfo;
 
   const load = async () => {
     const [known, asked] = await Promise.all([
       apiCatalogue.getUserInfoByChat({ userId }),
       apiCatalogue.refUserFriend({ userId }),
     ]);
-    if (isOk(known)) {
-      setCard(known.data);
-      const { remarkName, isFriend, slogan, ...userInfo } = known.data;
+    if (isOk(known) && roomId) {
+      const { isFriend, slogan, ...userInfo } = known.data;
       // The card that the phone has kept may be older than a new picture, a friendship or the account's end.
-      if (roomId) changeCards(roomId, () => ({ userInfo }));
+      changeCards(roomId, () => ({ userInfo }));
     }
     if (isOk(asked)) setRelation(asked.data);
   };
@@ -58,7 +56,7 @@ export function UserHeader({ userInfo, toChatManagement }: { userInfo: UserCard;
     await load();
   };
 
-  const name = card?.remarkName || card?.userNick || userNick;
+  const name = remarkName || userNick;
   return (
     <>
       <Pressable role="button" aria-label={`${name}的聊天设置`} onPress={toChatManagement}>

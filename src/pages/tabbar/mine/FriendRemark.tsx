@@ -8,6 +8,9 @@ import { HeaderButton } from '@/components/page/HeaderButton';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
+import { changeCards } from '@/services/chat/changeCards';
+import { createRoomId } from '@/services/chat/chatRooms';
+import { ChatType } from '@/shared/api/types';
 import { REMARK_BYTES } from '@/shared/profileRules';
 
 export type Params = {
@@ -27,7 +30,12 @@ export default function FriendRemark({ route, navigation }: PageProps<Params>) {
 
   const save = async () => {
     const call = () => apiCatalogue.setUserRemark({ userId: friend.userId, remarkName });
-    const onSuccess = () => updateRemarkName(remarkName);
+    const onSuccess = () => {
+      changeCards(createRoomId(ChatType.SINGLE, null, friend.userId), ({ userInfo }) =>
+        userInfo ? { userInfo: { ...userInfo, remarkName } } : undefined,
+      );
+      updateRemarkName(remarkName);
+    };
     if (await request(call, { say: toast, onSuccess })) navigation.goBack();
   };
 

@@ -94,7 +94,7 @@ export interface ChatReplies {
   getRecentContactList: UserRow[];
   searchChat: UserRow[];
   /** The card as it is now, and more: a phone may have kept an old one. */
-  getUserInfoByChat: UserCard & Pick<UserRow, 'remarkName' | 'isFriend'> & { slogan: string };
+  getUserInfoByChat: UserCard & Pick<UserRow, 'isFriend'> & { slogan: string };
   getChatUserCardInfo: {
     slogan: string;
     userSex: string;

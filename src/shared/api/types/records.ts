@@ -69,6 +69,8 @@ export interface UserRow {
 export interface UserCard {
   userId: number;
   userNick: string;
+  /** What the viewer calls this user; a post doesn't tell. */
+  remarkName?: string;
   userAvatarUrl: string;
   userSex: string;
   verified: boolean;
