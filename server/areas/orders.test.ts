@@ -393,6 +393,20 @@ describe('money that the rules keep', () => {
     expect((await ask()).msg).toBe('费用已退还');
   });
 
+  it('is offered to nobody once the community that could decide is gone', async () => {
+    const { activityId, ask, button, folder } = await giveUpLate();
+    const end = activityNamed(tables, PAID).activityFinishTime;
+    await backEnd.control('age', { minutes: (end - Date.now()) / MINUTE_MS + 1 });
+    expect([await button(), await folder()]).toEqual([2, 1]);
+    await backEnd.as(ZHOU, 'dissolutionCommunity', { communityId: Club.HIKE, reason: '' });
+    expect([await button(), await folder()]).toEqual([0, 0]);
+    const { joinGroupId } = tables.purchases.get({ activityId, userId: XIN });
+    const { data } = await backEnd.as(XIN, 'getGroupTicketStatusList', { joinGroupId, tabCode: 5 });
+    expect(data.map(({ canApply }) => canApply)).toEqual([false]);
+    // Whoever was still writing hears why it is too late.
+    expect((await ask()).msg).toBe('主办圈子已解散，请联系客服处理');
+  });
+
   it('comes back when nobody is left to decide about it', async () => {
     const open = () => [
       ...tables.refundApplies.where({ userId: LIN, status: 0 }).flatMap((apply) => apply.ticketRowIds),

@@ -43,13 +43,17 @@ export function applyOf(...tickets: Ticket[]) {
     .findLast((apply) => tickets.some(({ rowId }) => apply.ticketRowIds.includes(rowId)));
 }
 
+/** Whether somebody is left who can decide about money. */
+const hasOrganiser = (activity: Activity) => !communityOf(groupOf(activity).communityId)?.isDismissed;
+
 /** Whether money that the rules keep may be asked for. */
 export function canAppeal(ticket: Ticket, activity: Activity): boolean {
   const { activityMeetTime, activityFinishTime } = activity;
   const isPending = applyOf(ticket)?.status === RefundStatus.WAITING;
   const isOpen = ticket.state === GIVEN_UP || Date.now() >= activityMeetTime;
   const isInTime = Date.now() < activityFinishTime + APPEAL_DAYS * DAY_MS;
-  return isOpen && isInTime && !isPending && ticket.state !== WAITING && paidCents(ticket) > 0;
+  const isKept = ticket.state !== WAITING && paidCents(ticket) > 0;
+  return isOpen && isInTime && !isPending && isKept && hasOrganiser(activity);
 }
 
 /** Those of the tickets that are somebody's own. Their phone may not know yet that the money is back. */
@@ -76,7 +80,7 @@ export function applyForRefund(user: User, activity: Activity, rowIds: number[],
   const tickets = chosen.filter((row) => canAppeal(row, activity));
   // Whoever didn't hear the answer sends the same again.
   if (tickets.length === 0 && applyOf(...chosen)?.status === RefundStatus.WAITING) return undefined;
-  refuseIf(communityOf(groupOf(activity).communityId)?.isDismissed, '主办圈子已解散，请联系客服处理');
+  refuseIf(!hasOrganiser(activity), '主办圈子已解散，请联系客服处理');
   refuseIf(tickets.length === 0, '所选票券无法申请退款');
   refuseIf(!reason.trim(), '请填写退款原因');
   const stateGroupId = newId();
