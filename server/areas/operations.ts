@@ -5,6 +5,7 @@ import { pushToAll } from '../base/socket';
 import { activityOf, groupOf, newId, paged, pagedAfter, tables, userOf } from '../base/store';
 import { type Activity, type TicketKind, TicketState } from '../base/tables';
 import { instantText, MINUTE_MS } from '../base/times';
+import { absolute } from '../base/urls';
 import { exportAddress } from '../pages/exports';
 import { leaveJoint } from '../rules/joint';
 import { moneyOf, transfersOf, yuan } from '../rules/money';
@@ -25,6 +26,7 @@ import {
   purchaseRow,
   purchasesOf,
   queueFor,
+  withPictures,
 } from '../rules/signUps';
 import { takesPart } from '../rules/visibility';
 
@@ -226,7 +228,7 @@ export const operations: Handlers<
       userId: userId ?? 0,
     });
     if (!purchase) throw new Refusal('报名不存在');
-    return purchase.answers;
+    return withPictures(purchase.answers, absolute);
   },
   downloadActivityExcel(caller, { activityId }) {
     const activity = activityForStaff(caller, activityId, 'staff');

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
-import { TaskStep } from '../../src/shared/api/types';
-import { newUser, tables } from '../base/store';
-import type { TicketKind } from '../base/tables';
+import { type CustomQuestion, FILTER_TYPE, QuestionType, TaskStep } from '../../src/shared/api/types';
+import { groupOf, newUser, tables } from '../base/store';
+import type { Activity, TicketKind } from '../base/tables';
 import { DAY_MS, HOUR_MS, MINUTE_MS } from '../base/times';
 import { moneyOf } from '../rules/money';
 import { placesLeft } from '../rules/places';
@@ -10,6 +10,7 @@ import { waitingFor } from '../rules/queue';
 import { activityNamed } from '../seed/activities';
 import { Club, Who } from '../seed/names';
 import { BackEnd } from '../test/backEnd';
+import { BackEndClient } from '../test/client';
 
 const { LIN, SU, XIN, ZHOU } = Who;
 const OK = 10000;
@@ -39,14 +40,20 @@ type Target = { activityId: number; ticketId: number };
 const order = (userId: number, { activityId, ticketId }: Target, ticketNum = 1, ticketCode?: string) =>
   backEnd.as(userId, 'createTicketOrder', { activityId, ticketId, ticketNum, isWaitUser: true, ticketCode });
 
-const join = (userId: number, { activityId }: Target, joinGroupId: string, payChannelCode = 1) =>
+const join = (
+  userId: number,
+  { activityId }: Target,
+  joinGroupId: string,
+  payChannelCode = 1,
+  customQuestionParam: CustomQuestion[] = [],
+) =>
   backEnd.as(userId, 'joinActivity', {
     activityId,
     joinGroupId,
     payChannelCode,
     buyTicketNum: 1,
     totalMoneyYuan: 0,
-    customQuestionParam: [],
+    customQuestionParam,
   });
 
 /** Signs somebody up and pays. */
@@ -500,6 +507,46 @@ it('gives a conditional deposit back after its task, at the second try, and no m
   await decide(true);
   expect(await step()).toMatchObject({ step: 3, status: 1, committedNum: 2 });
   expect(money(activityId, XIN)).toBe(target.kind.priceCents);
+});
+
+describe('a picture that a participant sends has an address at which its reader can load it', () => {
+  const path = '/picture/outdoor/boots.png';
+  const sent = backEnd.url + path;
+  // There the organiser's phone finds this server.
+  const elsewhere = new BackEndClient(backEnd.url.replace('127.0.0.1', 'localhost'));
+  const read = elsewhere.url + path;
+
+  it('in a sign-up form, where a text stays as it was written', async () => {
+    const target = scene(PAID);
+    const { activityId } = target;
+    const form = (picture: string, content: string) => [
+      {
+        id: 1,
+        type: QuestionType.PICTURES,
+        title: '装备',
+        option: [{ id: 0, content: picture, selected: false }],
+      },
+      { id: 2, type: QuestionType.TEXT, title: '备注', option: [{ id: 0, content, selected: false }] },
+    ];
+    tables.activityGroups.change(groupOf(activityNamed(tables, PAID)), { customQuestions: form('', '') });
+    const { joinGroupId } = (await order(XIN, target)).data;
+    await join(XIN, target, joinGroupId, -1, form(sent, path));
+    const query = { activityId, groupId: joinGroupId, userId: XIN };
+    for (const { data } of [
+      await elsewhere.as(ZHOU, 'getActivityCustomQuestionByUserId', query),
+      await elsewhere.as(XIN, 'getActivityCustomQuestionByMp', query),
+    ])
+      expect(data).toEqual(form(read, path));
+  });
+
+  it('in the answer to a task', async () => {
+    const { activityId } = await comeTo('羊台山越野训练', SU);
+    await backEnd.as(SU, 'submitReturnCost', { activityId, contentWord: '', contentImg: [sent] });
+    const query = { communityId: Club.HIKE, activityId, status: FILTER_TYPE.TO_APPROVE, page: 1, size: 10 };
+    const { data } = await elsewhere.as(ZHOU, 'selectActivityConditionApprove', query);
+    const { data: task } = await elsewhere.as(SU, 'getInspectTicketStep', { activityId });
+    expect([data[0]?.contentImg, task.contentImg]).toEqual([[read], [read]]);
+  });
 });
 
 it('asks nobody to earn back what they never paid', async () => {

@@ -6,6 +6,7 @@ import { settings } from '../base/settings';
 import { groupOf, tables } from '../base/store';
 import { type Activity, PurchaseState } from '../base/tables';
 import { instantText } from '../base/times';
+import { absolute, withoutHost } from '../base/urls';
 import { yuan } from '../rules/money';
 import { tellColleagues } from '../rules/notify';
 import { giveFreePlace, openPayment, order, payResultOf, settle } from '../rules/orders';
@@ -13,6 +14,7 @@ import { refuseOver } from '../rules/places';
 import { cancel, quitQueue } from '../rules/queue';
 import { activityForUser, activityToJoin, purchaseOf } from '../rules/rights';
 import { partnersOf, timeText } from '../rules/rows';
+import { withPictures } from '../rules/signUps';
 
 const { UNPAID, CANCELLED } = PurchaseState;
 
@@ -100,7 +102,8 @@ export const orders: Handlers<
   },
   getActivityCustomQuestion: (caller, { activityId }) =>
     groupOf(activityForUser(caller, activityId)).customQuestions,
-  getActivityCustomQuestionByMp: (caller, { groupId }) => purchaseOf(caller, groupId).answers,
+  getActivityCustomQuestionByMp: (caller, { groupId }) =>
+    withPictures(purchaseOf(caller, groupId).answers, absolute),
 
   joinActivity(caller, { joinGroupId, customQuestionParam, payChannelCode, ...read }) {
     const purchase = purchaseOf(caller, joinGroupId);
@@ -116,7 +119,7 @@ export const orders: Handlers<
     const wrong = wrongAnswer(groupOf(activity).customQuestions, customQuestionParam);
     if (wrong)
       return { isPassVerify: false, customQuestionErrorMsg: wrong.msg, questionId: wrong.questionId };
-    tables.purchases.change(purchase, { answers: customQuestionParam });
+    tables.purchases.change(purchase, { answers: withPictures(customQuestionParam, withoutHost) });
     refuseIf(payChannelCode < 0 && !settings.hasControlCalls, '请选择支付方式');
     if (purchase.priceCents > 0 && payChannelCode >= 0)
       return { isPassVerify: true, ...paymentOf(openPayment(purchase)) };

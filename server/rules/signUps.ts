@@ -1,6 +1,8 @@
 import {
   type ActivityInnerInfo,
+  type CustomQuestion,
   ParticipantType,
+  QuestionType,
   type RegistrationItem,
   type TicketPurchaseInfo,
 } from '../../src/shared/api/types';
@@ -72,6 +74,14 @@ export function purchasesOf(tickets: Ticket[]): { purchase: Purchase; tickets: T
     tickets: tickets.filter((ticket) => ticket.joinGroupId === joinGroupId),
   }));
 }
+
+/** What somebody has answered in a sign-up form, with the addresses of its pictures as `change` gives them. */
+export const withPictures = (answers: CustomQuestion[], change: (address: string) => string) =>
+  answers.map((answer) =>
+    answer.type === QuestionType.PICTURES
+      ? { ...answer, option: answer.option.map((each) => ({ ...each, content: change(each.content) })) }
+      : answer,
+  );
 
 export const kindName = (ticketId: number) => tables.ticketKinds.find({ ticketId })?.ticketName ?? '';
 
