@@ -13,7 +13,7 @@ import { tell } from '../rules/notify';
 import { countPendingIn } from '../rules/pending';
 import { placesLeft, queueIsOpen, refuseOver, saleStatusOf, takenOf } from '../rules/places';
 import { callOff, removeMember } from '../rules/published';
-import { quitQueue } from '../rules/queue';
+import { removeFromQueue } from '../rules/queue';
 import { activityForStaff, activityToChange, communityToChange, readerCommunity } from '../rules/rights';
 import { activityRow, avatarOf, participantsOf, userCard } from '../rules/rows';
 import {
@@ -263,13 +263,7 @@ export const operations: Handlers<
     if (!takesPart(activity, userId ?? 0)) return;
     const place = { userId: userId ?? 0, activityId: activity.activityId, state: TicketState.WAITING };
     refuseIf(!tables.tickets.has(place), '该用户已不在候补名单中');
-    quitQueue(userId ?? 0, activity.activityId);
-    tell(tables.users.get({ userId: userId ?? 0 }), {
-      kind: 'activity',
-      roomId: activity.activityId,
-      messageTitle: '您已被移出候补名单',
-      messageContent: '预付的金额将原路返还',
-    });
+    removeFromQueue(userId ?? 0, activity.activityId);
   },
   dissolutionActivity(caller, { activityId, reason }) {
     const activity = activityForStaff(caller, activityId, 'staff');

@@ -311,6 +311,36 @@ describe('the queue', () => {
     expect(told.map(({ messageTitle }) => messageTitle)).toEqual(['您已被移出候补名单']);
   });
 
+  it('loses whom the community bars, who gets the money back; whoever came next moves up', async () => {
+    const target = withPlaces(PAID, 0, true);
+    const { activityId } = target;
+    await buy(XIN, target);
+    const joinGroupId = await buy(SU, target);
+    const ban = { blackAuth: 1, blackDayNum: '', blackInfinityTime: true };
+    await backEnd.as(ZHOU, 'addBlacklistMember', { communityId: Club.HIKE, userId: XIN, ...ban });
+    expect([states(activityId, XIN), money(activityId, XIN)]).toEqual([[5], 0]);
+    const { data } = await backEnd.as(SU, 'ticketOrderInfo', { activityId, joinGroupId, tabCode: 1 });
+    expect(data.detailList[0]?.extInfo?.waitRank).toBe(1);
+  });
+
+  it('gives nobody a second place who is taken out of the activity', async () => {
+    const target = withPlaces(PAID, 1, true);
+    const { activityId } = target;
+    await buy(XIN, target);
+    await buy(XIN, target);
+    await backEnd.as(ZHOU, 'kickOut', { activityId, userId: XIN });
+    expect([states(activityId, XIN), money(activityId, XIN)]).toEqual([[5, 5], 0]);
+  });
+
+  it('is left by one order alone where that is meant', async () => {
+    const target = withPlaces(PAID, 0, true);
+    const { activityId } = target;
+    const joinGroupId = await buy(XIN, target);
+    await buy(XIN, target);
+    await backEnd.as(XIN, 'quitWaiting', { activityId, joinGroupId });
+    expect(states(activityId, XIN)).toEqual([5, 1]);
+  });
+
   it("leaves the places of an unpaid order to its buyer, who may change it but can't have more", async () => {
     const target = withPlaces(PAID, 2, true);
     await order(XIN, target, 2);

@@ -11,12 +11,13 @@ import { staffLimits } from '../../src/shared/communityRules';
 import { Refusal, refuseIf } from '../base/refusal';
 import { isOnBusinessSide } from '../base/roles';
 import { pushLast, type Reader } from '../base/socket';
-import { communityOf, newId, roleOf, tables, userOf } from '../base/store';
-import type { BlackEntry, Community, FollowApply, User } from '../base/tables';
+import { communityOf, groupOf, newId, roleOf, tables, userOf } from '../base/store';
+import { type BlackEntry, type Community, type FollowApply, TicketState, type User } from '../base/tables';
 import { settleOpen } from './deposits';
 import { partWithAll } from './joint';
 import { staffOf, tell, tellColleagues, tellOfApplication, tellOfChange } from './notify';
 import { callOff } from './published';
+import { removeFromQueue } from './queue';
 import { statusOf } from './rows';
 import { isHiddenFrom } from './visibility';
 
@@ -206,6 +207,13 @@ export function bar({ communityId }: Community, userId: number, ban: Ban) {
   refuseIf(!blackInfinityTime && !isTerm, '请输入1~365的整数');
   tables.blackEntries.removeWhere({ communityId, userId });
   tables.blackEntries.insert({ communityId, userId, ...ban, blackStartTime: Date.now() });
+  // Nobody waits for a place in what they may not even see.
+  const waiting = new Set(
+    tables.tickets.where({ userId, state: TicketState.WAITING }).map((row) => row.activityId),
+  );
+  for (const activityId of waiting)
+    if (groupOf(tables.activities.get({ activityId })).communityId === communityId)
+      removeFromQueue(userId, activityId);
   tellOfChange([{ userId }]);
 }
 

@@ -6,7 +6,6 @@ import { schedule, unschedule, whenDue } from '../base/timers';
 import { payBack } from './money';
 import { tell, tellOfChange } from './notify';
 import { placesLeft, QUEUE_CLOSES_MS } from './places';
-import { isVisibleTo } from './visibility';
 
 // How places come free, and who has waited for them.
 
@@ -37,10 +36,11 @@ export function cancel(purchase: Purchase) {
 /** Voids tickets; their money goes back unless told otherwise, and whoever waits moves up. */
 export function endTickets(tickets: Ticket[], isPaidBack = true) {
   if (isPaidBack) payBack(tickets);
-  const left = new Set(tickets.filter(({ state }) => state === WAITING).map((row) => row.ticketId));
+  const queues = new Set(tickets.filter(({ state }) => state === WAITING).map((row) => row.ticketId));
   for (const ticket of tickets)
     if (ticket.state !== GIVEN_UP) tables.tickets.change(ticket, { state: GIVEN_UP });
-  for (const ticketId of new Set(tickets.map((row) => row.ticketId))) moveQueue(ticketId, left.has(ticketId));
+  for (const ticketId of new Set(tickets.map((row) => row.ticketId))) moveQueue(ticketId);
+  for (const ticketId of queues) tellOfRanks(ticketId);
   for (const activityId of new Set(tickets.map((row) => row.activityId))) tellMembers(activityId);
 }
 
@@ -57,25 +57,26 @@ export const waitingFor = (ticketId: number): Purchase[] => {
 export const waitRankOf = ({ ticketId, joinGroupId }: Purchase) =>
   waitingFor(ticketId).findIndex((row) => row.joinGroupId === joinGroupId) + 1;
 
+/** Whoever still waits has another rank now. */
+const tellOfRanks = (ticketId: number) =>
+  tellOfChange(waitingFor(ticketId).map(({ userId }) => ({ userId })));
+
 /** Gives free places to those who wait, in their order: nobody is jumped over. */
-export function moveQueue(ticketId: number, hasSomebodyLeft = false) {
-  let isMoving = hasSomebodyLeft;
+export function moveQueue(ticketId: number) {
+  let hasMoved = false;
   const kind = tables.ticketKinds.find({ ticketId });
   const activity = activityOf(kind?.activityId);
   if (!kind || !activity || activity.isDissolved) return;
   for (const purchase of waitingFor(ticketId)) {
-    // Whom the organiser has shut out meanwhile gets no place.
-    if (!isVisibleTo(activity, purchase.userId)) continue;
     if (purchase.number > placesLeft(kind)) break;
     for (const ticket of tables.tickets.where({ joinGroupId: purchase.joinGroupId, state: WAITING }))
       tables.tickets.change(ticket, { state: TO_USE });
-    isMoving = true;
+    hasMoved = true;
     tables.purchases.change(purchase, { isWaitUser: false, placedAt: Date.now() });
     tellBuyer(purchase, '候补成功', '您已获得名额，记得按时参加');
     tellMembers(activity.activityId);
   }
-  // Whoever still waits has another rank now.
-  if (isMoving) tellOfChange(waitingFor(ticketId).map(({ userId }) => ({ userId })));
+  if (hasMoved) tellOfRanks(ticketId);
 }
 
 /** Ends what somebody waits for in an activity, or by one order alone; the money goes back. */
@@ -85,6 +86,20 @@ export function quitQueue(userId: number, activityId: number, joinGroupId?: stri
   const hasPlace = tickets.some(({ state }) => state === TO_USE);
   refuseIf(waiting.length === 0, hasPlace ? '您已获得名额，不能参加请退票' : '您不在候补名单中');
   endTickets(waiting);
+}
+
+/** Takes somebody off the waiting list of an activity, with the money back. */
+export function removeFromQueue(userId: number, activityId: number) {
+  quitQueue(userId, activityId);
+  tell(
+    { userId },
+    {
+      kind: 'activity',
+      roomId: activityId,
+      messageTitle: '您已被移出候补名单',
+      messageContent: '预付的金额将原路返还',
+    },
+  );
 }
 
 export function scheduleQueueEnd({ activityId, activityMeetTime }: Activity) {
