@@ -616,6 +616,35 @@ it('leaves the time for a deposit’s task to whoever was let in before the sess
   expect([await stepAfter(71), await stepAfter(73)]).toEqual([TaskStep.ANSWER, TaskStep.FINISHED]);
 });
 
+describe('an answer that nobody reviews in time', () => {
+  const hand = async (activityId: number) => {
+    await backEnd.as(SU, 'submitReturnCost', { activityId, contentWord: '走完了', contentImg: [] });
+    return () => tables.depositTasks.get({ activityId, userId: SU });
+  };
+  const hasPassed = (roomId: number) =>
+    tables.notices.where({ userId: SU, kind: 'activity', roomId }).at(-1)?.messageTitle === '任务审核已通过';
+
+  it('counts as good, and is nothing to decide about any more', async () => {
+    const { activityId } = await comeTo('羊台山越野训练', SU);
+    const task = await hand(activityId);
+    await backEnd.control('age', { minutes: 71 * 60 });
+    expect([task().step, money(activityId, SU) > 0]).toEqual([TaskStep.REVIEW, true]);
+    await backEnd.control('age', { minutes: 60 });
+    expect([task().step, money(activityId, SU), hasPassed(activityId)]).toEqual([TaskStep.FINISHED, 0, true]);
+    const late = { approveId: task().rowId, messageId: 1, approveResult: false, approveReason: '看不清' };
+    expect((await backEnd.as(ZHOU, 'handleConditionApprove', late)).msg).toBe('该任务已处理');
+  });
+
+  it('says nothing of money that has long come back', async () => {
+    const { activityId } = await comeTo('羊台山越野训练', SU);
+    await hand(activityId);
+    const why = { communityId: Club.HIKE, reason: '', topFlag: false };
+    await backEnd.as(ZHOU, 'dissolutionActivity', { activityId, ...why });
+    await backEnd.control('age', { minutes: 73 * 60 });
+    expect([money(activityId, SU), hasPassed(activityId)]).toEqual([0, false]);
+  });
+});
+
 it('tells of a deposit that came back as of what was paid, wherever the organiser looks', async () => {
   const { activityId, kind } = await comeTo('马峦山瀑布溯溪', SU);
   expect(money(activityId, SU)).toBe(0);

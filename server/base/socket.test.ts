@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
-import type { ChatMessageInfo, SendMessageBody } from '../../src/shared/api/types';
+import { type ChatMessageInfo, type SendMessageBody, TaskStep } from '../../src/shared/api/types';
 import { tell } from '../rules/notify';
 import { activityNamed } from '../seed/activities';
 import { Club, Who } from '../seed/names';
@@ -9,6 +9,7 @@ import { BackEnd } from '../test/backEnd';
 import { type Frame, pushToAll } from './socket';
 import { activityOf, groupOf, newId, tables } from './store';
 import { type StoredMessage, type Ticket, TicketState } from './tables';
+import { schedule } from './timers';
 
 const { LIN, SU, ZHOU, CHEN, XU, HE } = Who;
 
@@ -371,6 +372,13 @@ it('has the records at the door follow whoever a colleague lets in', async () =>
   const checker = await Phone.of(XU, Club.HIKE);
   await backEnd.as(ZHOU, 'checkTicket', { activityId, qrCode: qrCodeStr, isForceCheck: false });
   await expect.poll(() => checker.heard('TYPE_CHANGE')).toHaveLength(1);
+});
+
+it('has the staff follow that an answer to a task counts as good after its time', async () => {
+  const organiser = await Phone.of(ZHOU, Club.HIKE);
+  const task = tables.depositTasks.find({ userId: SU, step: TaskStep.REVIEW })!;
+  schedule('depositTask', task.rowId, 0);
+  await expect.poll(() => organiser.heard('TYPE_CHANGE')).toHaveLength(1);
 });
 
 it('has the staff follow who turns a free place down, and which joint activity a colleague leaves', async () => {

@@ -13,7 +13,8 @@ import { type Activity, type DepositTask, type Ticket, TicketState, type User } 
 import { schedule, unschedule, whenDue } from '../base/timers';
 import { HOUR_MS } from '../base/times';
 import { paidCents, payBack } from './money';
-import { tell } from './notify';
+import { tell, tellColleagues } from './notify';
+import { waitingTasks } from './pending';
 import { tellMembers } from './queue';
 import { decideRefund } from './refunds';
 
@@ -24,6 +25,18 @@ const { TO_USE, USED } = TicketState;
 const TASK_MS = TASK_HOURS * HOUR_MS;
 const deadlineOf = ({ activityFinishTime }: Activity) => activityFinishTime + TASK_MS;
 export const MOST_ANSWERS = 2;
+
+/** Has a task go on by itself in so long, whatever was planned for it before. */
+function planTask({ rowId }: DepositTask, delayMs: number) {
+  unschedule('depositTask', rowId);
+  schedule('depositTask', rowId, delayMs);
+}
+
+const tellOfTask = (
+  { rowId: taskId, userId, activityId }: DepositTask,
+  messageTitle: string,
+  messageContent: string,
+) => tell({ userId }, { kind: 'activity', roomId: activityId, taskId, messageTitle, messageContent });
 
 export const taskOf = (userId: number, activityId: number) =>
   tables.depositTasks.find({ userId, activityId });
@@ -55,10 +68,15 @@ export function checkIn(ticket: Ticket, activity: Activity) {
 }
 
 whenDue('depositTask', (rowId) => {
-  const task = tables.depositTasks.find({ rowId });
-  if (task?.step === TaskStep.ANSWER) tables.depositTasks.change(task, { step: TaskStep.FINISHED });
-  // The participant has done what was asked, and was told how long the review may take.
-  if (task?.step === TaskStep.REVIEW) agree(task);
+  const task = tables.depositTasks.get({ rowId });
+  const { activityId, step } = task;
+  if (step === TaskStep.ANSWER) tables.depositTasks.change(task, { step: TaskStep.FINISHED });
+  // An answer that nobody has reviewed in the time that was promised counts as good.
+  else if (waitingTasks(activityId).includes(task)) {
+    grant(task);
+    tellOfTask(task, '任务审核已通过', '主办方未在规定时间内审核，防鸽费将原路返还');
+    tellColleagues(groupOf(tables.activities.get({ activityId })).communityId);
+  }
 });
 
 /** Whoever was let in before a session was moved has as long after its new end. */
@@ -67,9 +85,7 @@ export function moveTasks(activity: Activity) {
   for (const task of tables.depositTasks.where({ activityId: activity.activityId })) {
     if (task.step === TaskStep.FINISHED) continue;
     tables.depositTasks.change(task, { until });
-    if (task.step !== TaskStep.ANSWER) continue;
-    unschedule('depositTask', task.rowId);
-    schedule('depositTask', task.rowId, until - Date.now());
+    if (task.step === TaskStep.ANSWER) planTask(task, until - Date.now());
   }
 }
 
@@ -91,8 +107,7 @@ export function answerTask(
     sentAt: Date.now(),
   };
   tables.depositTasks.change(task, { step: TaskStep.REVIEW, submissions: [...task.submissions, answer] });
-  unschedule('depositTask', task.rowId);
-  schedule('depositTask', task.rowId, TASK_MS);
+  planTask(task, TASK_MS);
   return task.rowId;
 }
 
@@ -104,18 +119,6 @@ function grant(task: DepositTask) {
   payBack(tables.tickets.where({ userId, activityId, state: USED }));
 }
 
-/** An answer that nobody has reviewed in time counts as good. */
-function agree(task: DepositTask) {
-  grant(task);
-  tell(tables.users.get({ userId: task.userId }), {
-    kind: 'activity',
-    roomId: task.activityId,
-    taskId: task.rowId,
-    messageTitle: '任务审核已通过',
-    messageContent: '主办方未在规定时间内审核，防鸽费将原路返还',
-  });
-}
-
 /** Nobody will decide any more what a session's participants have asked for or may still earn back: they get it. */
 export function settleOpen({ activityId }: Activity) {
   for (const { stateGroupId } of tables.refundApplies.where({ activityId, status: RefundStatus.WAITING }))
@@ -123,23 +126,14 @@ export function settleOpen({ activityId }: Activity) {
   for (const task of tables.depositTasks.where({ activityId })) {
     if (task.step === TaskStep.FINISHED) continue;
     grant(task);
-    tell(
-      { userId: task.userId },
-      {
-        kind: 'activity',
-        roomId: activityId,
-        taskId: task.rowId,
-        messageTitle: '主办圈子已解散',
-        messageContent: '无需再提交任务，防鸽费将原路返还',
-      },
-    );
+    tellOfTask(task, '主办圈子已解散', '无需再提交任务，防鸽费将原路返还');
   }
 }
 
 export function decideTask(rowId: number, isAgreed: boolean, reason: string) {
   const task = tables.depositTasks.find({ rowId });
   if (task?.step !== TaskStep.REVIEW) throw new Refusal('该任务已处理', ErrorCode.DECIDED_BEFORE);
-  const { activityId, userId, submissions } = task;
+  const { submissions } = task;
   const last = submissions.at(-1) as (typeof submissions)[number];
   const isLastTry = submissions.length >= MOST_ANSWERS;
   if (isAgreed) grant(task);
@@ -156,11 +150,6 @@ export function decideTask(rowId: number, isAgreed: boolean, reason: string) {
     });
   }
   const again = isLastTry ? '' : '，您还可以重新提交一次';
-  tell(tables.users.get({ userId }), {
-    kind: 'activity',
-    roomId: activityId,
-    taskId: rowId,
-    messageTitle: isAgreed ? '任务审核已通过' : '任务审核未通过',
-    messageContent: isAgreed ? '防鸽费将原路返还' : `拒绝原因：${reason || '未填写'}${again}`,
-  });
+  if (isAgreed) tellOfTask(task, '任务审核已通过', '防鸽费将原路返还');
+  else tellOfTask(task, '任务审核未通过', `拒绝原因：${reason || '未填写'}${again}`);
 }

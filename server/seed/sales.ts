@@ -1,4 +1,4 @@
-import { type CustomQuestion, QuestionType } from '../../src/shared/api/types';
+import { type CustomQuestion, QuestionType, TASK_HOURS, TaskStep } from '../../src/shared/api/types';
 import {
   type Activity,
   type ActivityGroup,
@@ -180,7 +180,7 @@ export function seedSales(tables: Tables) {
     contentImg: ['/picture/outdoor/walk.png'],
     reason: '',
     isRefused: false,
-    sentAt: Date.now() - 3 * DAY_MS,
+    sentAt: Date.now() - DAY_MS,
   };
   const refused = { ...answer, reason: '照片里看不出日期', isRefused: true };
   const tasks: [userId: number, step: number, status: number, submissions: (typeof answer)[]][] = [
@@ -194,7 +194,8 @@ export function seedSales(tables: Tables) {
     buy('连续五天早起走山', userId, { state: USED, isPaidBack: status === 1 });
     const { activityId } = walk;
     tables.depositTasks.insert({ rowId: 51_001 + i, activityId, userId, step, status, until, submissions });
-    if (step === 1) tables.dues.insert({ kind: 'depositTask', id: 51_001 + i, at: until });
+    const at = step === TaskStep.REVIEW ? answer.sentAt + TASK_HOURS * HOUR_MS : until;
+    if (step !== TaskStep.FINISHED) tables.dues.insert({ kind: 'depositTask', id: 51_001 + i, at });
   });
 
   // A place without a fee that waits for an answer.
