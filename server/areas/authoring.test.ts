@@ -347,6 +347,18 @@ describe('a published activity', () => {
     expect(await save(both)).toBe('');
   });
 
+  it('moves to an earlier day only with tickets that are on sale before its end', async () => {
+    const { activityId, activityFinishTime } = activityNamed(tables, '大梅沙海边露营');
+    for (const kind of tables.ticketKinds.where({ activityId }))
+      tables.ticketKinds.change(kind, { saleFrom: activityFinishTime - HOUR_MS });
+    const record = await load(activityId);
+    const save = async () => (await backEnd.as(ZHOU, 'editActivity', record)).msg;
+    Object.assign(first(record), daysOf(DAY_MS, 4));
+    expect(await save()).toContain('开售时间晚于活动结束时间');
+    Object.assign(firstTicket(record), { ticketStartDate: textIn(HOUR_MS) });
+    expect(await save()).toBe('');
+  });
+
   it('tells its participants of another time, keeps its deposit, and takes new sessions and partners', async () => {
     const { activityId, groupId } = activityNamed(tables, '马峦山瀑布溯溪');
     const record = await load(activityId);

@@ -462,7 +462,10 @@ describe('money that the rules keep', () => {
     }
   });
 
-  it('comes back by itself for a day that was moved since, not for the new one', async () => {
+  it.each([
+    ['day', ({ activityMeetTime }: Activity) => ({ activityMeetTime: activityMeetTime + HOUR_MS })],
+    ['city', () => ({ city: '广州市' })],
+  ])('comes back by itself for a %s that was changed since, not for the new one', async (_what, change) => {
     const target = scene(PAID);
     const { activityId } = target;
     const isFree = async () => (await backEnd.as(XIN, 'canRefund', { activityId })).data;
@@ -472,8 +475,9 @@ describe('money that the rules keep', () => {
     const session = activityNamed(tables, PAID);
     moveSession(session, { activityMeetPoint: '东门' }, ZHOU);
     expect(await isFree()).toBe(false);
-    moveSession(session, { activityMeetTime: session.activityMeetTime + HOUR_MS }, ZHOU);
+    moveSession(session, change(session), ZHOU);
     expect(await isFree()).toBe(true);
+    expect(tables.notices.where({ userId: XIN }).at(-1)?.messageContent).toContain('费用将原路返还');
     await buy(XIN, target);
     expect(await isFree()).toBe(false);
     const giveUp = (expectsMoney?: boolean) =>

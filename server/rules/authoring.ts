@@ -225,10 +225,11 @@ function editSession(
   if (hasMoved) {
     refuseIf(statusOf(activity) > ActivityStatus.NOT_BEGUN, `${name}活动已开始，不能再修改时间和地点`);
     if ('activityMeetTime' in changes || 'activityFinishTime' in changes) checkTime(record, session, name);
-    const isLater = (changes.activityMeetTime ?? 0) > activity.activityMeetTime;
-    if (isLater && record.activityPaymentType === FeeMode.PAID) checkPostponed(session, name);
-    if ('activityFinishTime' in changes && record.activityPaymentType === FeeMode.PAID)
-      checkAdvanced(session, changes.activityFinishTime ?? activity.activityFinishTime, name);
+    if (record.activityPaymentType === FeeMode.PAID) {
+      const { activityMeetTime = 0, activityFinishTime = Number.POSITIVE_INFINITY } = changes;
+      if (activityMeetTime > activity.activityMeetTime) checkPostponed(session, name);
+      checkAdvanced(session, activityFinishTime, name);
+    }
     checkPlace(session, name);
     moveSession(activity, changes, user.userId);
   } else if (!isNothing(changes)) tables.activities.change(activity, changes);

@@ -53,8 +53,11 @@ const whenAndWhere = (activity: Activity) =>
 /** Changes a session's time or place. Whoever has a place or waits for one is told; its partners are by `tellOfMoves`. */
 export function moveSession(activity: Activity, changes: Partial<Activity>, actorId: number) {
   const { activityId } = activity;
-  const isOtherTime = 'activityMeetTime' in changes || 'city' in changes;
-  tables.activities.change(activity, { ...changes, ...(isOtherTime && { movedAt: Date.now() }) });
+  // Whoever has chosen another day or city can have their money back.
+  const isOther = 'activityMeetTime' in changes || 'city' in changes;
+  const isFree = groupOf(activity).activityCategory === FeeMode.FREE;
+  const offer = isOther && !isFree ? '。如不能参加，可在活动开始前退票，费用将原路返还' : '';
+  tables.activities.change(activity, { ...changes, ...(isOther && { movedAt: Date.now() }) });
   const paying = tables.purchases.where({ activityId, state: UNPAID });
   for (const purchase of paying) holdForPayment(purchase, activity);
   if (tables.dues.has({ kind: 'closeQueue', id: activityId })) scheduleQueueEnd(activity);
@@ -67,7 +70,7 @@ export function moveSession(activity: Activity, changes: Partial<Activity>, acto
         kind: 'activity',
         roomId: activityId,
         messageTitle: '活动时间或地点有变更',
-        messageContent: whenAndWhere(activity),
+        messageContent: whenAndWhere(activity) + offer,
         actorId,
       },
     );

@@ -19,7 +19,7 @@ export function comesBack({ joinGroupId }: Ticket, activity: Activity): boolean 
   const group = groupOf(activity);
   if (group.activityCategory === FeeMode.FREE) return true;
   const { createOrderDate, placedAt = 0 } = tables.purchases.get({ joinGroupId });
-  // Nobody pays for a day that they haven't chosen.
+  // Nobody pays for a day or a city that they haven't chosen.
   if (createOrderDate < (activity.movedAt ?? 0)) return true;
   const refundHours = refundHoursOf(group);
   if (refundHours === undefined) return false;
