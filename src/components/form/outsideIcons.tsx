@@ -8,7 +8,7 @@ const DEFAULT_SIZE = px(16);
 type OutsideIconProps = Omit<IconProps, 'name' | 'color'> & { color?: string };
 
 /** An icon that no name reaches: its one colour is written into the document. */
-function outsideIcon(viewBox: string, draw: (color: string) => string, defaultColor: string) {
+export function outsideIcon(viewBox: string, draw: (color: string) => string, defaultColor: string) {
   const documents = new Map<string, string>();
   const documentOf = (color: string) => {
     const known = documents.get(color);

@@ -1,18 +1,19 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { KeyboardAvoidingArea } from '@/components/page/KeyboardAvoidingArea';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
-import type { IconName } from '@/icons/names';
+import { CentreIcon, ItalicIcon, LeftIcon, PictureIcon, RightIcon } from './icons';
 import { useEditorContext } from './useEditor';
 
 export const EDIT_BAR_HEIGHT = px(44);
+const ICON_SIZE = px(20);
 
 interface ToogleButtonProps {
   format: string;
-  icon: IconName;
+  icon: ReactNode;
   label: string;
   action: (format: string, toVlue?: string) => void;
   toVlue?: string;
@@ -33,7 +34,7 @@ function ToogleButton({ format, icon, label, action, toVlue, showStatus = true }
         if (showStatus) setIsOn(!isOn);
       }}
     >
-      <Icon name={icon} size={px(20)} />
+      {icon}
     </Pressable>
   );
 }
@@ -46,25 +47,30 @@ export function EditBar({ onKeyboard }: { onKeyboard: (isOpen: boolean, height: 
     <KeyboardAvoidingArea onShowKeyBoard={onKeyboard}>
       <View style={[styles.bar, { height: EDIT_BAR_HEIGHT + bottom, paddingBottom: bottom }]}>
         <View style={styles.row}>
-          <ToogleButton format="bold" icon="$icon_fuwenbenbianjiqi_jiacu" label="加粗" action={toggleBlock} />
+          <ToogleButton
+            format="bold"
+            icon={<Icon name="$icon_fuwenbenbianjiqi_jiacu" size={ICON_SIZE} />}
+            label="加粗"
+            action={toggleBlock}
+          />
           <ToogleButton
             format="italic"
-            icon="$icon_fuwenbenbianjiqi_xieti"
+            icon={<ItalicIcon size={ICON_SIZE} />}
             label="斜体"
             action={toggleBlock}
           />
           {(
             [
-              ['left', 'zuoduiqi', '左对齐'],
-              ['center', 'juzhong', '居中'],
-              ['right', 'youduiqi', '右对齐'],
+              ['left', LeftIcon, '左对齐'],
+              ['center', CentreIcon, '居中'],
+              ['right', RightIcon, '右对齐'],
             ] as const
-          ).map(([side, icon, label]) => (
+          ).map(([side, SideIcon, label]) => (
             <ToogleButton
               key={side}
               format="justify"
               toVlue={side}
-              icon={`$icon_fuwenbenbianjiqi_${icon}`}
+              icon={<SideIcon size={ICON_SIZE} />}
               label={label}
               action={toggleStyle}
               showStatus={false}
@@ -76,7 +82,7 @@ export function EditBar({ onKeyboard }: { onKeyboard: (isOpen: boolean, height: 
             style={styles.button}
             onPress={() => void uploadImg()}
           >
-            <Icon name="$icon_fuwenbenbianjiqi_tupian" size={px(20)} />
+            <PictureIcon size={ICON_SIZE} />
           </Pressable>
         </View>
         <Pressable role="button" hitSlop={10} onPress={blur}>
