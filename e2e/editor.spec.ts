@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
+import { Club, Who } from '../server/seed/names';
 import { expect, test } from './fixtures';
+import { chooseFile, press, seen } from './screen';
 
 type Sent = { event: string; data: string };
 declare global {
@@ -102,3 +104,35 @@ for (const [what, type, pasted, expected] of [
     await expect(text).toContainText(/头灯|出发/);
     expect(await content()).toBe(expected);
   });
+
+/** Keeps the answers of an address back until the returned function is called. */
+async function holdBack(page: Page, url: RegExp) {
+  let letGo = () => {};
+  const held = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  await page.route(url, (route) => held.then(() => route.continue()));
+  return letGo;
+}
+
+test('an introduction gets a picture, and says what takes so long on a slow network', async ({
+  page,
+  backEnd,
+}) => {
+  const letEditorCome = await holdBack(page, /\/fleditor\//);
+  const letPictureGo = await holdBack(page, /\/bucket\/https\/picture\/$/);
+  await backEnd.signIn(page, Who.ZHOU, Club.HIKE);
+  await press(page, '发布活动');
+  await press(page, '免费活动');
+  await press(page, '活动介绍');
+  await expect(seen(page, '正在加载...')).toBeVisible();
+  letEditorCome();
+  await press(page, '插入图片');
+  await expect(page.getByText('正在加载...')).toHaveCount(0);
+  await chooseFile(page);
+  await press(page, '确定(1)');
+  await expect(seen(page, '正在上传')).toBeVisible();
+  letPictureGo();
+  await expect(page.frameLocator('iframe').locator('img[src*=bucket]')).toBeVisible();
+  await expect(page.getByText('正在上传')).toHaveCount(0);
+});

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
@@ -26,11 +26,20 @@ export function LoadingDots({ size }: { size: number }) {
   );
 }
 
+interface Props {
+  /** What takes so long, in a dark box with the animation. */
+  text?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
 /** The loading animation in the middle of a dimmed screen. */
-export function LottieLoading({ style }: { style?: StyleProp<ViewStyle> }) {
+export function LottieLoading({ text, style }: Props) {
   return (
-    <View style={[styles.screen, style]} role="progressbar" aria-label="加载中">
-      <LoadingDots size={px(50)} />
+    <View style={[styles.screen, style]} role="progressbar" aria-label={text ?? '加载中'}>
+      <View style={text && styles.box}>
+        <LoadingDots size={px(50)} />
+        {text && <Text style={styles.text}>{text}</Text>}
+      </View>
     </View>
   );
 }
@@ -45,5 +54,13 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: 'rgba(0,0,0,0.2)',
   },
+  box: {
+    alignItems: 'center',
+    gap: px(6),
+    padding: px(20),
+    borderRadius: px(12),
+    backgroundColor: 'rgba(0, 0, 0, 0.7)',
+  },
+  text: { fontSize: px(14), color: colors.textOnDark },
   dots: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
 });

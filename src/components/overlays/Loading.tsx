@@ -5,19 +5,19 @@ import { useBlockedKeys } from '@/platform/modalKeys';
 
 let shownKey = -1;
 
-function LoadingView() {
+function LoadingView({ text }: { text?: string }) {
   return (
     <View ref={useBlockedKeys()} style={StyleSheet.absoluteFill}>
-      <Container style={styles.fill} />
+      <Container text={text} style={styles.fill} />
     </View>
   );
 }
 
 /** One full-screen overlay while a request runs; it takes every touch. */
 export const Loading = {
-  loadingShow(): number {
+  loadingShow(text?: string): number {
     Portal.remove(shownKey);
-    shownKey = Portal.add(<LoadingView />);
+    shownKey = Portal.add(<LoadingView text={text} />);
     return shownKey;
   },
   loadingHide: Portal.remove,

@@ -6,8 +6,8 @@ export function useLoading() {
   return useMemo(() => {
     let key: number | undefined;
     return {
-      loadingShow: () => {
-        key = Loading.loadingShow();
+      loadingShow: (text?: string) => {
+        key = Loading.loadingShow(text);
       },
       loadingHide: () => Loading.loadingHide(key),
     };

@@ -1,17 +1,23 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { LoadFailed } from '@/components/list/LoadFailed';
 import { LoadingDots } from '@/components/list/LottieLoading';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
+import { textStyles } from '@/fe-design/textStyles';
 import { PageView } from '@/platform/PageView';
 import type { PageViewHandle, PageViewProps } from '@/platform/PageView/types';
 
 /** Later than that nobody waits any more; a page that still comes is shown. */
 const LONGEST_LOAD_MS = 20_000;
 
+interface WebPageProps extends PageViewProps {
+  /** Stands below the animation until the page has come. */
+  loadingText?: string;
+}
+
 /** A web page inside the app. One that doesn't come says so, and can be asked for again. */
-export function WebPage({ ref, style, onLoad, onError, ...page }: PageViewProps) {
+export function WebPage({ ref, style, loadingText, onLoad, onError, ...page }: WebPageProps) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   const view = useRef<PageViewHandle>(null);
 
@@ -45,7 +51,10 @@ export function WebPage({ ref, style, onLoad, onError, ...page }: PageViewProps)
       {state !== 'shown' && (
         <View style={styles.instead}>
           {state === 'loading' ? (
-            <LoadingDots size={px(50)} />
+            <>
+              <LoadingDots size={px(50)} />
+              {loadingText && <Text style={textStyles.hint}>{loadingText}</Text>}
+            </>
           ) : (
             <LoadFailed style={styles.failed} onRetry={reload} />
           )}
@@ -63,6 +72,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
     alignItems: 'center',
     justifyContent: 'center',
+    gap: px(6),
   },
   failed: { width: px(240), paddingVertical: px(28), borderRadius: px(12), backgroundColor: colors.ground },
 });

@@ -90,6 +90,7 @@ export function RichEditor({
           ref={page}
           uri={`${baseUrl}/fleditor/`}
           title="活动介绍"
+          loadingText="正在加载..."
           isFixed
           isSandboxed
           style={styles.page}

@@ -49,7 +49,7 @@ export function useEditor(page: RefObject<PageViewHandle | null>) {
       () => undefined,
     );
     if (!picked) return;
-    loadingShow();
+    loadingShow('正在上传');
     const urls = await uploadAll(
       picked.data.map(({ uri, type, filename }) => ({ uri, type, fileName: filename })),
     );
