@@ -12,7 +12,7 @@ import {
 } from '../../src/shared/api/types';
 import { validate } from '../../src/shared/validate';
 import type { Caller, Handlers } from '../base/caller';
-import { absolutePrivate, isOwnPicture, withoutPass } from '../base/privateUrls';
+import { absolutePrivate, mayName, withoutPass } from '../base/privateUrls';
 import { Refusal, refuseIf } from '../base/refusal';
 import { groupOf, paged, roleOf, tables } from '../base/store';
 import type { Activity } from '../base/tables';
@@ -67,16 +67,16 @@ function withPictures<Part extends object, Url extends keyof Part & string>(part
   return { ...part, ...Object.fromEntries(addresses) } as Part;
 }
 
-const storedPictures = <Value>(value: Value, isTheirs: (path: string) => boolean): Value => {
+const storedPictures = <Value>(value: Value, userId: number): Value => {
   if (typeof value === 'string') {
     const path = withoutPass(value);
-    refuseIf(!isTheirs(path), '图片已失效，请重新上传');
+    refuseIf(!mayName(userId, path), '图片已失效，请重新上传');
     return path as Value;
   }
-  if (Array.isArray(value)) return value.map((entry) => storedPictures(entry, isTheirs)) as Value;
+  if (Array.isArray(value)) return value.map((entry) => storedPictures(entry, userId)) as Value;
   if (typeof value !== 'object' || value === null) return value;
   return Object.fromEntries(
-    Object.entries(value).map(([name, entry]) => [name, storedPictures(entry, isTheirs)]),
+    Object.entries(value).map(([name, entry]) => [name, storedPictures(entry, userId)]),
   ) as Value;
 };
 
@@ -135,11 +135,8 @@ const applyForManualVerifying: Handlers<'applyments'>['applyments'] = (caller, r
   const community = communityFor(caller, record.communityId, 'owner');
   refuseIncomplete(record);
   const { communityName } = community;
-  // What the community has sent before comes back with the form.
-  const former = JSON.stringify(tables.applyments.where({ communityId: community.communityId }));
-  const isTheirs = (path: string) => isOwnPicture(path, caller.user.userId) || former.includes(`"${path}"`);
   apply(caller.user, community, {
-    ...storedPictures(record, isTheirs),
+    ...storedPictures(record, caller.user.userId),
     merchantShortname: communityName,
     salesSceneInfo: { ...record.salesSceneInfo, storeName: communityName },
   });

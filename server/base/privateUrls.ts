@@ -1,4 +1,5 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
+import { tables } from './store';
 import { HOUR_MS } from './times';
 import { absolute, withoutHost } from './urls';
 
@@ -33,8 +34,7 @@ export const absolutePrivate = (path: string): string =>
 export const withoutPass = (address: string): string =>
   withoutHost(address).replace(/^\/private\/[^/]+\/(?=[^/]+$)/, '/private/');
 
-/** Who has handed in which picture: whoever else knows its name gets no new pass by naming it. */
-const uploaders = new Map<string, number>();
-export const noteUploader = (name: string, userId: number) => uploaders.set(name, userId);
-export const isOwnPicture = (path: string, userId: number) =>
-  !path.startsWith('/private/') || uploaders.get(path.slice('/private/'.length)) === userId;
+/** Whether somebody may send this address: whoever else knows a private picture's name gets no new pass by naming it. */
+export const mayName = (userId: number, path: string) =>
+  !path.startsWith('/private/') ||
+  tables.privatePictures.has({ name: path.slice('/private/'.length), userId });

@@ -705,6 +705,9 @@ export type NewsSeen = Readonly<{
 /** Somebody has shown that a number is theirs. */
 export type PhoneProof = Readonly<{ userId: number; phone: string; provenAt: number }>;
 
+/** The photo of an identity card or a licence, and who has handed it in. */
+export type PrivatePicture = Readonly<{ name: string; userId: number }>;
+
 /** A community's application to become a merchant of the payment platform. Its newest one counts. */
 export type Applyment = Readonly<{
   rowId: number;
@@ -818,6 +821,7 @@ export const emptyTables = () => ({
   settlements: new Table<Settlement>(['communityId']),
   newsSeen: new Table<NewsSeen>([['userId', 'communityId']]),
   communityVisits: new Table<CommunityVisit>([['userId', 'communityId']]),
+  privatePictures: new Table<PrivatePicture>(['name', 'userId']),
 });
 
 export type Tables = ReturnType<typeof emptyTables>;
