@@ -19,6 +19,7 @@ import { provePhone } from '../rules/merchants';
 import { checkBirthday, checkNick } from '../rules/people';
 import { leaveAll } from '../rules/refunds';
 import { checkCode, sendCode, spendCode } from '../rules/smsCodes';
+import { removeTraces } from '../rules/traces';
 
 /** Filling in a profile takes that long. */
 const PROOF_LIFE_MS = 30 * 60_000;
@@ -67,6 +68,7 @@ const byPhone = (mobilePhone: string) => live({ mobilePhone });
 /** Deletes an account and what it tells of its owner: its number and identities are free again, its communities end. */
 function deleteUser(user: User) {
   const { userId } = user;
+  removeTraces(user);
   leaveCommunities(user);
   leaveAll(user);
   tables.friendships.removeWhere({ userId });

@@ -120,9 +120,7 @@ export const discussion: Handlers<
   },
   sendShareActivityChatMessage(caller, { activityId }) {
     const shown = activityForUser(caller, activityId);
-    say(caller.user, shown.activityId, `${caller.user.userNick}分享了活动`, {
-      messageType: DiscussionLine.SYSTEM,
-    });
+    say(caller.user, shown.activityId, '分享了活动', { messageType: DiscussionLine.SYSTEM });
   },
   activityChatLike: () => undefined,
 };

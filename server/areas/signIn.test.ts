@@ -1,8 +1,11 @@
 import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import type { RequestOf } from '../../src/shared/api/types';
-import { tables } from '../base/store';
+import { groupOf, tables } from '../base/store';
+import type { Table } from '../base/table';
 import { remoteAddress } from '../base/urls';
+import { leaveMessage } from '../rules/discussion';
 import { checkCode } from '../rules/smsCodes';
+import { activityNamed } from '../seed/activities';
 import { Who } from '../seed/names';
 import { BackEnd } from '../test/backEnd';
 
@@ -201,6 +204,12 @@ describe('a new account', () => {
   });
 });
 
+async function deleteAccount(userId: number) {
+  const phoneNum = tables.users.get({ userId }).mobilePhone;
+  await sendCode(phoneNum);
+  await backEnd.as(userId, 'logoffUser', { phoneNum, smsCode: await backEnd.smsCode(phoneNum) });
+}
+
 describe('a sign-in', () => {
   it('ends the one before, which learns why', async () => {
     const first = await tokenBySms(LIN);
@@ -266,9 +275,7 @@ describe('a sign-in', () => {
     const user = tables.users.get({ userId: Who.LIN });
     tables.users.change(user, { ...details, ...proven, userSex: 'F', certifiedStatus: 1 });
     await backEnd.as(Who.SU, 'setUserRemark', { userId: Who.LIN, remarkName: '满满' });
-    await sendCode(LIN);
-    const data = { phoneNum: LIN, smsCode: await backEnd.smsCode(LIN), userId: Who.LIN };
-    await backEnd.as(Who.LIN, 'logoffUser', data);
+    await deleteAccount(Who.LIN);
 
     const replies = await Promise.all([
       backEnd.as(Who.SU, 'getUserInfoByChat', { userId: Who.LIN }),
@@ -281,6 +288,45 @@ describe('a sign-in', () => {
     const left = JSON.stringify([replies, tables.users.find({ userId: Who.LIN })]);
     const told = [...Object.values(details), ...Object.values(proven), '满满', '岁', LIN];
     expect(told.filter((detail) => left.includes(detail))).toEqual([]);
+  });
+
+  it.each<[string, number, string[]]>([
+    [
+      'an organiser, or their number and identity card',
+      Who.ZHOU,
+      ['周野', '13900000002', '440305199001011002'],
+    ],
+    ["somebody in charge of another's activity", Who.CHEN, ['陈果', '13900000003']],
+    ['a participant', Who.LIN, ['林小满', '13900000001']],
+  ])('leaves nothing in which others could read of %s', async (_name, userId, details) => {
+    const { activityId } = activityNamed(tables, '梧桐山日出徒步');
+    await backEnd.as(userId, 'sendShareActivityChatMessage', { activityId });
+    const readIn = () => {
+      // Nobody reads how often codes were asked for, and money is still on its way to the bank card.
+      const { wrongTries, settlements, ...others } = tables;
+      const rows = (Object.values(others) as unknown as Table<object>[]).flatMap((table) => table.all());
+      return details.filter((detail) => rows.some((row) => JSON.stringify(row).includes(detail)));
+    };
+    expect(readIn()).toEqual(details);
+    await deleteAccount(userId);
+    expect(readIn()).toEqual([]);
+    const line = leaveMessage(
+      tables.leaveMessages.get({ activityId, userId, messageContent: '分享了活动' }),
+      Who.HE,
+    );
+    expect(line.messageContent).toBe('已注销用户分享了活动');
+  });
+
+  it.each([
+    ['keeps the only number of an activity to come', 0, 1],
+    ['keeps no number of an activity that is over', 30, 0],
+  ])('%s when its owner deletes their account', async (_name, days, left) => {
+    const group = groupOf(activityNamed(tables, '梧桐山日出徒步'));
+    const contacts = group.contacts.map((contact) => ({ ...contact, concatNum: '13900000003' }));
+    tables.activityGroups.change(group, { contacts: contacts.slice(0, 1) });
+    await backEnd.control('age', { minutes: days * 24 * 60 });
+    await deleteAccount(Who.CHEN);
+    expect(tables.activityGroups.get({ groupId: group.groupId }).contacts).toHaveLength(left);
   });
 
   it('deletes no account but its own', async () => {

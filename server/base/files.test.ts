@@ -4,9 +4,10 @@ import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, describe, expect, it, onTestFinished, vi } from 'vitest';
-import { Who } from '../seed/names';
+import { Club, Who } from '../seed/names';
 import { BackEnd } from '../test/backEnd';
 import { absolutePrivate, withoutPass } from './privateUrls';
+import { tables } from './store';
 import { callerOrigin } from './urls';
 
 const backEnd = await BackEnd.forTests();
@@ -124,6 +125,25 @@ describe('the photo of an identity card', () => {
     // Sent back with a form and shown again later, it has a new pass.
     const again = callerOrigin.run(backEnd.url, () => absolutePrivate(withoutPass(address)));
     expect(await statusOf(again)).toBe(200);
+  });
+
+  it('gets a new address for nobody who merely names it in a form', async () => {
+    const { privateUrl: address } = (await send(await backEnd.tokenOf(Who.SU))).data;
+    const { record } = tables.applyments.get({ communityId: Club.GAME });
+    const apply = async (userId: number, communityId: number) => {
+      const idCardInfo = { ...record.idCardInfo, idCardUrl: address };
+      return (await backEnd.as(userId, 'applyments', { ...record, communityId, idCardInfo })).msg;
+    };
+    expect(await apply(Who.AWKWARD, Club.GAME)).toBe('图片已失效，请重新上传');
+    expect(await apply(Who.SU, Club.READ)).toBe('请重新验证手机号码');
+  });
+
+  it("is gone with its owner's account", async () => {
+    const { privateUrl: address } = (await send(await backEnd.tokenOf(Who.SU))).data;
+    const phoneNum = '13900000005';
+    await backEnd.as(Who.SU, 'sendPhoneSmsCode', { phoneNumber: phoneNum });
+    await backEnd.as(Who.SU, 'logoffUser', { phoneNum, smsCode: await backEnd.smsCode(phoneNum) });
+    expect(await statusOf(address)).toBe(404);
   });
 });
 

@@ -1,5 +1,5 @@
 import { createHash, createHmac, randomBytes, randomUUID, timingSafeEqual } from 'node:crypto';
-import { createReadStream, createWriteStream } from 'node:fs';
+import { createReadStream, createWriteStream, rmSync } from 'node:fs';
 import { link, open, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { Readable } from 'node:stream';
@@ -8,11 +8,13 @@ import type { ReadableStream } from 'node:stream/web';
 import { Busboy } from '@fastify/busboy';
 import type { Context, Hono, MiddlewareHandler } from 'hono';
 import { SUCCESS } from '../../src/shared/api/types';
+import { onSuccess } from './atomic';
 import { openOwnFolder } from './ownFolder';
-import { absolutePrivate, isPassFor, noteUploader } from './privateUrls';
+import { absolutePrivate, isPassFor } from './privateUrls';
 import { Refusal } from './refusal';
 import { callerOf } from './sessions';
 import { settings } from './settings';
+import { tables } from './store';
 
 const MOST_BYTES = 104_857_600;
 /** The other fields of the form. */
@@ -134,6 +136,13 @@ async function handOut(c: Context, path: string | URL) {
 
 const stored = (c: Context, bucket: string, key: string) => handOut(c, pathOf(bucket, key));
 
+/** Removes the photos by which somebody has proven who they are. */
+export function removePrivatePictures(userId: number) {
+  for (const { name } of tables.privatePictures.where({ userId }))
+    onSuccess(() => rmSync(pathOf('private', name), { force: true }));
+  tables.privatePictures.removeWhere({ userId });
+}
+
 /** Object storage as the app knows it, and the private pictures that go through the API. */
 export function addFiles(app: Hono) {
   // A form that says so is turned away before it is read.
@@ -156,7 +165,7 @@ export function addFiles(app: Hono) {
       await upload(c, 'private', name).catch(() => {
         throw new Refusal('图片上传失败，请重试');
       });
-      noteUploader(name, user.userId);
+      tables.privatePictures.insert({ name, userId: user.userId });
       const data = { privateUrl: absolutePrivate(`/private/${name}`), mediaId: name };
       return c.json({ errorCode: SUCCESS, msg: '', data });
     } catch (error) {

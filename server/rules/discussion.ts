@@ -38,7 +38,8 @@ export function leaveMessage(stored: StoredLeaveMessage, viewerId: number): Leav
     .some(({ state }) => state === TicketState.TO_USE || state === TicketState.USED);
   return {
     messageId,
-    messageContent,
+    // The app's own lines say who did something, by their present name.
+    messageContent: messageType === DiscussionLine.SYSTEM ? userNick + messageContent : messageContent,
     messageType,
     userId,
     userNick,

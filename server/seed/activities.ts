@@ -347,12 +347,15 @@ export function activityNamed(tables: Tables, name: string): Activity {
 
 export function seedActivities(tables: Tables) {
   let laterSessionId = FIRST_LATER_SESSION_ID;
-  const communityOwner = (communityId: number) =>
-    tables.memberships.find({ communityId, membershipStatusId: MembershipStatus.OWNER })?.userId ?? 0;
+  const ownerOf = (communityId: number) => {
+    const { userId } = tables.memberships.get({ communityId, membershipStatusId: MembershipStatus.OWNER });
+    return tables.users.get({ userId });
+  };
   plans().forEach(
     ([communityId, activityType, poster, activityName, sessions, { partners = [], ...more } = {}], i) => {
       const groupId = FIRST_GROUP_ID + i;
       const pick = random(`activity ${groupId}`);
+      const { userId: publisherId, mobilePhone: concatNum } = ownerOf(communityId);
       tables.activityGroups.insert({
         groupId,
         communityId,
@@ -363,7 +366,7 @@ export function seedActivities(tables: Tables) {
         activityCategory: FeeMode.FREE,
         publishedAt: Math.min(Date.now(), sessions[0]?.[1] ?? 0) - (1 + pick() ** 2 * 20) * DAY_MS,
         isPinned: false,
-        publisherId: communityOwner(communityId),
+        publisherId,
         activityTimeType: 0,
         activitySizeType: 0,
         activityRefundConditionType:
@@ -372,7 +375,7 @@ export function seedActivities(tables: Tables) {
           more.activityCategory === FeeMode.CONDITIONAL ? '请晒出连续打卡的照片，并写下一句感受' : '',
         enableWait: false,
         customQuestions: [],
-        contacts: [{ concatNum: '13900000002', concatType: 0, isOrganizer: true, remark: '活动主办方' }],
+        contacts: [{ concatNum, concatType: 0, isOrganizer: true, remark: '活动主办方' }],
         enablePurchaseInsurance: false,
         insuranceActivityTypeId: null,
         insuranceId: null,
@@ -385,7 +388,7 @@ export function seedActivities(tables: Tables) {
           applicationId: FIRST_INVITE_ID + tables.jointInvites.size,
           groupId,
           communityId: partnerId,
-          senderId: communityOwner(communityId),
+          senderId: publisherId,
           sentAt: Date.now() - DAY_MS,
           messageStatus,
         });
