@@ -23,7 +23,7 @@ import { apiCatalogue } from '@/services/api';
 import { type ActivityListItem, FeeMode, PAY_MS } from '@/shared/api/types';
 import { ActivityNotes } from './blocks/ActivityNotes';
 import { cardStyle, LinkMenuCell, SplitView } from './blocks/cards';
-import { BACKDROP, stateText, ToActivityButton } from './blocks/OrderFrame';
+import { BACKDROP, HEADER_ICONS, stateText, ToActivityButton } from './blocks/OrderFrame';
 import { Fact } from './blocks/OrderInformationView';
 import { emitUpdateOrderList } from './orderEvents';
 import { ActivityForm } from './pay/ActivityForm';
@@ -155,7 +155,7 @@ export default function ActivityPayInfo({ route, navigation }: PageProps<Params>
           title="活动报名"
           targetOffsetHeight={150}
           goBack={goBack}
-          iconColors={['#000', '#000']}
+          iconColors={HEADER_ICONS}
         />
         <FormScroll
           ref={ScrollViewRef}

@@ -16,6 +16,8 @@ import { ActivityNotes } from './ActivityNotes';
 import { BottomView, cardStyle, LinkMenuCell } from './cards';
 
 export const BACKDROP = [colors.brand, 'rgba(255, 141, 26, 0)'] as const;
+/** Seen on the backdrop as well as on the white cards that pass below them before the bar is there. */
+export const HEADER_ICONS = ['#000', '#000'] as const;
 
 /** Leads from an order to its activity. */
 export const ToActivityButton = ({ onPress }: { onPress: () => void }) => (
@@ -61,7 +63,7 @@ export function OrderFrame({ order, toActivity, state, children, bar }: OrderFra
       <HeaderReanimated
         ref={header}
         title="活动订单"
-        iconColors={['#000', '#000']}
+        iconColors={HEADER_ICONS}
         targetOffsetHeight={100}
         rightIcons={['lianxi']}
         rightIconHandleClick={order.handleShowContact}
