@@ -5,7 +5,7 @@ import type { Page } from '@playwright/test';
 import { Club, Who } from '../server/seed/names';
 import { film } from './codes';
 import { type BackEnd, test as base, expect } from './fixtures';
-import { buttons, press, seen, tab } from './screen';
+import { button, buttons, press, seen, tab } from './screen';
 
 const { LIN, ZHOU, CHEN, XU, SU, HE, XIN } = Who;
 
@@ -178,6 +178,21 @@ test('a member who is offered a free place takes it, and nobody is offered two',
   await backEnd.as(SU, 'handleActivityFreeUserApply', { activityId, ticketId, handleAction: true });
   await press(page, '已邀请成员');
   await expect(seen(page, '苏晴')).toBeVisible();
+});
+
+test('an activity comes into the open list of refunds once somebody asks for one there', async ({
+  page,
+  backEnd,
+}) => {
+  await backEnd.signIn(page, ZHOU, Club.HIKE);
+  await openTab(page, '消息');
+  await press(page, /审批/);
+  await expect(button(page, '七娘山海岸线穿越')).toBeVisible();
+
+  const [activityId = 0] = await sessionsOf(backEnd, '莲花山定向寻宝');
+  const { rowId } = await signUp(backEnd, XIN, activityId);
+  await backEnd.as(XIN, 'applyRefund', { activityId, ticketRowIds: [rowId], reason: '扭伤了脚' });
+  await expect(button(page, '莲花山定向寻宝')).toContainText('用户退款申请待处理');
 });
 
 test('a community turns an applicant down with a reason, and becomes the partner of another one', async ({

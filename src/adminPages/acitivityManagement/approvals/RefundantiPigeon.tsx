@@ -1,8 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { MessageCell } from '@/components/cells/MessageCell';
 import { Empty } from '@/components/list/Empty';
-import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { RecyclerFlatList, type RecyclerFlatListRef } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { px } from '@/fe-design/px';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
@@ -21,10 +22,12 @@ export function RefundantiPigeon({ kind }: Props) {
   const navigation = useNavigation();
   const { communityId } = useCurrentCommunity();
   const isRefund = kind === ApplicationType.REFUND;
+  const list = useRef<RecyclerFlatListRef>(null);
   const { data, listProps, refreshing, onRefresh, renew } = useRefreshService({
     service: apiCatalogue.getApplyActivityStateList,
     optionsFn: () => ({ applicationType: kind, communityId, size: 20 }),
     rowKey: ({ activityId }) => activityId,
+    canGrowAtTop: () => list.current?.getCurrentScrollOffset() === 0,
   });
   useRenewal(renew, 'refund', 'task');
 
@@ -42,6 +45,7 @@ export function RefundantiPigeon({ kind }: Props) {
   return (
     <RecyclerFlatList
       {...listProps}
+      ref={list}
       refreshing={refreshing}
       onRefresh={onRefresh}
       itemHeight={ROW_HEIGHT}
