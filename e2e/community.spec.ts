@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test';
 import { Club, Who } from '../server/seed/names';
+import { PermissionType } from '../src/shared/api/types';
 import { expect, test } from './fixtures';
 import { answered, chooseFile } from './screen';
 
-const { LIN, SU, XIN } = Who;
+const { LIN, SU, XIN, ZHOU } = Who;
 
 const back = (page: Page) =>
   page.getByRole('button', { name: '返回' }).filter({ visible: true }).last().click();
@@ -174,4 +175,41 @@ test('whoever looks at a community sees at once how it has decided about them', 
   await expect(page.getByText('您已被该圈子设置了访问权限')).toBeVisible();
   await expect(page.getByPlaceholder('搜索关键字')).toBeVisible();
   await expect(page.getByRole('link', { name: '周末读书会' })).toHaveCount(0);
+});
+
+test('whoever becomes a fan finds at once what is for fans alone, counted and listed', async ({
+  page,
+  backEnd,
+}) => {
+  const communityId = Club.HIKE;
+  const { data: held } = await backEnd.as(ZHOU, 'getActivityList', { communityId, tabCode: 1, size: 50 });
+  const groupId = held.find(({ activityName }) => activityName === '圈内老友聚会')?.groupId ?? 0;
+  await backEnd.as(ZHOU, 'toppingActivity', { communityId, groupId, topFlag: true });
+  const { data: known } = await backEnd.as(ZHOU, 'getCommunityDetailB', { communityId });
+  const review = { communityApprovalTypeId: PermissionType.AUDIT, communityApprovalQuestion: '走过哪里？' };
+  await backEnd.as(ZHOU, 'updateCommunity', { ...known, ...review });
+  await backEnd.as(XIN, 'followingCommunity', { communityId, follow: true, answer: '梧桐山' });
+
+  await backEnd.signIn(page, XIN);
+  await page.getByLabel('搜索').click();
+  await search(page, '山野徒步社');
+  await page.getByRole('link', { name: '山野徒步社' }).filter({ visible: true }).first().click();
+  const tab = page.getByRole('tab', { name: '活动' });
+  const count = async () => Number((await tab.innerText()).replace(/\D/g, ''));
+  const forFans = page.getByText('圈内老友聚会');
+  await expect(page.getByText('莲花山定向寻宝')).toBeVisible();
+  const before = await count();
+  await expect(forFans).toBeHidden();
+
+  // Everybody may follow now.
+  await backEnd.as(ZHOU, 'updateCommunity', known);
+  await expect(forFans).toBeVisible();
+  await expect.poll(count).toBe(before + 1);
+
+  await page.getByRole('button', { name: '已关注' }).click();
+  await expect(forFans).toBeHidden();
+  await expect.poll(count).toBe(before);
+  await page.getByRole('button', { name: '关注', exact: true }).click();
+  await expect(forFans).toBeVisible();
+  await expect.poll(count).toBe(before + 1);
 });

@@ -1,10 +1,13 @@
 import { useMemoizedFn } from 'ahooks';
+import { useRef } from 'react';
+import type { RecyclerFlatListRef } from '@/components/list/RecyclerFlatList';
 import { ErrorCode } from '@/shared/api/types';
 import { type PageReply, useRefreshService } from './useRefreshService';
 
 /**
  * A paged list without toasts. Each new `service` is a new list, so pass one that stays the same while the page is
- * drawn again; `params` are read at each load. `rowKey` tells rows apart, as for `useRefreshService`.
+ * drawn again; `params` are read at each load. `rowKey` tells rows apart, as for `useRefreshService`. Where the list rests
+ * at its top, new rows come in by themselves, as the count above it tells of them.
  */
 export function useFlatList<Row, Fields extends { page: number; size: number }>(
   service: (request: Fields) => Promise<PageReply<Row> | undefined>,
@@ -12,11 +15,13 @@ export function useFlatList<Row, Fields extends { page: number; size: number }>(
   onRightsLost?: (reply: PageReply<NoInfer<Row>>) => void,
   rowKey?: (row: NoInfer<Row>) => unknown,
 ) {
+  const ref = useRef<RecyclerFlatListRef>(null);
   const { onLoadMore, renew, ...list } = useRefreshService<Row, Fields>({
     service,
     optionsFn: () => params,
     rowKey,
     restartOn: service,
+    canGrowAtTop: () => ref.current?.getCurrentScrollOffset() === 0,
     onRefused: (reply) => {
       if (reply.errorCode === ErrorCode.RIGHTS_LOST) onRightsLost?.(reply);
     },
@@ -34,6 +39,6 @@ export function useFlatList<Row, Fields extends { page: number; size: number }>(
     /** Loads the list anew while its rows stay; what it is given goes with this one request. */
     update: useMemoizedFn((once?: Partial<Fields>) => renew(once, true)),
     onScroll: list.onScroll,
-    listProps: list.listProps,
+    listProps: { ...list.listProps, ref },
   };
 }

@@ -10,6 +10,7 @@ import { ForbiddenView } from '@/components/page/ForbiddenView';
 import { ActivityShareBoard, type ActivityShareHandle } from '@/components/share/ActivityShareBoard';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useAppEvent } from '@/hooks/useAppEvent';
 import { useToActivity } from '@/pages/activity/activityHome/useToActivity';
 import { apiCatalogue } from '@/services/api';
 import type { ActivityListItem, LocationInfo, RequestOf } from '@/shared/api/types';
@@ -37,7 +38,7 @@ async function loadActivities(request: NonNullable<RequestOf<'getCommunityActivi
 export function ActivityView({ communityId, communityBlackStatus, location, isPreviewMode }: Props) {
   const { toastWarn } = useToast();
   const shareBoard = useRef<ActivityShareHandle>(null);
-  const { listProps, setData } = useFlatList(
+  const { listProps, setData, update } = useFlatList(
     loadActivities,
     {
       communityId,
@@ -50,6 +51,8 @@ export function ActivityView({ communityId, communityBlackStatus, location, isPr
     undefined,
     ({ activityId }) => activityId,
   );
+  // Some activities are for fans alone.
+  useAppEvent('follow', () => void update());
   const collect = useCollect(setData);
   const toActivity = useToActivity();
   const open = useMemoizedFn((activity: ActivityListItem) =>
