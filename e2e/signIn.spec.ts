@@ -49,12 +49,17 @@ test('a new number becomes a member after consent, captcha, code and profile', a
   await expect(page.getByText('验证码错误')).toBeVisible();
   await enterCode(page, code);
 
+  const nickname = page.getByRole('textbox', { name: '昵称' });
+  await page.getByText('老用户').click();
+  await expect(nickname).toHaveValue('微信用户一');
+  await page.goBack();
   await page.getByText('新用户').click();
+  await expect(nickname).toHaveValue('');
   await page.getByRole('button', { name: '选择头像' }).click();
   await page.getByText('从相册选取').click();
   await chooseFile(page);
   await page.getByText('确认', { exact: true }).click();
-  await page.getByRole('textbox', { name: '昵称' }).fill('一二三四五六七八九十一二三四五六');
+  await nickname.fill('一二三四五六七八九十一二三四五六');
   await page.getByRole('button', { name: '下一步' }).click();
 
   await page.getByText('女生').click();

@@ -32,7 +32,8 @@ const FIRST_LIMIT = 32;
 export default function SignUp({ navigation, route }: PageProps<Params>) {
   const { accessToken, openId, unionId, type, phone, smsCode, appleId } = route.params;
   const [headImgUrl, setHeadImgUrl] = useState('');
-  const [userNick, setUserNick] = useDraft('userNick');
+  // WeChat's name comes anew each time, and is nobody's who goes on without WeChat.
+  const [userNick, setUserNick] = useDraft(accessToken ? undefined : 'userNick');
   const [limit, setLimit] = useState(FIRST_LIMIT);
   const { InputRef } = useKeyboard();
   const { toast } = useToast();
