@@ -2,12 +2,12 @@ import type { Page } from '@playwright/test';
 import { Club, Who } from '../server/seed/names';
 import { OrganizationType } from '../src/shared/api/types';
 import { type BackEnd, expect, test } from './fixtures';
-import { button, chooseFile, confirmWheels, field, press, seen } from './screen';
+import { button, chooseFile, confirmWheels, field, press, seen, tab } from './screen';
 
 // Long forms with many photos.
 test.setTimeout(120_000);
 
-const { ZHOU, SU } = Who;
+const { ZHOU, CHEN, SU } = Who;
 const PHONE = '13800112233';
 const COMPANY = '深圳晴读文化有限公司';
 
@@ -243,6 +243,33 @@ for (const { by, nth } of enterprises)
     const stored = await page.evaluate(() => JSON.stringify(localStorage) + JSON.stringify(sessionStorage));
     expect(stored).not.toMatch(/44030519950909|6214000000003003|\/private\//);
   });
+
+test('the sessions of an open bill stand under the cities to which they move', async ({ page, backEnd }) => {
+  const { data } = await backEnd.as(CHEN, 'getActivityPostList', {
+    name: '梧桐山日出徒步',
+    page: 1,
+    size: 1,
+  });
+  const query = { activityId: data[0]?.activityId, communityId: Club.HIKE, isCreateAgain: false };
+  const move = async (city: string) => {
+    const { data: activity } = await backEnd.as(CHEN, 'getActivityParamModel', query);
+    Object.assign(activity.activityTimesInfo[1]!, { activityMeetCity: city });
+    expect((await backEnd.as(CHEN, 'editActivity', activity)).msg).toBe('');
+  };
+  await backEnd.signIn(page, ZHOU, Club.HIKE);
+  await tab(page, '管理').click();
+  await press(page, '活动账单');
+  await press(page, /^梧桐山日出徒步/);
+  const sessions = page.getByRole('button', { name: /\d\d:\d\d/ }).filter({ visible: true });
+  await expect(sessions).toHaveCount(3);
+  await move('广州市');
+  await tab(page, '广州市').click();
+  await expect(sessions).toHaveCount(1);
+  await move('惠州市');
+  await expect(tab(page, '广州市')).toHaveCount(0);
+  await tab(page, '惠州市').click();
+  await expect(sessions).toHaveCount(1);
+});
 
 test('a bill adds up, and its money goes to another card once the bank has agreed', async ({
   page,

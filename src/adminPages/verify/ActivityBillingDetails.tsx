@@ -115,8 +115,6 @@ export default function ActivityBillingDetails({ navigation, route }: PageProps<
         <EventDetailCard {...bill} />
         {bill.isMultiple && (
           <ScreeningsSelection
-            // The tabs take the cities that they are first given.
-            key={sessions.length}
             groups={sessions}
             activityId={bill.activityId}
             toggleActivity={(session) => void toggleActivity(session)}

@@ -12,7 +12,6 @@ export interface TopTabBarHandle {
 
 interface TopTabBarProps {
   ref?: Ref<TopTabBarHandle>;
-  /** The labels that the strip is first given stay. */
   tabs: readonly string[];
   selectTabBar?: (index: number) => void;
   /** Every label keeps the width that it has in this style, so that none shifts when another is chosen. */
@@ -36,25 +35,21 @@ export function TopTabBar({
   lineHeight = 0,
   lineBottomHeight = 0,
 }: TopTabBarProps) {
-  const [labels] = useState(tabs);
-  const [widths, setWidths] = useState<number[]>(() => labels.map(() => 0));
+  const [widthOf, setWidthOf] = useState<Record<string, number>>({});
   const [selected, setSelected] = useState(0);
   const strip = useRef<ScrollView>(null);
   const offset = useSharedValue(0);
   useMouseScroll(strip);
+  const widths = tabs.map((label) => widthOf[label] ?? 0);
   const isMeasured = widths.every((width) => width > 0);
 
   const leftOf = (index: number) => widths.slice(0, index).reduce((sum, width) => sum + width + spaceSize, 0);
   const lineAt = (index: number) => leftOf(index) + ((widths[index] ?? 0) - lineWidth) / 2;
 
-  const measure = (index: number, width: number) => {
-    if (width <= 0) return;
-    setWidths((known) => known.map((value, i) => (i === index ? width : value)));
-  };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when every label has its width.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when every label has its width, and for other labels.
   useEffect(() => {
     if (isMeasured) offset.value = lineAt(selected);
-  }, [isMeasured]);
+  }, [isMeasured, tabs.join()]);
 
   const select = (index: number) => {
     setSelected(index);
@@ -75,11 +70,13 @@ export function TopTabBar({
     <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={false}>
       {!isMeasured && (
         <View style={styles.ruler}>
-          {labels.map((label, i) => (
+          {tabs.map((label) => (
             <Text
               key={label}
               style={[styles.active, activeLabel]}
-              onLayout={({ nativeEvent }) => measure(i, nativeEvent.layout.width)}
+              onLayout={({ nativeEvent: { layout } }) =>
+                setWidthOf((known) => ({ ...known, [label]: layout.width }))
+              }
             >
               {label}
             </Text>
@@ -88,7 +85,7 @@ export function TopTabBar({
       )}
       {isMeasured && (
         <View role="tablist" style={[styles.row, { paddingBottom: lineHeight + lineBottomHeight }]}>
-          {labels.map((label, i) => (
+          {tabs.map((label, i) => (
             <Pressable
               key={label}
               role="tab"

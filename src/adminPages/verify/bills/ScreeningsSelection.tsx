@@ -19,21 +19,21 @@ export function ScreeningsSelection({ groups, activityId, toggleActivity }: Prop
   const own = groups.findIndex(({ activityMultipleTimes }) =>
     activityMultipleTimes.some((session) => Number(session.activityId) === Number(activityId)),
   );
-  const [chosen, setChosen] = useState<number>();
+  const [chosen, setChosen] = useState('');
   const strip = useRef<TopTabBarHandle>(null);
-  const city = chosen ?? Math.max(0, own);
+  const cities = groups.map(({ activityMeetCity }) => activityMeetCity);
+  const chosenPlace = cities.indexOf(chosen);
+  const city = Math.max(0, chosenPlace < 0 ? own : chosenPlace);
 
-  useEffect(() => {
-    if (own > 0) strip.current?.setTab(own, true);
-  }, [own]);
+  useEffect(() => strip.current?.setTab(city, true), [city]);
 
   return (
     <View style={styles.card}>
       {groups.length > 1 && (
         <TopTabBar
           ref={strip}
-          tabs={groups.map(({ activityMeetCity }) => activityMeetCity)}
-          selectTabBar={setChosen}
+          tabs={cities}
+          selectTabBar={(index) => setChosen(cities[index] ?? '')}
           spaceSize={px(30)}
           activeLabel={textStyles.strong}
           inactiveLabel={styles.city}

@@ -38,8 +38,6 @@ export function ActivityMultiple() {
     <View style={[styles.box, hasCities && styles.withCities]}>
       {hasCities && (
         <TopTabBar
-          // It keeps the labels that it was first given.
-          key={multiple.map(({ activityMeetCity }) => activityMeetCity).join()}
           ref={strip}
           tabs={multiple.map(({ activityMeetCity }) => activityMeetCity)}
           selectTabBar={chooseCity}
