@@ -287,22 +287,21 @@ for (const platform of ['android', 'ios'] as const) {
           params: { ...subjects, ...own, ...parameters[name] },
         })),
       ];
-      // This one leaves the community, and with it all pages that need one.
-      const isLast = ({ name }: { name: string }) => name === 'ManagerEmptyPage';
-      visits.sort((a, b) => Number(isLast(a)) - Number(isLast(b)));
       const failures: string[] = [];
       for (const { name, params } of visits) {
         navigation.navigate(name, params);
         await phone.rest();
         phone.dragEverything();
         await phone.rest();
-        const [error = phone.shows('加载失败') && 'it found nothing to show'] = phone.errors.splice(0);
-        if (!error) {
+        const hasCome = () => navigation.getRootState().routes.some((route) => route.name === name);
+        const [error = hasCome() ? phone.shows('加载失败') && 'it found nothing to show' : "it didn't come"] =
+          phone.errors.splice(0);
+        if (error) failures.push(`${name} with ${JSON.stringify(params)}: ${error}`);
+        else if (name !== 'ManagerEmptyPage') {
           if (navigation.canGoBack()) navigation.goBack();
           continue;
         }
-        failures.push(`${name} with ${JSON.stringify(params)}: ${error}`);
-        // What failed can have taken the whole app with it.
+        // What failed can have taken the whole app with it; that page takes the community, which others need.
         phone.turnOff();
         phone = await turnOn(platform, owner);
         navigation = await phone.navigation();
