@@ -4,7 +4,7 @@ import { PermissionType } from '../src/shared/api/types';
 import { expect, test } from './fixtures';
 import { answered, button, press, seen, tab } from './screen';
 
-const { LIN, ZHOU, CHEN, XU, SU, XIN, GAO, TANG } = Who;
+const { LIN, ZHOU, CHEN, XU, SU, HE, XIN, GAO, TANG } = Who;
 
 /** Through the side menu, which both sides have. */
 async function changeSides(page: Page, profileTab: string) {
@@ -136,6 +136,11 @@ test('fans, applications and notices count up live, and each number goes where i
   await backEnd.as(CHEN, 'updateCommunity', record);
   await press(page, '返回');
   await expect.poll(() => countOn('审批')).toBe(applications);
+  // He was let in by that; another one comes while the list is open.
+  await tile('新增粉丝').click();
+  await expect(seen(page, '高远')).toBeVisible();
+  await backEnd.as(HE, 'followingCommunity', { communityId: Club.HIKE, follow: true });
+  await expect(seen(page, '何一鸣')).toBeVisible();
 });
 
 test('a question comes in at the top of the open notices, and moves nobody who reads further down', async ({

@@ -1,7 +1,8 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { MessageCell } from '@/components/cells/MessageCell';
 import { Empty } from '@/components/list/Empty';
-import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { RecyclerFlatList, type RecyclerFlatListRef } from '@/components/list/RecyclerFlatList';
 import { redAction } from '@/components/list/redAction';
 import { SwipeableRow } from '@/components/list/SwipeableRow';
 import { useRefreshService } from '@/components/list/useRefreshService';
@@ -28,10 +29,12 @@ const ROW_HEIGHT = px(66);
 export default function AppFollowers({ navigation }: PageProps<Params>) {
   const { communityId } = useCurrentCommunity();
   useAllSeen(globalAtoms.addFollowersAtom_B);
+  const list = useRef<RecyclerFlatListRef>(null);
   const { data, setData, listProps } = useRefreshService({
     service: apiCatalogue.getQueryFansList,
     optionsFn: () => ({ communityId, size: 20, lastId: -1 }),
     rowKey: ({ msgId }) => msgId,
+    canGrowAtTop: () => list.current?.getCurrentScrollOffset() === 0,
   });
   const { swipeRow, closeRows, closeOnScroll } = useSwipeRows();
   const { dialogShow, dialogHide } = useDialog();
@@ -61,6 +64,7 @@ export default function AppFollowers({ navigation }: PageProps<Params>) {
       <Tap style={styles.list} onPress={closeRows}>
         <RecyclerFlatList
           {...listProps}
+          ref={list}
           itemHeight={ROW_HEIGHT}
           onScroll={closeOnScroll}
           renderItem={({ item, index }) => (
