@@ -178,8 +178,9 @@ test('a fan is barred for a week and then comes back; another one is asked to le
   // More than one page brings: the letters must be right all the same.
   await backEnd.control('fill', { fansOf: Club.HIKE, count: 300 });
   await openManagement(page, backEnd, ZHOU, Club.HIKE);
+  await backEnd.control('fault', { function: 'selectCommunityFansList', delayMs: 1000, times: 1 });
   await press(page, '粉丝管理');
-  await expect(seen(page, '阿茶')).toBeVisible();
+  // Before the list is there.
   await press(page, '跳到X');
   await expect(seen(page, '小雨点')).toBeVisible();
   const search = page.getByPlaceholder('请输入用户昵称或ID').filter({ visible: true });

@@ -1,6 +1,6 @@
 import { useMemoizedFn, useUpdateEffect } from 'ahooks';
 import { delay } from 'es-toolkit/promise';
-import { useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { MessageCell } from '@/components/cells/MessageCell';
 import { SearchBar } from '@/components/form/SearchBar';
@@ -70,6 +70,13 @@ export default function FanManagementPage({ navigation }: PageProps<Params>) {
     const index = placeOf(letter);
     if (index >= 0) list.current?.scrollToIndex({ index });
   };
+  /** Takes effect once the list is there. */
+  const [tappedLetter, setTappedLetter] = useState<string>();
+  useEffect(() => {
+    if (!tappedLetter || listProps.isFirst) return;
+    setTappedLetter(undefined);
+    void jumpTo(tappedLetter);
+  });
 
   return (
     <Container backgroundColor={colors.groundPage}>
@@ -147,7 +154,7 @@ export default function FanManagementPage({ navigation }: PageProps<Params>) {
             );
           }}
         />
-        <LetterColumn letters={letters} onChoose={(letter) => void jumpTo(letter)} />
+        <LetterColumn letters={letters} onChoose={setTappedLetter} />
       </Pressable>
     </Container>
   );
