@@ -68,13 +68,13 @@ export function seedNotices(tables: Tables) {
       messageContent: '名额有限，请尽快确认',
     });
   for (const { rowId, activityId, submissions } of tables.depositTasks.where({ userId: Who.LIN }))
-    if (submissions.some(({ isRefused }) => isRefused))
+    for (const { reason } of submissions.filter(({ isRefused }) => isRefused))
       tell(Who.LIN, 20, {
         kind: 'activity',
         roomId: activityId,
         taskId: rowId,
         messageTitle: '任务审核未通过',
-        messageContent: '照片里看不出日期，您还可以重新提交一次',
+        messageContent: `拒绝原因：${reason}，您还可以重新提交一次`,
       });
 
   // The latest comments below her posts, of which she has seen all but one.
