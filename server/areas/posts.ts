@@ -9,6 +9,7 @@ import { MOST_MENTIONS } from '../../src/shared/postRules';
 import type { Caller, Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import { isStaff } from '../base/roles';
+import { pushToAll } from '../base/socket';
 import {
   activityOf,
   areFriends,
@@ -25,7 +26,7 @@ import { schedule, unschedule } from '../base/timers';
 import { dayOf } from '../base/times';
 import { absolute, withoutHost } from '../base/urls';
 import { isForbidden } from '../rules/forbidden';
-import { tell } from '../rules/notify';
+import { changeFrame, tell } from '../rules/notify';
 import {
   commentRow,
   commentsOf,
@@ -129,6 +130,9 @@ function shownComment(caller: Caller, commentId: number | null | undefined): Sto
   shownPost(caller, comment.postId);
   return comment;
 }
+
+/** The post whose comments somebody has asked for last: as far as the back end knows, it is open before them. */
+const openPosts = new Map<number, number>();
 
 /** Everybody who should hear of a comment, each once and of what concerns them most. */
 function tellOfComment(post: Post, comment: StoredComment, answered?: StoredComment) {
@@ -378,12 +382,17 @@ export const posts: Handlers<
     if (!sent) {
       tables.postComments.insert(comment);
       tellOfComment(post, comment, answered);
+      pushToAll(
+        ({ userId }) => openPosts.get(userId) === post.postId && userId !== writer.userId,
+        changeFrame,
+      );
     }
     const { rowId, createTime, createTimeStr } = commentRow(comment, caller.user.userId);
     return { id: rowId, createTime, createTimeStr };
   },
   getPostComments(caller, { postId, lastCommentId, ...page }) {
     const post = shownPost(caller, postId);
+    openPosts.set(caller.user.userId, post.postId);
     const top = tables.postComments.where({ postId: post.postId, topId: 0 }).toReversed();
     const shown = older(top, (comment) => comment.rowId, { cursor: lastCommentId, ...page });
     return {

@@ -17,6 +17,7 @@ import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import type { PageProps } from '@/navigation/types';
+import { browserStyles } from '@/platform/browserStyles';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { globalAtoms } from '@/services/atoms';
 import { eventBus } from '@/services/eventBus';
@@ -108,7 +109,12 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
       },
     });
 
-  const watchEnd = ({ contentOffset, layoutMeasurement, contentSize }: NativeScrollEvent) => {
+  const postHeight = useRef(0);
+  const [isAmongComments, setIsAmongComments] = useState(false);
+  const watchScroll = ({ contentOffset, layoutMeasurement, contentSize }: NativeScrollEvent) => {
+    setIsAmongComments(
+      contentOffset.y > 0 && contentOffset.y + layoutMeasurement.height / 2 > postHeight.current,
+    );
     if (contentOffset.y + layoutMeasurement.height >= contentSize.height - END_DISTANCE)
       void comments.loadMore();
   };
@@ -126,30 +132,40 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
           <ScrollView
             ref={body}
             scrollEventThrottle={16}
+            // What others write moves nothing that is being read: the post, or the comments below it.
+            maintainVisibleContentPosition={{ minIndexForVisible: Number(isAmongComments) }}
+            contentContainerStyle={styles.body}
             keyboardShouldPersistTaps="handled"
-            onScroll={({ nativeEvent }) => watchEnd(nativeEvent)}
+            onScroll={({ nativeEvent }) => watchScroll(nativeEvent)}
           >
-            <ImageView dynamicInfo={post} />
-            <DynamicContent dynamicInfo={post} onDelete={isOwn ? remove : undefined} />
-            <View style={styles.comments}>
-              {hasComments && <Text style={styles.total}>共{comments.total}条评论</Text>}
-              {!hasComments && comments.firstPage === 'loaded' && (
-                <Text style={styles.none}>暂无评论，快来抢沙发～</Text>
-              )}
-              {!hasComments && comments.firstPage === 'failed' && (
-                <LoadFailed onRetry={() => void comments.loadMore()} />
-              )}
-              {comments.comments.map((comment) => (
-                <CommentItem
-                  key={comment.rowId}
-                  ref={(item) => comments.holdItem(comment.rowId, item)}
-                  commentInfo={comment}
-                  onRepeat={answer}
-                  writtenId={comments.writtenId}
-                  writtenRef={writtenRef}
-                />
-              ))}
+            <View
+              style={isAmongComments && browserStyles.keepsItsPlace}
+              onLayout={({ nativeEvent }) => {
+                postHeight.current = nativeEvent.layout.height;
+              }}
+            >
+              <ImageView dynamicInfo={post} />
+              <DynamicContent dynamicInfo={post} onDelete={isOwn ? remove : undefined} />
+              <View style={styles.commentsHead}>
+                {hasComments && <Text style={styles.total}>共{comments.total}条评论</Text>}
+                {!hasComments && comments.firstPage === 'loaded' && (
+                  <Text style={styles.none}>暂无评论，快来抢沙发～</Text>
+                )}
+                {!hasComments && comments.firstPage === 'failed' && (
+                  <LoadFailed onRetry={() => void comments.loadMore()} />
+                )}
+              </View>
             </View>
+            {comments.comments.map((comment) => (
+              <CommentItem
+                key={comment.rowId}
+                ref={(item) => comments.holdItem(comment.rowId, item)}
+                commentInfo={comment}
+                onRepeat={answer}
+                writtenId={comments.writtenId}
+                writtenRef={writtenRef}
+              />
+            ))}
           </ScrollView>
           <ArticleBottom
             ref={bar}
@@ -172,11 +188,11 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.ground },
   failed: { flex: 1 },
-  comments: {
+  body: { paddingBottom: px(90) },
+  commentsHead: {
     marginTop: px(14),
     paddingTop: px(14),
     paddingHorizontal: px(15),
-    paddingBottom: px(90),
     borderTopWidth: px(8),
     borderColor: colors.lineSoft,
   },

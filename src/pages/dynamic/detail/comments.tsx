@@ -1,4 +1,5 @@
-import { useMemoizedFn } from 'ahooks';
+import { useMemoizedFn, useUpdateEffect } from 'ahooks';
+import { uniqBy } from 'es-toolkit/array';
 import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CommentRow, MoreReplies } from '@/components/posts/CommentRow';
@@ -66,20 +67,34 @@ interface CommentItemProps extends Written {
 
 const PAGE_SIZE = 10;
 
+/** What is shown together with what has come, each as it is now, the newest first. */
+export const joined = (known: PostComment[], fresh: PostComment[]) =>
+  uniqBy([...fresh, ...known], ({ rowId }) => rowId).sort((one, other) => other.rowId - one.rowId);
+
 /** A comment with its answers. */
 export function CommentItem({ ref, commentInfo, onRepeat, ...written }: CommentItemProps) {
+  const { rowId: topId, childCommentCount } = commentInfo;
   const [replies, setReplies] = useState<PostComment[]>([]);
-  const [count, setCount] = useState(commentInfo.childCommentCount);
+  const [count, setCount] = useState(childCommentCount);
   const [page, setPage] = useState(1);
   const [isLoading, setIsLoading] = useState(false);
-  const topId = commentInfo.rowId;
 
   useImperativeHandle(ref, () => ({
     add: (reply) => {
-      setReplies((known) => [reply, ...known]);
+      setReplies((known) => joined(known, [reply]));
       setCount((known) => known + 1);
     },
   }));
+
+  // Others have answered: what stands open shows it, a thread that is still folded only counts it.
+  useUpdateEffect(() => {
+    setCount(childCommentCount);
+    const size = replies.length + childCommentCount - count;
+    if (replies.length > 0 && childCommentCount > count)
+      void apiCatalogue
+        .getPostChildComments({ page: 1, size, commentId: topId })
+        .then((reply) => isOk(reply) && setReplies((known) => joined(known, reply.data)));
+  }, [childCommentCount]);
 
   const loadMore = async () => {
     if (isLoading) return;
@@ -95,8 +110,7 @@ export function CommentItem({ ref, commentInfo, onRepeat, ...written }: CommentI
     if (!isOk(reply)) return;
     setPage(page + 1);
     setReplies((known) => {
-      const added = reply.data.filter(({ rowId }) => !known.some((held) => held.rowId === rowId));
-      const next = [...known, ...added];
+      const next = joined(known, reply.data);
       // The count may be older than the answers.
       if (reply.data.length < PAGE_SIZE) setCount(next.length);
       return next;
@@ -124,6 +138,7 @@ export function CommentItem({ ref, commentInfo, onRepeat, ...written }: CommentI
 
 const styles = StyleSheet.create({
   item: {
+    marginHorizontal: px(15),
     paddingVertical: px(14),
     gap: px(14),
     borderBottomWidth: StyleSheet.hairlineWidth,

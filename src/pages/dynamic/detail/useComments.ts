@@ -4,12 +4,13 @@ import { useEffect, useRef, useState } from 'react';
 import type { AtUser } from '@/components/cells/AtUserItem';
 import { onCountsGoback } from '@/components/posts/useDynamic';
 import { useToast } from '@/fe-design/toast/useToast';
+import { useOnReturn } from '@/hooks/useOnReturn';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { globalAtoms } from '@/services/atoms';
 import { eventBus } from '@/services/eventBus';
 import { sendOnce } from '@/services/sendOnce';
-import type { PostComment } from '@/shared/api/types';
-import type { CommentItemHandle, ReplyTarget } from './comments';
+import type { PostComment, ReplyOf } from '@/shared/api/types';
+import { type CommentItemHandle, joined, type ReplyTarget } from './comments';
 
 declare module '@/services/eventBus' {
   interface AppEvents {
@@ -36,11 +37,19 @@ export function useComments(postId: number, onCommentGoback: () => void) {
   const typed = useRef('');
   const items = useRef(new Map<number, CommentItemHandle | null>());
 
+  const show = ({ commentList = [], commentTotal, likeTotal }: ReplyOf<'getPostComments'>) => {
+    setComments((known) => joined(known, commentList));
+    setTotal(commentTotal);
+    onCountsGoback({ postId }, { likedNum: likeTotal, commentNum: commentTotal });
+  };
   const load = useMemoizedFn(async () => {
     if (isLoading.current || isComplete.current) return;
     isLoading.current = true;
     const isFirst = page.current === 1;
-    if (isFirst) setFirstPage('loading');
+    if (isFirst) {
+      noteLoad();
+      setFirstPage('loading');
+    }
     const lastCommentId = isFirst ? undefined : (comments.at(-1)?.rowId ?? 0);
     const reply = await apiCatalogue.getPostComments({
       page: page.current,
@@ -51,16 +60,17 @@ export function useComments(postId: number, onCommentGoback: () => void) {
     isLoading.current = false;
     if (isFirst) setFirstPage(isOk(reply) ? 'loaded' : 'failed');
     if (!isOk(reply)) return;
-    const { commentList = [], commentTotal, likeTotal: likedNum } = reply.data;
     page.current += 1;
-    isComplete.current = commentList.length < PAGE_SIZE;
-    setComments((known) => [
-      ...known,
-      ...commentList.filter(({ rowId }) => !known.some((held) => held.rowId === rowId)),
-    ]);
-    if (!isFirst) return;
-    setTotal(commentTotal);
-    onCountsGoback({ postId }, { likedNum, commentNum: commentTotal });
+    isComplete.current = (reply.data.commentList?.length ?? 0) < PAGE_SIZE;
+    show(reply.data);
+  });
+  const noteLoad = useOnReturn(async () => {
+    if (firstPage !== 'loaded') return void load();
+    const isCurrent = noteLoad();
+    // With room for what others have written meanwhile.
+    const size = comments.length + PAGE_SIZE;
+    const reply = await apiCatalogue.getPostComments({ page: 1, size, postId });
+    if (isOk(reply) && isCurrent()) show(reply.data);
   });
   useEffect(() => {
     if (postId) void load();
@@ -112,7 +122,7 @@ export function useComments(postId: number, onCommentGoback: () => void) {
     };
     if (answered) items.current.get(answered.commentTopParentId)?.add(comment);
     else {
-      setComments((known) => [comment, ...known]);
+      setComments((known) => joined(known, [comment]));
       eventBus.emit('UpdateDynamicEvent');
     }
     setWrittenId(rowId);
