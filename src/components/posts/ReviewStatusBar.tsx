@@ -43,12 +43,12 @@ export function ReviewStatusBar({ review }: Props) {
 
 const styles = StyleSheet.create({
   bar: {
-    height: px(36),
+    height: px(42),
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     gap: px(8),
-    backgroundColor: colors.brandTint,
+    backgroundColor: '#FCEFE1',
   },
-  text: { fontSize: px(13), color: colors.brand },
+  text: { fontSize: px(13), fontWeight: 'bold', color: colors.brand },
 });
