@@ -73,6 +73,7 @@ export default function AddFreeMembers({ route, navigation }: PageProps<Params>)
       searchText={keyword}
       onSearch={search}
       emptyTexts={['竟然啥也搜不到', '暂无成员']}
+      emptyIcon="$img_blank_empty"
     >
       {people.data.length > 0 && (
         <View style={styles.foot}>

@@ -8,6 +8,7 @@ import type { PagedList } from '@/components/list/useRefreshService';
 import { Header } from '@/components/page/Header';
 import { px } from '@/fe-design/px';
 import { Icon } from '@/icons/Icon';
+import type { IconName } from '@/icons/names';
 import { eventBus } from '@/services/eventBus';
 import type { UserRow } from '@/shared/api/types';
 import { MOST_MENTIONS } from '@/shared/postRules';
@@ -28,6 +29,8 @@ interface MentionPickerProps {
   onSearch: (text: string) => void;
   /** What stands where nobody was found, for a search and without one. */
   emptyTexts: readonly [string, string];
+  /** The picture there without a search, where it is another one. */
+  emptyIcon?: IconName;
   /** Whether nobody may be chosen, too. */
   allowsNobody?: boolean;
 }

@@ -11,6 +11,7 @@ import { Container } from '@/components/page/Container';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
+import type { IconName } from '@/icons/names';
 
 interface Props<Person extends AtUser> {
   /** The page's `Header`, where it may end the choice. */
@@ -29,6 +30,8 @@ interface Props<Person extends AtUser> {
   placeholder?: string;
   /** What stands where nobody was found, for a search and without one. */
   emptyTexts: readonly [string, string];
+  /** The picture there without a search, where it is another one. */
+  emptyIcon?: IconName;
   /** Shows people as a community knows them, by nickname and public ID, not by what the viewer calls them. */
   asMembers?: boolean;
   /** What stands at the foot of the page. */
@@ -47,6 +50,7 @@ export function PeoplePicker<Person extends AtUser>({
   onSearch,
   placeholder = '请输入用户名或昵称',
   emptyTexts,
+  emptyIcon,
   asMembers = false,
   children,
 }: Props<Person>) {
@@ -95,7 +99,7 @@ export function PeoplePicker<Person extends AtUser>({
           renderItem={({ item }) => <AtUserItem userInfo={item} searchText={searchText} onPress={toggle} />}
           emptyRender={() => (
             <Empty
-              emptyIcon={searchText ? '$icon_find_empty' : '$img_blank_empty'}
+              emptyIcon={searchText ? undefined : emptyIcon}
               emptyText={emptyTexts[searchText ? 0 : 1]}
               containerStyle={styles.empty}
             />

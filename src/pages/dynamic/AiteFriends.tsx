@@ -31,6 +31,7 @@ export default function AiteFriends({ route }: PageProps<Params>) {
       searchText={keyword}
       onSearch={search}
       emptyTexts={['竟然啥也搜不到', '暂无动态']}
+      emptyIcon="$img_blank_empty"
     />
   );
 }
