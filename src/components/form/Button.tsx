@@ -74,7 +74,7 @@ export const Button = memo(function Button({
             <LoadingRotation loading />
           ) : (
             <>
-              {icon && <Icon name={icon} size={px(18)} />}
+              {icon && <Icon name={icon} size={px(16)} />}
               <Text style={[styles.title, { color: textColor || titleColors[look] }, textStyle]}>
                 {title}
               </Text>
