@@ -25,3 +25,14 @@ it('leaves a switch as it was flipped last, though the line is slow and loses an
   expect([sent.at(-1)?.chat, page.current.notices.chat]).toEqual([false, false]);
   await page.unmount();
 });
+
+it('tells of a lost answer only whoever has flipped a switch', async () => {
+  const service = { load: async () => undefined, save: async () => undefined, defaults: { chat: true } };
+  const page = await mount(() => useNoticeSwitches<Setting>(service));
+  const flip = (isQuiet: boolean) => act(async () => page.current.handleSetNotice('chat', false, isQuiet));
+  await flip(true);
+  expect(document.body.textContent).not.toContain('网络异常');
+  await flip(false);
+  expect(document.body.textContent).toContain('网络异常');
+  await page.unmount();
+});
