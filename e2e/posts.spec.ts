@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { Who } from '../server/seed/names';
 import { codeIn } from './codes';
 import { expect, test } from './fixtures';
+import { button, press, seen } from './screen';
 
 const { LIN, CHEN } = Who;
 const PICTURE = 'assets/fenlo-logo.png';
@@ -94,6 +95,56 @@ test('a comment, an answer and a like show the same numbers on the page and in e
     const card = posts.nth(list).locator('xpath=ancestor::*[contains(., "分享")][1]');
     await expect(card.getByText('5', { exact: true })).toBeInViewport();
   }
+});
+
+test('a half-written answer waits for its writer, while others comment and nothing moves that is being read', async ({
+  page,
+  backEnd,
+}) => {
+  await page.setViewportSize({ width: 375, height: 667 });
+  await backEnd.signIn(page, LIN);
+  await page.getByRole('tab', { name: '发现' }).click();
+  const bar = page.getByRole('textbox').filter({ visible: true }).last();
+  await seen(page, /脚酸，但是值得/).click();
+  await seen(page, '全程大概多久？想带爸妈一起去').click();
+  await bar.fill('上次');
+  await page.goBack();
+  await expect(button(page, '发布动态')).toBeVisible();
+  await page.reload();
+  await page.getByRole('tab', { name: '发现' }).click();
+  await seen(page, /脚酸，但是值得/).click();
+  // The same post once more, above.
+  await seen(page, '#徒步日记').click();
+  await page.getByRole('link', { name: /塘朗山，脚酸/ }).click();
+  await expect(bar).toHaveValue('上次');
+  await bar.press('End');
+  await bar.pressSequentially('四个半小时');
+  await press(page, '发送');
+  await expect(seen(page, '发布成功')).toBeVisible();
+  await press(page, '返回');
+  await press(page, '返回');
+  await expect(bar).toHaveValue('');
+
+  await seen(page, '展开更多评论').click();
+  const answer = seen(page, '上次四个半小时');
+  await answer.scrollIntoViewIfNeeded();
+  const place = await answer.boundingBox();
+  const { data } = await backEnd.as(CHEN, 'findInFollowedAndRecommend', {
+    page: 1,
+    size: 50,
+    isFriend: false,
+  });
+  await backEnd.as(CHEN, 'addPostComment', {
+    postId: data.find(({ postContent }) => postContent.includes('脚酸，但是值得'))?.postId ?? 0,
+    commentContent: '下周我也去',
+    atUserList: [],
+    commentParentId: null,
+    commentTopParentId: null,
+    repliedUserId: null,
+  });
+  await expect(seen(page, '下周我也去')).toBeAttached();
+  expect(await answer.boundingBox()).toEqual(place);
+  await expect(seen(page, '共42条评论')).toBeAttached();
 });
 
 test('a like stays what it is on every way back to the post, beside the likes of others', async ({

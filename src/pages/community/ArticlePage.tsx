@@ -145,6 +145,7 @@ export default function ArticlePage({ route }: PageProps<Params>) {
         <ArticleBottom
           ref={bar}
           commentObj={target}
+          keptAs={['articleComment', tweetsId]}
           likeStatus={tweetLike}
           tweetsCommentLikeNum={articleTotal.tweetsLikeNum}
           tweetsCommentNum={articleTotal.tweetsCommentNum}

@@ -173,6 +173,7 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
             tweetsCommentLikeNum={comments.firstPage === 'loaded' ? post.likedNum : 0}
             likeStatus={post.isLiked}
             commentObj={target}
+            keptAs={['postComment', postId]}
             onChangeText={comments.type}
             onConfirm={comments.send}
             onLike={() => void like()}

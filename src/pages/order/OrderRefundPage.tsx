@@ -9,8 +9,8 @@ import { px } from '@/fe-design/px';
 import { useToast } from '@/fe-design/toast/useToast';
 import type { PageProps } from '@/navigation/types';
 import { apiCatalogue } from '@/services/api';
+import { unsent } from '@/services/storage/unsent';
 import { emitUpdateOrderList } from './orderEvents';
-import { unsent } from './unsent';
 
 export type Params = { activityId: number; ticketRowIds: number[] };
 

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { storageService } from '@/services/storage/storageService';
+import { unsent } from '@/services/storage/unsent';
 import type { CustomQuestion } from '@/shared/api/types';
 import { insurancePath } from './insurance/useInsurance';
 import { answered, refilled } from './pay/answers';
 import { type ChoosableTicket, refundChoice } from './refundChoice';
-import { unsent } from './unsent';
 
 const ask = (type: number, ...contents: string[]): CustomQuestion => ({
   id: 1,

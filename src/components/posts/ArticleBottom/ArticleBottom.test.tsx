@@ -1,7 +1,11 @@
 import { act, createRef, type ReactNode, useEffect } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { keyboard } from '@/platform/keyboard';
+import { appStore } from '@/services/appStore';
+import { globalAtoms } from '@/services/atoms';
 import { eventBus } from '@/services/eventBus';
+import { storageService } from '@/services/storage/storageService';
+import { unsent } from '@/services/storage/unsent';
 import { enter, press, render } from '@/testing/render';
 import { ArticleBottom, type ArticleBottomHandle } from '.';
 
@@ -9,7 +13,7 @@ const navigate = vi.fn();
 vi.mock('@react-navigation/native', async (original) => ({
   ...(await original<typeof import('@react-navigation/native')>()),
   useNavigation: () => ({ navigate }),
-  useFocusEffect: () => {},
+  useFocusEffect: (onFocus: () => void) => useEffect(onFocus, [onFocus]),
 }));
 
 // Nothing can be animated here; what counts is that the area tells of the keyboard.
@@ -78,6 +82,41 @@ it.each([
   await press('发送');
   expect(fieldOf(host)?.value).toBe(left);
   await unmount();
+});
+
+it('keeps a half-written comment with its mentions and its target for its post, until it is sent', async () => {
+  vi.spyOn(storageService, 'userId', 'get').mockReturnValue(appStore.get(globalAtoms.UserId));
+  const answered = { userNick: '小明', rowId: 3 };
+  const open = (postId: number, onConfirm?: () => Promise<boolean>) =>
+    render(<ArticleBottom keptAs={['postComment', postId]} commentObj={answered} onConfirm={onConfirm} />);
+  const first = await open(7);
+  await act(async () => fieldOf(first.host)!.focus());
+  await enter(fieldOf(first.host), '同去');
+  await pressLabel('提到好友');
+  await act(async () => eventBus.emit('addUser', [friend]));
+  await first.unmount();
+
+  const other = await open(8);
+  expect(fieldOf(other.host)?.value).toBe('');
+  await other.unmount();
+
+  let fail = (_isSent: boolean) => {};
+  const again = await open(
+    7,
+    () =>
+      new Promise((answer) => {
+        fail = answer;
+      }),
+  );
+  expect(fieldOf(again.host)?.value).toBe('同去');
+  expect(again.host.textContent).toContain('苏晴');
+  await act(async () => fieldOf(again.host)!.focus());
+  await press('发送');
+  await again.unmount();
+  expect(unsent.of('postComment', 7)).toBeUndefined();
+  // Its writer has left meanwhile.
+  await act(async () => fail(false));
+  expect(unsent.of('postComment', 7)).toEqual({ text: '同去', users: [friend], target: answered });
 });
 
 it('comes up when asked, and stays while its user picks a friend', async () => {

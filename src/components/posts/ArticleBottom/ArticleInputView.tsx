@@ -1,5 +1,6 @@
-import { useNavigation } from '@react-navigation/native';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useMemoizedFn } from 'ahooks';
+import { useAtomValue } from 'jotai';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
 import type { AtUser } from '@/components/cells/AtUserItem';
@@ -10,6 +11,9 @@ import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
 import { usePickerAnswer } from '@/hooks/usePickerAnswer';
 import { Icon } from '@/icons/Icon';
+import { globalAtoms } from '@/services/atoms';
+import { storageService } from '@/services/storage/storageService';
+import { unsent } from '@/services/storage/unsent';
 import type { ArticleBottomData, ArticleBottomEvents, ArticleBottomHandle } from '.';
 import { EmojiPanel, PANEL_HEIGHT, PickedUsers } from './parts';
 
@@ -26,17 +30,21 @@ function placeholderOf({ commentObj, placeholderText }: ArticleBottomData) {
 }
 
 /** The friends whom the user picks for the next comment. */
-function usePickedUsers() {
+function usePickedUsers(onPick: (users: AtUser[]) => void) {
   const navigation = useNavigation();
   const [picked, setPicked] = useState<AtUser[]>([]);
+  const pick = (users: AtUser[]) => {
+    setPicked(users);
+    onPick(users);
+  };
   /** The user is on the way to the picker, or there. */
-  const toPicker = usePickerAnswer('addUser', setPicked);
+  const toPicker = usePickerAnswer('addUser', pick);
   const delay = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(delay.current), []);
 
   return {
     picked,
-    setPicked,
+    pick,
     toPicker,
     openPicker: () => {
       toPicker.current = true;
@@ -54,6 +62,7 @@ export function ArticleInputView({
   handle,
   alwaysShow = true,
   isAt = false,
+  keptAs,
   likeStatus = false,
   tweetsCommentLikeNum,
   tweetsCommentNum,
@@ -72,8 +81,27 @@ export function ArticleInputView({
   // Losing the focus is answered by what holds at that moment, before anything is drawn again.
   const isPanelOpen = useRef(false);
   const text = useRef('');
-  const [unsent, setUnsent] = useState('');
-  const { picked, setPicked, toPicker, openPicker } = usePickedUsers();
+  const [returned, setReturned] = useState('');
+  const writerId = useAtomValue(globalAtoms.UserId);
+
+  const keep = (users: AtUser[]) => {
+    // A comment can fail after its writer has signed out.
+    if (!keptAs || writerId !== storageService.userId) return;
+    if (text.current === '' && users.length === 0) unsent.forget(...keptAs);
+    else unsent.keep(...keptAs, { text: text.current, users, target: target.commentObj });
+  };
+  const { picked, pick, toPicker, openPicker } = usePickedUsers(keep);
+  // Another page above may have shown the same post: what was written there, or sent, counts here too.
+  useFocusEffect(
+    useMemoizedFn(() => {
+      const kept = (keptAs && unsent.of(...keptAs)) ?? { text: '', users: [] };
+      if (!keptAs || (kept.text === text.current && kept.users.length === picked.length)) return;
+      input.current?.clear();
+      input.current?.insertValue(kept.text);
+      pick(kept.users);
+      if (kept.text === '') onBlur?.(true);
+    }),
+  );
 
   const showPanel = (isOpen: boolean) => {
     isPanelOpen.current = isOpen;
@@ -96,10 +124,10 @@ export function ArticleInputView({
   }, [isActive, alwaysShow]);
 
   useEffect(() => {
-    if (!unsent) return;
-    input.current?.insertValue(unsent);
-    setUnsent('');
-  }, [unsent]);
+    if (!returned) return;
+    input.current?.insertValue(returned);
+    setReturned('');
+  }, [returned]);
 
   const focus = () => {
     setIsFocused(true);
@@ -126,11 +154,12 @@ export function ArticleInputView({
     const reply = onConfirm?.(picked);
     input.current?.clear();
     text.current = '';
-    setPicked([]);
+    pick([]);
     if ((await reply) !== false || text.current !== '') return;
-    setPicked(picked);
     // Mere spaces would only hide the placeholder.
-    setUnsent(sent.trim() && sent);
+    text.current = sent.trim() && sent;
+    pick(picked);
+    setReturned(text.current);
     if (!alwaysShow && (sent.trim() || picked.length > 0)) setIsActive(true);
   };
   const send = () => {
@@ -162,7 +191,7 @@ export function ArticleInputView({
           {picked.length > 0 && (
             <PickedUsers
               users={picked}
-              onPress={({ userId }) => setPicked(picked.filter((user) => user.userId !== userId))}
+              onPress={({ userId }) => pick(picked.filter((user) => user.userId !== userId))}
             />
           )}
           <View style={styles.inputRow}>
@@ -175,6 +204,7 @@ export function ArticleInputView({
                 onChange={onChange}
                 onChangeText={(next) => {
                   text.current = next;
+                  keep(picked);
                   onChangeText?.(next);
                 }}
                 onSubmitEditing={() => void confirm()}

@@ -20,6 +20,8 @@ export interface ArticleBottomData {
   /** Leaves out the "@" button. */
   isAt?: boolean;
   placeholderText?: string;
+  /** What is written here is kept under this name until it is sent, also for whoever leaves the page. */
+  keptAs?: ['postComment' | 'articleComment', id: number];
   /** The comment that is answered. */
   commentObj?: { userNick?: string } | null;
   likeStatus?: boolean;

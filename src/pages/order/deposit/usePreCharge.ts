@@ -5,9 +5,9 @@ import { useStoredPictures } from '@/components/media/useStoredPictures';
 import { useRequest } from '@/components/overlays/useRequest';
 import { useSocket } from '@/hooks/useSocket';
 import { apiCatalogue, isOk } from '@/services/api';
+import { unsent } from '@/services/storage/unsent';
 import type { InspectTicketStep } from '@/shared/api/types';
 import { emitUpdateOrderList } from '../orderEvents';
-import { unsent } from '../unsent';
 import { type OrderSimple, useOrder } from '../useOrder';
 
 /** What the participant of a conditional deposit has to do, counted from 1. */

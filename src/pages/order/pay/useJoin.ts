@@ -11,10 +11,10 @@ import { wechat } from '@/platform/wechat';
 import type { PaymentFailure } from '@/platform/wechat/types';
 import { apiCatalogue, isOk } from '@/services/api';
 import { simulatedPayment } from '@/services/config';
+import { unsent } from '@/services/storage/unsent';
 import { type CustomQuestion, FeeMode, type JoinActivityReply, type PayResult } from '@/shared/api/types';
 import type { Params } from '../ActivityPayInfo';
 import { emitUpdateOrderList } from '../orderEvents';
-import { unsent } from '../unsent';
 import type { useService } from './useService';
 
 /** A result that no frame has brought by then is asked for, until it comes. */

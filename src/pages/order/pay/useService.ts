@@ -5,9 +5,9 @@ import type { PickedMedia } from '@/components/media/MediaPicker/types';
 import { useStoredPictures } from '@/components/media/useStoredPictures';
 import { useToast } from '@/fe-design/toast/useToast';
 import { apiCatalogue, isOk, reasonOf } from '@/services/api';
+import { unsent } from '@/services/storage/unsent';
 import type { ActivityDetailInfo, ApiResult, CustomQuestion, OrderIdInfo } from '@/shared/api/types';
 import { answerFault } from '@/shared/signUpFormRules';
-import { unsent } from '../unsent';
 import { type AnswerChange, answered, asLoaded, refilled } from './answers';
 
 /** What the sign-up page has loaded, and the answers that the user gives on it. */
