@@ -41,6 +41,26 @@ test('a privacy switch goes back when the change is refused, and stays when it i
   await expect(collection).not.toBeChecked();
 });
 
+test('what this phone has stored, with the sign-in, is deleted only after a question', async ({
+  page,
+  backEnd,
+}) => {
+  const askToDelete = async () => {
+    await page.getByRole('tab', { name: /^消息/ }).click();
+    await page.getByRole('tab', { name: '测试' }).click();
+    await page.getByRole('button', { name: '删除缓存' }).click();
+  };
+  await backEnd.signIn(page, LIN);
+  await askToDelete();
+  await page.getByRole('button', { name: '取消' }).click();
+  await page.reload();
+  await askToDelete();
+  await page.getByRole('button', { name: '确定' }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.reload();
+  await isSignedOut(page);
+});
+
 test('the menu makes way for the page that it has opened, also where animations lag behind', async ({
   page,
   backEnd,

@@ -73,7 +73,7 @@ export default function ChatMessage() {
   const askToClear = () =>
     dialogShow({
       title: '确认删除缓存？',
-      decText: '聊天记录将全部清空，且无法恢复',
+      decText: '聊天记录将全部清空，且无法恢复\n重启后需重新登录',
       comfirm: () => {
         dialogHide();
         storageService.clearAll();
