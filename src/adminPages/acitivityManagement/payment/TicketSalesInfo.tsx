@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import dayjs from 'dayjs';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useDialog } from '@/components/overlays/useDialog';
 import { colors } from '@/fe-design/colors';
@@ -11,7 +10,7 @@ import { validate } from '@/shared/validate';
 import { Card } from '../Card';
 import { useManagedActivity } from '../management';
 import { SalesStatusTag } from '../SalesStatusTag';
-import { formOf } from './ticketSales';
+import { endBeside, formOf } from './ticketSales';
 
 interface Props {
   sale: ActivityTicketSale;
@@ -39,16 +38,12 @@ export function TicketSalesInfo({ sale, updateTicketShelves, updateTicketInfo }:
   const toEditTicket = () => {
     if (!inner) return;
     const { isMultiple, activityFinishTime } = inner.baseInfo;
-    const finish = dayjs(activityFinishTime);
     navigation.navigate('ActivityTicketCreate', {
       multiStatus: isMultiple,
       ticketToEdit: formOf(sale),
       editTicket: (edited: ActivityTicket) => void updateTicketInfo(sale, edited),
       // No ticket is sold after the end.
-      activityTimeInfo: {
-        activityFinishDateStr: finish.format('YYYY-MM-DD'),
-        activityFinishTimeStr: finish.format('HH:mm'),
-      },
+      activityTimeInfo: endBeside(sale, activityFinishTime),
       isNormalTicket: false,
       isEditMode: true,
       ticketSalesInfo: sale,

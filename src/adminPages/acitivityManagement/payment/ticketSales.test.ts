@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { apiCatalogue } from '@/services/api';
 import type { ActivityTicketSale } from '@/shared/api/types';
 import { mount } from '@/testing/render';
-import { editedOver, formOf, requestOf } from './ticketSales';
+import { editedOver, endBeside, formOf, requestOf } from './ticketSales';
 import { useHandleTicket } from './useHandleTicket';
 
 const sale: ActivityTicketSale = {
@@ -32,6 +32,17 @@ it('saves what the form hands back, with the local times as instants and none as
     ticketNum: '80',
     ticketStartTime: 0,
     ticketDeadTime: new Date(2027, 0, 6, 11).getTime(),
+  });
+});
+
+it.each([
+  ['ends before the session', new Date(2027, 0, 6, 3).getTime(), '13:30'],
+  ['ends with the session', undefined, '11:00'],
+])('bounds a sale that %s by that end on a phone in another time zone, too', (_case, ticketDeadDate, end) => {
+  const activityEnd = new Date(2027, 0, 6, 5, 30).getTime();
+  expect(endBeside({ ...sale, ticketDeadDate }, activityEnd)).toEqual({
+    activityFinishDateStr: '2027-01-06',
+    activityFinishTimeStr: end,
   });
 });
 

@@ -26,6 +26,15 @@ export const formOf = (sale: ActivityTicketSale): ActivityTicket => ({
   isSoldTicket: !!sale.soldTicketNum,
 });
 
+/**
+ * When a session ends, as its kinds' sale times are written: in the back end's time zone, which need not be the phone's. The
+ * end of the sale is known both ways.
+ */
+export function endBeside({ ticketDeadDateStr, ticketDeadDate }: ActivityTicketSale, activityEnd: number) {
+  const end = dayjs(ticketDeadDateStr, TYPED_TIME).add(activityEnd - (ticketDeadDate ?? activityEnd));
+  return { activityFinishDateStr: end.format('YYYY-MM-DD'), activityFinishTimeStr: end.format('HH:mm') };
+}
+
 /** What was edited of a kind since it was `shown`, over its latest state: a colleague may have changed the rest. */
 export function editedOver(
   latest: ActivityTicketSale,
