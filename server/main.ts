@@ -7,7 +7,7 @@ import { addFiles } from './base/files';
 import { isWelcome } from './base/guard';
 import { callerOf } from './base/sessions';
 import { checkSettings, settings } from './base/settings';
-import { connect } from './base/socket';
+import { connect, turnAway } from './base/socket';
 import { setTables } from './base/store';
 import { startTimers } from './base/timers';
 import { addControlCalls } from './dev';
@@ -75,10 +75,8 @@ export async function start(port = settings.port): Promise<{ port: number; serve
         return stream.end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n');
       if (!path.startsWith(SOCKET_PATH)) return handOnUpgrade(message, stream, head);
       const caller = knownCaller(path.slice(SOCKET_PATH.length));
-      // The app keeps trying until an answer of the API signs it out.
-      if (!caller) return stream.end('HTTP/1.1 401 Unauthorized\r\nConnection: close\r\n\r\n');
       sockets.handleUpgrade(message, stream, head, (socket) =>
-        connect(socket, caller, `http://${message.headers.host}`),
+        caller ? connect(socket, caller, `http://${message.headers.host}`) : turnAway(socket),
       );
     });
   });

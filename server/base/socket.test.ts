@@ -1,12 +1,12 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { type ChatMessageInfo, type SendMessageBody, TaskStep } from '../../src/shared/api/types';
-import { tell } from '../rules/notify';
+import { noticesOf, tell } from '../rules/notify';
 import { activityNamed } from '../seed/activities';
 import { Club, Who } from '../seed/names';
 import { otherIds } from '../seed/people';
 import { BackEnd } from '../test/backEnd';
-import { type Frame, pushToAll } from './socket';
+import { type Frame, onFrame, pushToAll } from './socket';
 import { activityOf, groupOf, newId, tables } from './store';
 import { type StoredMessage, type Ticket, TicketState } from './tables';
 import { schedule } from './timers';
@@ -85,8 +85,10 @@ const text = (uuid: string, roomId: string, messageContent = uuid): SendMessageB
 const roomWith = (userId: number) => `room_0_0_${userId}_C`;
 const contents = (frames: Heard[]) => frames.flatMap(messagesOf).map((message) => message.messageContent);
 
-it('refuses a token that the API would refuse', async () => {
-  await expect(Phone.open('unknown')).rejects.toThrow('401');
+it('has an app whose sign-in has ended ask the API, and tells it nothing else', async () => {
+  const phone = await Phone.open('unknown');
+  await expect.poll(() => phone.socket.readyState).toBe(WebSocket.CLOSED);
+  expect(phone.texts).toEqual(['[RefreshToken]']);
 });
 
 it('asks an app whose token has run out to renew it, and stays open', async () => {
@@ -422,9 +424,53 @@ it('shows a rush of sign-ups in a few steps, and the last one right', async () =
     await backEnd.as(userId, 'joinActivity', { activityId, joinGroupId, ...form });
   };
   await Promise.all(people.map(join));
-  const steps = async () =>
-    (await phone.heard('TYPE_ACTIVITY_MEMBER')).map((row) => row.msgData.participantCount);
-  await expect.poll(async () => (await steps()).at(-1), { timeout: 5000 }).toBe(people.length);
-  expect((await steps()).length).toBeLessThan(people.length);
+  await join(SU);
+  const steps = () => phone.heard('TYPE_ACTIVITY_MEMBER');
+  const count = people.length + 1;
+  await expect
+    .poll(async () => (await steps()).at(-1)?.msgData.participantCount, { timeout: 5000 })
+    .toBe(count);
+  expect((await steps()).length).toBeLessThan(count);
   expect((await organiser.heard('TYPE_CHANGE')).length).toBe((await steps()).length);
+  // As when the page opens: a friend who came last stands before the others.
+  const { data } = await backEnd.as(LIN, 'getActivityParticipantList', { activityId, page: 1, size: 9 });
+  expect(data.userInfo.map(({ userId }) => userId)).toContain(SU);
+  const last = (await steps()).at(-1)?.msgData;
+  expect(last).toMatchObject({
+    friendCount: data.friendCount,
+    userInfo: [...data.userInfo, { type: 'more' }],
+  });
+});
+
+it('lets others have their turn between the frames of one app', async () => {
+  const phone = await Phone.of(LIN);
+  const turns: string[] = [];
+  onFrame('TYPE_FLOOD', () => {
+    if (turns.push('flood') === 1) setImmediate(() => turns.push('others'));
+  });
+  for (let i = 0; i < 50; i++) phone.send({ msgSubType: 'TYPE_FLOOD' });
+  await expect.poll(() => turns).toHaveLength(51);
+  expect(turns.at(-1)).toBe('flood');
+});
+
+it('tells a crowd everything once and in order, although more happens before the first news has left', async () => {
+  const { activityId } = activityNamed(tables, '海山公园台阶训练');
+  await backEnd.control('fill', { activityId, count: 2000 });
+  const holders = tables.tickets.where({ activityId, state: TicketState.TO_USE });
+  const ids = [holders[0], holders.at(-1)].map((ticket) => ticket?.userId as number);
+  const phones = await Promise.all(ids.map((userId) => Phone.of(userId)));
+  const announce = (bulletinContent: string) =>
+    backEnd.as(ZHOU, 'addActivityBulletin', { activityId, bulletinContent });
+  await Promise.all([
+    announce('带伞'),
+    announce('雨大了'),
+    backEnd.as(ZHOU, 'dissolutionActivity', { activityId, reason: '雨' }),
+  ]);
+  const news = ['带伞', '雨大了', '主办方取消了本次活动。原因：雨'];
+  for (const phone of phones) {
+    const heard = await phone.heard('TYPE_ADVICE');
+    expect(heard.map(({ msgData }) => msgData.messageContent)).toEqual(news);
+  }
+  for (const { userId } of holders)
+    expect(noticesOf(userId, 'activity').map((row) => row.messageContent)).toEqual(news.toReversed());
 });

@@ -36,8 +36,11 @@ const renewalIn = (leftMs: number) =>
   Math.min(Math.max(0, leftMs / 2, leftMs - RENEW_WARNING_MS), LONGEST_TIMER_MS);
 
 const connections = new Set<Connection>();
-/** The same, found by their user. */
-const ofUser = new Map<number, Set<Connection>>();
+const byUser = new Map<number, Set<Connection>>();
+
+/** Everybody's apps, or those of one user. */
+const connectionsOf = (userId?: number): Iterable<Connection> =>
+  userId === undefined ? connections : (byUser.get(userId) ?? []);
 
 /** Where a frame goes: user-side frames never reach a business connection, nor the other way round. */
 export interface Reader {
@@ -53,7 +56,7 @@ const hears = (connection: Connection, reader: Reader) =>
   (reader.communityId === undefined || isOnBusinessSide(roleOf(reader.userId, reader.communityId)));
 
 export const isInForeground = (reader: Reader) =>
-  [...(ofUser.get(reader.userId) ?? [])].some(
+  [...connectionsOf(reader.userId)].some(
     (connection) => connection.isInForeground && hears(connection, reader),
   );
 
@@ -88,14 +91,14 @@ function sendOn() {
   if (leaving.length > 0) setImmediate(sendOn);
 }
 
-/** Sends each of these apps a frame of its own, once the call that caused it has succeeded. */
+/** Sends each of these apps a frame of its own, once the call that caused it has succeeded; `userId` narrows the search. */
 export function pushToAll(
   isReached: (connection: Connection) => boolean,
   build: (connection: Connection) => Frame,
   userId?: number,
 ) {
   function* leave() {
-    for (const connection of userId === undefined ? connections : (ofUser.get(userId) ?? []))
+    for (const connection of connectionsOf(userId))
       yield speakTo(connection, () => {
         if (isReached(connection)) send(connection, build(connection));
       });
@@ -114,8 +117,7 @@ export const pushLast = (reader: Reader, build: () => Frame) =>
   pushToAll((connection) => belongsTo(connection, reader), build, reader.userId);
 
 export function closeConnections(userId?: number) {
-  for (const connection of connections)
-    if (userId === undefined || connection.userId === userId) connection.socket.close();
+  for (const { socket } of connectionsOf(userId)) socket.close();
 }
 
 onSignInsEnded(closeConnections);
@@ -166,6 +168,16 @@ function receive(connection: Connection, text: string) {
   }
 }
 
+/**
+ * Ends a connection whose token counts no more. An app can't tell a refused connection from a bad network, but when it
+ * then asks for a new token, the API tells it what has become of its sign-in.
+ */
+export function turnAway(socket: WebSocket) {
+  socket.on('error', () => socket.terminate());
+  socket.send('[RefreshToken]');
+  socket.close();
+}
+
 /** Takes a new connection, in the name of its token. */
 export function connect(socket: WebSocket, caller: Caller, origin: string) {
   const connection: Connection = {
@@ -178,8 +190,8 @@ export function connect(socket: WebSocket, caller: Caller, origin: string) {
     isAnswered: false,
   };
   connections.add(connection);
-  const own = ofUser.get(connection.userId) ?? new Set();
-  ofUser.set(connection.userId, own.add(connection));
+  const own = byUser.get(connection.userId) ?? new Set();
+  byUser.set(connection.userId, own.add(connection));
   const leftMs = caller.token.tokenActivityTimeout - Date.now();
   connection.warning = setTimeout(() => socket.send('[RefreshToken]'), renewalIn(leftMs));
   // A frame that breaks the protocol ends its connection, not the server.
@@ -189,7 +201,7 @@ export function connect(socket: WebSocket, caller: Caller, origin: string) {
     clearTimeout(connection.warning);
     connections.delete(connection);
     own.delete(connection);
-    if (own.size === 0 && ofUser.get(connection.userId) === own) ofUser.delete(connection.userId);
+    if (own.size === 0) byUser.delete(connection.userId);
   });
   catchUp(connection);
 }
