@@ -4,7 +4,7 @@ import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import type { ApiResult, SignInReply } from '@/shared/api/types';
 
-let lastLoad = 0;
+let newest: ReturnType<typeof apiCatalogue.getUserMineVO>;
 
 const actions = {
   /** Stores a sign-in. The root navigator then leaves the sign-in pages by itself. */
@@ -17,10 +17,14 @@ const actions = {
   },
   /** Loads the signed-in user's profile. */
   async getUserInfo() {
-    const thisLoad = ++lastLoad;
-    const reply = await apiCatalogue.getUserMineVO();
-    // An answer that was overtaken would bring the former name back.
-    if (thisLoad !== lastLoad) return undefined;
+    newest = apiCatalogue.getUserMineVO();
+    let asked: typeof newest;
+    let reply: Awaited<typeof newest>;
+    // An answer that was overtaken would bring the former name back: who waits for it gets the newest one.
+    do {
+      asked = newest;
+      reply = await asked;
+    } while (asked !== newest);
     // Whoever signed out during the wait must leave nothing stored.
     if (isOk(reply) && reply.data.userId === appStore.get(globalAtoms.UserId))
       appStore.set(globalAtoms.UserInfo, { ...reply.data });
