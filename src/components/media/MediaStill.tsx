@@ -14,24 +14,26 @@ const covers = new Map<string, string>();
 
 /** A picked picture, or the first frame of a picked video. */
 export function MediaStill({ uri, type, style }: MediaStillProps) {
-  const [, draw] = useState(0);
+  const [cover, setCover] = useState<string>();
   useEffect(() => {
     if (type !== 'video' || covers.has(uri)) return;
     let isShown = true;
-    // Where no frame can be taken, the phone's picture view may still know the library's address.
     videoCover(uri)
-      .catch(() => uri)
       .then((made) => {
         covers.set(uri, made);
-        if (isShown) draw((count) => count + 1);
-      });
+        return made;
+      })
+      // Where no frame can be taken, the phone's picture view may still know the library's address.
+      .catch(() => uri)
+      .then((made) => isShown && setCover(made));
     return () => {
       isShown = false;
+      setCover(undefined);
     };
   }, [uri, type]);
   return (
     <Image
-      source={type === 'video' ? covers.get(uri) : uri}
+      source={type === 'video' ? (covers.get(uri) ?? cover) : uri}
       contentFit="cover"
       recyclingKey={uri}
       style={style}

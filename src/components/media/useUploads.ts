@@ -38,14 +38,14 @@ export function useUploads() {
   const store = useMemoizedFn(async (item: PickedMedia) => {
     const mark = (state: Upload) => setStates((known) => new Map(known).set(item, state));
     mark({});
+    const isVideo = item.type === 'video';
     const [[url], coverUrl] = await Promise.all([
       uploadAll([toUploadFile(item)]),
-      item.type === 'video' ? storeFrame(item.uri) : undefined,
+      isVideo ? storeFrame(item.uri) : undefined,
     ]);
     if (!url) return mark({ hasFailed: true });
-    // No frame can be taken from an iPhone's library, but from what has been stored.
-    const isUncovered = item.type === 'video' && !coverUrl && item.uri.startsWith('ph://');
-    mark({ url, coverUrl: isUncovered ? await storeFrame(url) : coverUrl });
+    // An iPhone takes no frame from its library, but from what has been stored.
+    mark({ url, coverUrl: isVideo ? (coverUrl ?? (await storeFrame(url))) : undefined });
   });
   const storeAgain = () => {
     for (const item of media) if (states.get(item)?.hasFailed) void store(item);

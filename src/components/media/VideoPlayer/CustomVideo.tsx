@@ -49,6 +49,7 @@ export function CustomVideo({
   const { actionSheetShow, actionSheetHide } = useActionSheet();
   const [hasControls, setHasControls] = useState(false);
   const [isFullScreen, setIsFullScreen] = useState(false);
+  /** While the video is paused, and from a drag on until it next plays. */
   const [hasKnob, setHasKnob] = useState(false);
   const isSheetOpen = useRef(false);
   const isDragging = useRef(false);
@@ -59,7 +60,6 @@ export function CustomVideo({
     made.staysActiveInBackground = false;
   });
   const { isPlaying } = useEvent(player, 'playingChange', { isPlaying: player.playing });
-  // A drag shows it, too.
   useEffect(() => setHasKnob(!isPlaying), [isPlaying]);
   const { status } = useEvent(player, 'statusChange', { status: player.status });
 
@@ -140,8 +140,8 @@ export function CustomVideo({
     });
   };
 
-  const setDragging = (isHeld: boolean) => {
-    isDragging.current = isHeld;
+  const hold = () => {
+    isDragging.current = true;
     setHasKnob(true);
   };
   const seek = (place: number) => {
@@ -152,7 +152,7 @@ export function CustomVideo({
   const drag = Gesture.Pan()
     .onStart(() => {
       start.value = slider.value;
-      scheduleOnRN(setDragging, true);
+      scheduleOnRN(hold);
     })
     .onUpdate(({ translationX }) => {
       slider.value = Math.min(progressWidth, Math.max(LEAST_PROGRESS, start.value + translationX));
