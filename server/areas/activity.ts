@@ -11,7 +11,7 @@ import { type Activity, type TicketKind, TicketState, type User } from '../base/
 import { dayOf, instantText, monthDayText } from '../base/times';
 import { absolute, withHosts } from '../base/urls';
 import { fullCityName } from '../rules/cities';
-import { participantRow } from '../rules/discussion';
+import { friendsFirst, participantRow } from '../rules/discussion';
 import { isNewVisit } from '../rules/figures';
 import { yuan } from '../rules/money';
 import { canBuyOf, placesFor, queueIsOpen, saleStatusOf } from '../rules/places';
@@ -278,12 +278,10 @@ export const activity: Handlers<
   getActivityParticipantList(caller, { activityId, ...page }) {
     const shown = activityForUser(caller, activityId);
     const { userId } = caller.user;
-    const members = participantsOf(shown.activityId);
-    const isFriend = (user: User) => areFriends(userId, user.userId);
-    const friendsFirst = members.toSorted((a, b) => Number(isFriend(b)) - Number(isFriend(a)));
+    const { listed, friendCount } = friendsFirst(participantsOf(shown.activityId), userId);
     return {
-      userInfo: paged(friendsFirst, page).map((user) => participantRow(user, shown.activityId, userId)),
-      friendCount: members.filter(isFriend).length,
+      userInfo: paged(listed, page).map((user) => participantRow(user, shown.activityId, userId)),
+      friendCount,
     };
   },
 

@@ -1,3 +1,4 @@
+import { partition } from 'es-toolkit';
 import {
   ActivityMemberStatus,
   type ActivityParticipant,
@@ -110,6 +111,13 @@ export const participantRow = (user: User, activityId: number, viewerId: number)
     .filter(({ state }) => state !== TicketState.GIVEN_UP && state !== TicketState.WAITING).length,
 });
 
+/** Who takes part, as a viewer finds them listed: friends come first. */
+export function friendsFirst(people: User[], viewerId: number) {
+  const ids = new Set(friendIdsOf(viewerId));
+  const [friends, others] = partition(people, ({ userId }) => ids.has(userId));
+  return { listed: [...friends, ...others], friendCount: friends.length };
+}
+
 /** The strip as the app draws it: whole rows, and in place of the tenth member a way to the others. */
 function strip(people: User[], activityId: number, viewerId: number) {
   const cells: object[] = people
@@ -130,15 +138,11 @@ function tellMembers(activityId: number) {
   // The seed has been put back meanwhile.
   if (!activity) return;
   const people = participantsOf(activityId);
-  const ids = new Set(people.map(({ userId }) => userId));
   pushToAll(isIn(activityId), ({ userId }) => {
-    const friends = new Set(friendIdsOf(userId).filter((id) => ids.has(id)));
-    const first = friends.size > 0 ? people.filter((user) => friends.has(user.userId)) : [];
-    // As the page lists them when it opens. Only so many of the others can come into the strip.
-    const others = people.slice(0, 2 * ROW_SIZE + first.length).filter((user) => !friends.has(user.userId));
+    const { listed, friendCount } = friendsFirst(people, userId);
     return frame('TYPE_ACTIVITY_MEMBER', activityId, {
-      userInfo: strip([...first, ...others], activityId, userId),
-      friendCount: friends.size,
+      userInfo: strip(listed, activityId, userId),
+      friendCount,
       participantCount: people.length,
     });
   });
