@@ -169,13 +169,18 @@ export class Table<Row extends object> {
 
   /** Where a row of the table stands in a group, or belongs. */
   private placeIn(group: Row[], { sortedBy }: Index<Row>, row: Row): number {
-    const number = this.numbers.get(row) as number;
-    const isBefore = (other: Row) => {
-      const distance = sortedBy ? (other[sortedBy] as number) - (row[sortedBy] as number) : 0;
-      return distance < 0 || (distance === 0 && (this.numbers.get(other) as number) < number);
-    };
     // Most rows are new, and belong behind the others.
-    return isBefore(group.at(-1) as Row) ? group.length : countWhile(group, isBefore);
+    return this.isBefore(group.at(-1) as Row, row, sortedBy)
+      ? group.length
+      : countWhile(group, (other) => this.isBefore(other, row, sortedBy));
+  }
+
+  private isBefore(one: Row, other: Row, sortedBy?: Field<Row>): boolean {
+    const distance = sortedBy ? (one[sortedBy] as number) - (other[sortedBy] as number) : 0;
+    return (
+      distance < 0 ||
+      (distance === 0 && (this.numbers.get(one) as number) < (this.numbers.get(other) as number))
+    );
   }
 }
 

@@ -66,14 +66,16 @@ export function book(
   { joinGroupId, activityId, ticketId }: Paid,
   parts: { ticketRowId?: number; cents: number }[],
 ) {
-  const common = { transferId: newId(), joinGroupId, activityId, ticketId, at: Date.now() };
-  for (const part of parts) if (part.cents !== 0) tables.money.insert({ ...common, ...part });
+  const [transferId, at] = [newId(), Date.now()];
+  for (const part of parts)
+    if (part.cents !== 0) tables.money.insert({ transferId, joinGroupId, activityId, ticketId, at, ...part });
 }
 
 /** Money goes back once: a second time there is nothing left, also for an application that asked for it. */
 export function payBack(tickets: Ticket[]) {
+  const chosen = new Set(tickets);
   for (const joinGroupId of new Set(tickets.map((row) => row.joinGroupId))) {
-    const own = tickets.filter((row) => row.joinGroupId === joinGroupId);
+    const own = tables.tickets.where({ joinGroupId }).filter((row) => chosen.has(row));
     const parts = own.map((ticket) => ({ ticketRowId: ticket.rowId, cents: -paidCents(ticket) }));
     book(own[0] as Ticket, parts);
   }

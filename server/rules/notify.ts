@@ -39,7 +39,7 @@ function ring(
   const isSilent = settings.receiveMessageNotification === false || settings[flag] === false;
   if (isSilent || isInForeground(reader)) return;
   const jPushClientType = isForStaff ? 'TYPE_BUSINESS' : 'TYPE_CUSTOMER';
-  const sent = { ...text, userId, extras: { jPushClientType, jPushMsgType, communityId } };
+  const sent = { userId, extras: { jPushClientType, jPushMsgType, communityId }, ...text };
   onSuccess(() => post(outbox.pushes, sent));
 }
 
@@ -101,22 +101,25 @@ export function tell(
   if (news.actorId === reader.userId) return;
   const { userId, communityId } = reader;
   const notice: Notice = {
-    ...news,
     userId,
     communityId,
     messageId: newId(),
     createTime: Date.now(),
     isRead: false,
+    // Thousands may be told at once, and fields that follow a spread take many times as long.
+    ...news,
   };
   tables.notices.insert(notice);
   const { messageType, flag } = kinds[notice.kind];
-  const shown = shownAtOnce(notice);
-  push(reader, () => ({
-    msgType: 'TYPE_CONTENT',
-    msgSubType: 'TYPE_ADVICE',
-    msgId: 'roomName' in shown ? roomIdOf(notice) : notice.messageId,
-    msgData: { messageType, ...shown },
-  }));
+  push(reader, () => {
+    const shown = shownAtOnce(notice);
+    return {
+      msgType: 'TYPE_CONTENT',
+      msgSubType: 'TYPE_ADVICE',
+      msgId: 'roomName' in shown ? roomIdOf(notice) : notice.messageId,
+      msgData: { messageType, ...shown },
+    };
+  });
   ring(reader, pushTextOf(notice), flag, 'TYPE_NOTIFY');
 }
 

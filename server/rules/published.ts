@@ -62,6 +62,7 @@ export function moveSession(activity: Activity, changes: Partial<Activity>, acto
   for (const purchase of paying) holdForPayment(purchase, activity);
   if (tables.dues.has({ kind: 'closeQueue', id: activityId })) scheduleQueueEnd(activity);
   moveTasks(activity);
+  const messageContent = whenAndWhere(activity) + offer;
   const held = tables.tickets.where({ activityId }).filter(({ state }) => state !== GIVEN_UP);
   for (const userId of new Set([...held, ...paying].map((ticket) => ticket.userId)))
     tell(
@@ -70,7 +71,7 @@ export function moveSession(activity: Activity, changes: Partial<Activity>, acto
         kind: 'activity',
         roomId: activityId,
         messageTitle: '活动时间或地点有变更',
-        messageContent: whenAndWhere(activity) + offer,
+        messageContent,
         actorId,
       },
     );
@@ -113,8 +114,9 @@ function releaseHolders(activity: Activity, why: string, actorId?: number) {
   for (const purchase of tables.purchases.where({ activityId, state: UNPAID })) cancel(purchase);
   const tickets = tables.tickets.where({ activityId });
   const holders = new Set(tickets.filter(({ state }) => state !== GIVEN_UP).map(({ userId }) => userId));
+  const open = tickets.filter(({ state }) => state === TO_USE || state === WAITING);
   payBack(tickets);
-  endTickets(tickets.filter(({ state }) => state === TO_USE || state === WAITING));
+  endTickets(open, false);
   for (const userId of holders)
     tell(
       { userId },
