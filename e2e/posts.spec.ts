@@ -215,6 +215,37 @@ test('an activity goes to WeChat with its picture, and to the album as a poster 
   expect(await codeIn(readFileSync(await (await saved).path()))).toMatch(/^fenlo:\/\/activity\/\d+$/);
 });
 
+test('topics and short posts that fill no page load on, and the way back closes the search for topics first', async ({
+  page,
+  backEnd,
+}) => {
+  const none = { activityId: null, communityId: null, atFriendsIds: [], picOrVideoFile: [], topicIds: [] };
+  for (let i = 1; i <= 12; i++)
+    await backEnd.as(CHEN, 'publishPost', {
+      ...none,
+      ...{ postLocation: '', postLatitude: 0, postLongitude: 0 },
+      postContent: `第${i}句 #短句`,
+      topicName: ['短句', `短句${i}号`],
+    });
+  await page.setViewportSize({ width: 375, height: 812 });
+  await backEnd.signIn(page, LIN);
+  await page.getByRole('tab', { name: '发现' }).click();
+  await press(page, '发布动态');
+  await press(page, '添加话题');
+  const search = page.getByLabel('话题', { exact: true });
+  await search.fill('短句');
+  await seen(page, '# 短句1号').hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 300);
+    await expect(seen(page, '# 短句12号')).toBeAttached({ timeout: 500 });
+  }).toPass();
+  await page.goBack();
+  await expect(search).toBeHidden();
+  await press(page, '关闭');
+  await seen(page, '#短句').click();
+  await expect(seen(page, '第1句 #短句')).toBeAttached();
+});
+
 test('posts that are left while they scroll are there on the way back', async ({ page, backEnd }) => {
   await backEnd.signIn(page, LIN);
   await page.getByRole('tab', { name: '发现' }).click();

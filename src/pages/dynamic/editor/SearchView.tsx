@@ -6,6 +6,7 @@ import { useRefreshService } from '@/components/list/useRefreshService';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
+import { useHardwardPress } from '@/hooks/useHardwardPress';
 import { TextField } from '@/platform/textField';
 import { apiCatalogue } from '@/services/api';
 import { validate } from '@/shared/validate';
@@ -35,6 +36,11 @@ export function SearchView({ onTopicChoose, close }: SearchViewProps) {
     isLastPage: (rows) => !word || rows.length < PAGE_SIZE,
     restartOn: word,
     isQuiet: true,
+  });
+
+  useHardwardPress(() => {
+    close();
+    return true;
   });
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
