@@ -263,6 +263,25 @@ test('an activity that was called off leaves Home at once, or after the tap that
   await expect(collected(page)).toHaveCount(0);
 });
 
+test('the cards in sight stay where they are when one above them is called off', async ({
+  page,
+  backEnd,
+}) => {
+  await openInShenzhen(page, backEnd);
+  const card = (name: string | RegExp) => page.getByRole('link', { name }).last();
+  const [gone, next] = [card(/^马峦山瀑布溯溪/), card('大运公园半马拉练')];
+  const top = async () => ((await next.isVisible()) ? (await next.boundingBox())!.y : 1000);
+  await page.mouse.move(180, 550);
+  while ((await top()) > 350) await page.mouse.wheel(0, 100);
+  await expect(gone).not.toBeInViewport();
+  await next.click({ trial: true });
+  const before = await top();
+  const body = { communityId: Club.HIKE, reason: '台风', topFlag: false };
+  await backEnd.as(Who.ZHOU, 'dissolutionActivity', { activityId: 1002, ...body });
+  await expect(gone).toHaveCount(0);
+  expect(await top()).toBe(before);
+});
+
 test('an activity whose next session is called off stays on Home with the one after it', async ({
   page,
   backEnd,

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { followRows } from './followRows';
+import { followRows, identityOf } from './followRows';
 
 const rows = (text: string) => text.split(' ').filter((row) => row);
 
@@ -22,4 +22,12 @@ it('lets what goes on with a row that is gone take its place', () => {
   expect(followRows(known, rows('climb1 read1 run2 sing1'), (row) => row, isNext)).toEqual(
     rows('run2 climb1 read1 sing1'),
   );
+});
+
+it('lets a list find rows that have changed, or gone on, again and again', () => {
+  const [keyOf, isNext] = [({ id }: { id: number }) => id, () => true];
+  const known = [{ id: 1 }, { id: 2 }, { id: 3 }];
+  const next = followRows(known, [{ id: 2 }, { id: 3 }, { id: 4 }], keyOf, isNext);
+  const last = followRows(next, [{ id: 3 }, { id: 4 }], keyOf);
+  expect(last.map((row) => known.indexOf(identityOf(row) as { id: number }))).toEqual([0, 2]);
 });

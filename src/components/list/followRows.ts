@@ -1,3 +1,9 @@
+/** What each row was at first: with a change another object takes its place. */
+const firsts = new WeakMap<object, unknown>();
+
+/** By this a list finds a row that `followRows` has changed since. */
+export const identityOf = (row: unknown) => firsts.get(row as object) ?? row;
+
 /**
  * What a list shows of its rows as they are now. Rows that are gone go, new ones come at the end, and none comes in between,
  * which would move the others under the finger: those wait for the next refresh. `isNext` tells whether a new row goes on
@@ -21,8 +27,10 @@ export function followRows<Row>(
   const added = fresh.slice(fresh.findLastIndex(isKnown) + 1);
   /** New rows at the top push as many out at the end. */
   const isCut = added.length === 0 && !fresh.every(isKnown);
-  const followed = known.flatMap(
-    (row, place) => found.get(keyOf(row)) ?? (isCut && place > last ? [row] : []),
-  );
+  const followed = known.flatMap((row, place) => {
+    const now = found.get(keyOf(row));
+    if (now instanceof Object) firsts.set(now, identityOf(before[place]));
+    return now ?? (isCut && place > last ? [row] : []);
+  });
   return [...followed, ...added];
 }

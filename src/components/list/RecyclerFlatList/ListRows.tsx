@@ -49,7 +49,7 @@ interface ListRowsProps {
   layout: RowLayout<unknown>;
   screen: RefObject<ListScreen>;
   drawRow: (row: Row<unknown>, index: number) => ReactNode;
-  /** Rows above the screen have another height than was thought. */
+  /** What is on the screen has been moved by the rows above it. */
   onShift: (distance: number) => void;
 }
 
@@ -110,8 +110,6 @@ export const ListRows = memo(function ListRows({ ref, layout, screen, drawRow, o
     nextMove.current = requestAnimationFrame(bringInOrder);
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another layout has other rows on the screen.
-  useLayoutEffect(draw, [layout]);
   useEffect(
     () => () => {
       cancelAnimationFrame(nextStep.current);
@@ -138,10 +136,18 @@ export const ListRows = memo(function ListRows({ ref, layout, screen, drawRow, o
     redraw((count) => count + 1);
     drawSoon();
   });
+  const lastLayout = useRef(layout);
+  useLayoutEffect(() => {
+    // That tells of rows that were measured just now, too.
+    shift.current = lastLayout.current.shiftOf(screen.current, layout) || shift.current;
+    lastLayout.current = layout;
+  }, [layout, screen]);
   useLayoutEffect(() => {
     if (shift.current !== 0) onShift(shift.current);
     shift.current = 0;
   });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another layout has other rows on the screen.
+  useLayoutEffect(draw, [layout]);
 
   return (
     <View style={{ height: layout.height }}>

@@ -1,3 +1,4 @@
+import { identityOf } from '../followRows';
 import type { Row } from './rows';
 
 /** A row this low was hidden by its page. */
@@ -35,12 +36,12 @@ export class RowLayout<Entry> {
 
   /** What was measured stays right for the same entry, and is the best guess for one that took its place. */
   private keepMeasured(previous: RowLayout<Entry>) {
-    const byEntry = new Map<Entry, number>();
-    for (const [index, height] of previous.measured) byEntry.set(previous.entries[index]!, height);
+    const byEntry = new Map<unknown, number>();
+    for (const [index, height] of previous.measured) byEntry.set(identityOf(previous.entries[index]), height);
     if (byEntry.size === 0) return;
     this.entries.forEach((entry, index) => {
       const inPlace = previous.known[index] === this.known[index] ? previous.measured.get(index) : undefined;
-      const height = byEntry.get(entry) ?? inPlace;
+      const height = byEntry.get(identityOf(entry)) ?? inPlace;
       if (height !== undefined) this.measured.set(index, height);
     });
   }
@@ -96,11 +97,15 @@ export class RowLayout<Entry> {
     return first;
   }
 
-  /** How far the row at this distance stands from there in the next layout; the first row stays where it is. */
-  shiftOf(y: number, next: RowLayout<Entry>) {
-    const index = this.indexAt(y);
-    const nextIndex = index > 0 ? next.entries.indexOf(this.entries[index]!) : -1;
-    return nextIndex === -1 ? 0 : next.topOf(nextIndex) - this.topOf(index);
+  /** How far the first row on the screen that stays is moved by the next layout. At the very top nothing has to stay. */
+  shiftOf({ top, height }: { top: number; height: number }, next: RowLayout<Entry>) {
+    if (this.indexAt(top) === 0) return 0;
+    const places = new Map(next.entries.map((entry, index) => [identityOf(entry), index]));
+    for (const index of this.between(top, top + height)) {
+      const place = places.get(identityOf(this.entries[index]));
+      if (place !== undefined) return next.topOf(place) - this.topOf(index);
+    }
+    return 0;
   }
 
   /** The rows to draw between two distances. Hidden ones take no view. */

@@ -128,7 +128,7 @@ export function RecyclerFlatList<Entry>({
     screen.current.top = Math.max(0, Math.min(y, layout.height - screen.current.height));
     list.current?.draw();
   });
-  // Rows above the screen that turn out higher or lower must not push away what the user looks at.
+  // Rows above the screen that come, go, or turn out higher or lower must not push away what the user looks at.
   const followShift = useMemoizedFn((distance: number) => {
     screen.current.top += distance;
     scrollTo(screen.current.top);
@@ -136,13 +136,8 @@ export function RecyclerFlatList<Entry>({
     if (goal !== undefined) scrollTo(goal, true);
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each layout.
   useLayoutEffect(() => {
-    const former = lastLayout.current;
     lastLayout.current = layout;
-    // Whoever reads older messages isn't pushed away by new ones.
-    const distance = (inverted && former?.shiftOf(screen.current.top, layout)) || 0;
-    if (distance !== 0) followShift(distance);
   }, [layout]);
 
   const upright = (content: ReactNode) =>

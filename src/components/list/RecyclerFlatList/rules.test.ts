@@ -48,12 +48,18 @@ it('keeps measured heights for entries that stay, and for one that took anotherâ
   expect([0, 2].map((index) => next.heightOf(index))).toEqual([200, 90]);
 });
 
-it('tells how far rows that come before it push the one at the edge of the screen', () => {
-  const [first, second, third] = [{ id: 1 }, { id: 2 }, { id: 3 }];
-  const layout = layoutOf([second, third]);
-  const next = layoutOf([first, second, third]);
-  expect([0, 139, 140, 200].map((y) => layout.shiftOf(y, next))).toEqual([0, 0, 140, 140]);
-  expect(layout.shiftOf(200, layoutOf([first]))).toBe(0);
+it.each([
+  ['one that comes above', 140, 'nabcdef', 140],
+  ['one that comes above a list that stands at its top', 139, 'nabcdef', 0],
+  ['one that goes above', 420, 'acdef', -140],
+  ['several that go above, and one in sight', 420, 'bdf', -280],
+  ['the one at the edge, half in sight', 350, 'abdef', -140],
+  ['one that goes below the edge', 280, 'abcef', 0],
+  ['all in sight', 140, 'af', 0],
+])('tells how far what stays on the screen is moved by %s', (_name, top, rest, distance) => {
+  const entries = new Map([...'nabcdef'].map((id) => [id, { id }]));
+  const layoutWith = (ids: string) => layoutOf([...ids].map((id) => entries.get(id)!));
+  expect(layoutWith('abcdef').shiftOf({ top, height: 400 }, layoutWith(rest))).toBe(distance);
 });
 
 const all = { budget: () => true, stays: () => false };
