@@ -27,18 +27,20 @@ const ok = (...data: string[]) => ({ errorCode: 10000, data });
 const lastCall = () => calls.at(-1)!;
 const pages = () => calls.map(({ request }) => request.page);
 
+const service = (request: Request) =>
+  new Promise<PageReply<string> | undefined>((resolve, reject) => {
+    calls.push({
+      request,
+      answer: (reply) => act(async () => resolve(reply)),
+      fail: () => act(async () => reject(new Error('offline'))),
+    });
+  });
+
 async function openList(tellsRefusals?: boolean) {
   const page = await mount(() => {
     const [keyword, setKeyword] = useState('');
     const list = useRefreshService({
-      service: (request: Request) =>
-        new Promise<PageReply<string> | undefined>((resolve, reject) => {
-          calls.push({
-            request,
-            answer: (reply) => act(async () => resolve(reply)),
-            fail: () => act(async () => reject(new Error('offline'))),
-          });
-        }),
+      service,
       optionsFn: (after) => ({ size: 2, keyword, after }),
       rowKey: (row) => row,
       restartOn: keyword,
@@ -197,17 +199,72 @@ it('says nothing after its page has closed', async () => {
   expect(calls).toHaveLength(1);
 });
 
-let answers = ['活动已报名', '集合点在北门'];
-const Answers = () =>
-  useRefreshService({
-    service: async () => ok(...answers),
-    optionsFn: () => ({ size: 10 }),
-  }).data.join();
+/** A list on a page, where it follows what others change. */
+async function openFollowing(fields: Partial<Request>, rowKey?: (row: string) => unknown) {
+  let list = {} as ReturnType<typeof useRefreshService<string, Request>>;
+  const page = await openPage(() => {
+    list = useRefreshService({ service, optionsFn: () => fields as Request, rowKey });
+    return list.data.join('');
+  });
+  unmount = page.unmount;
+  return {
+    shown: () => page.host.textContent,
+    changeByOthers: () => act(async () => eventBus.emit('changedByOthers')),
+    loadMore: () => act(async () => void list.onLoadMore()),
+    isComplete: () => list.noData,
+  };
+}
+const letter = (row: string) => row[0];
 
 it('keeps a row without an id that others have changed', async () => {
-  const page = await openPage(Answers);
-  answers = ['活动已报名', '集合点在南门'];
-  await act(async () => eventBus.emit('changedByOthers'));
-  expect(page.host.textContent).toBe('活动已报名,集合点在南门');
-  await page.unmount();
+  const list = await openFollowing({ size: 10 });
+  await lastCall().answer(ok('活动已报名', '集合点在北门'));
+  await list.changeByOthers();
+  await lastCall().answer(ok('活动已报名', '集合点在南门'));
+  expect(list.shown()).toBe('活动已报名集合点在南门');
 });
+
+it('loads by itself what never came, without a word about another failure', async () => {
+  const list = await openFollowing({ size: 2 });
+  await lastCall().fail();
+  toastError.mockClear();
+  await list.changeByOthers();
+  await lastCall().fail();
+  expect(toastError).not.toHaveBeenCalled();
+  await list.changeByOthers();
+  await lastCall().answer(ok('a'));
+  expect(list.shown()).toBe('a');
+});
+
+it('follows page by page where the endpoint takes no size, and only when all have come', async () => {
+  const tenth = 'bcdefghijk'.split('');
+  const list = await openFollowing({}, letter);
+  await lastCall().answer(ok(...tenth));
+  await list.loadMore();
+  await lastCall().answer(ok('l', 'm'));
+  for (const isRefused of [true, false]) {
+    await list.changeByOthers();
+    const [first, second] = calls.slice(-2);
+    await second!.answer(ok('m'));
+    await first!.answer(isRefused ? { errorCode: 500 } : ok(...tenth.slice(1), 'l'));
+    expect(list.shown()).toBe(isRefused ? 'bcdefghijklm' : 'cdefghijklm');
+  }
+  expect(pages()).toEqual([1, 2, 1, 2, 1, 2]);
+  expect(list.isComplete()).toBe(true);
+});
+
+it.each(['while the next page is loading', 'just before the next page'])(
+  'shows what others change %s',
+  async (when) => {
+    const list = await openFollowing({ size: 2 }, letter);
+    await lastCall().answer(ok('a1', 'b1'));
+    if (when.startsWith('just')) await list.changeByOthers();
+    await list.loadMore();
+    const more = lastCall();
+    if (when.startsWith('while')) await list.changeByOthers();
+    await more.answer(ok('c1', 'd1'));
+    expect(lastCall().request).toMatchObject({ page: 1, size: 4 });
+    await lastCall().answer(ok('a2', 'c1', 'd1'));
+    expect(list.shown()).toBe('a2c1d1');
+  },
+);

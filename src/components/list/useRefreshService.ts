@@ -79,6 +79,8 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     /** The last page that came, and how many rows the list held then. */
     page: 0,
     rowCount: 0,
+    /** Something has changed since the rows were asked for. */
+    isOutdated: false,
   });
 
   /** What to ask for next, and how many pages that brings. */
@@ -120,8 +122,10 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     const { rowKey = wholeRow, isLastPage, onRefused, tellsRefusals, isQuiet } = latest.current;
     const isFirstPage = kind !== 'more';
     if (reply?.errorCode !== SUCCESS || !Array.isArray(reply.data)) {
-      if (kind !== 'renew') setHasFailed(isFirstPage);
-      if ((!reply || tellsRefusals) && !isQuiet && kind !== 'renew') toastError('服务异常，请联系客服!');
+      if (kind !== 'renew') {
+        setHasFailed(isFirstPage);
+        if ((!reply || tellsRefusals) && !isQuiet) toastError('服务异常，请联系客服!');
+      }
       if (reply && isFirstPage) onRefused?.(reply);
       return true;
     }
@@ -134,6 +138,8 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     setData((earlier) => (isFirstPage ? fresh : [...earlier, ...fresh]));
     // A request of its own may have asked for another number of rows: the next page tells whether there are more.
     setNoData(!sizeIn(once) && (isLastPage?.(reply.data) ?? reply.data.length < sizeOf(request)));
+    if (isFirstPage) now.isOutdated = false;
+    else if (now.isOutdated) void follow();
     return true;
   });
 
@@ -163,9 +169,11 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     load(hasSign ? 'update' : 'renew', once),
   );
 
-  const noteLoad = useOnReturn(async () => {
+  /** Shows what has changed, as far as the list was loaded. */
+  const follow = useMemoizedFn(async () => {
     const now = progress.current;
     const thisLoad = now.load;
+    now.isOutdated = true;
     if (now.isLoading) return;
     // Its beginning never came: the network may be back.
     if (now.page === 0) return void load('renew');
@@ -173,18 +181,22 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     const isCurrent = noteLoad();
     const { request, pages } = requestOf('renew');
     // An endpoint that takes no size gives page by page.
-    const numbers = pages === 1 ? [...Array(Math.max(1, now.page)).keys()].map((i) => i + 1) : [INITIAL_PAGE];
     const replies = await Promise.all(
-      numbers.map((page) => latest.current.service({ ...request, page }).catch(() => undefined)),
+      Array.from({ length: now.page / pages }, (_, i) =>
+        latest.current.service({ ...request, page: INITIAL_PAGE + i }).catch(() => undefined),
+      ),
     );
     const isWhole = replies.every((reply) => reply?.errorCode === SUCCESS && reply.data);
-    const fresh = isWhole && replies.flatMap((reply) => reply?.data ?? []);
-    if (!fresh || thisLoad !== now.load || !isCurrent()) return;
+    if (!isWhole || thisLoad !== now.load || !isCurrent()) return;
+    now.isOutdated = false;
+    const fresh = replies.flatMap((reply) => reply?.data ?? []);
+    const last = replies.at(-1)?.data ?? [];
     const { rowKey, isLastPage, canGrowAtTop } = latest.current;
     const isAnew = !rowKey || canGrowAtTop?.();
     setData((known) => (isAnew ? fresh : followRows(known, fresh, rowKey)));
-    setNoData(isLastPage?.(fresh) ?? fresh.length < sizeOf(request));
+    setNoData(isLastPage?.(last) ?? last.length < sizeOf(request));
   });
+  const noteLoad = useOnReturn(follow);
 
   useEffect(() => {
     const now = progress.current;
