@@ -16,14 +16,13 @@ const groundOf = (uri: string) => {
   return `url(${JSON.stringify(uri)})`;
 };
 
-// A browser never asks again for a ground that it couldn't load.
+// A browser asks again for a picture that it couldn't load only when its address changes. What is there stays in sight.
 window.addEventListener('online', () => {
-  for (const { style } of document.querySelectorAll<HTMLElement>('[style*="background-image"]')) {
-    const { backgroundImage } = style;
-    style.backgroundImage = '';
-    requestAnimationFrame(() => {
-      style.backgroundImage = backgroundImage;
-    });
+  for (const { style } of document.querySelectorAll<HTMLElement>('[style*="url("]'))
+    style.backgroundImage = style.backgroundImage.replace(/^url\("(.*)"\)$/, 'url("$1#")');
+  for (const image of document.querySelectorAll<HTMLImageElement>('img[style*="visibility: hidden"]')) {
+    image.style.visibility = '';
+    image.src += '#';
   }
 });
 

@@ -37,3 +37,19 @@ it('asks for pictures that fly by only once the list has slowed down', async () 
   expect(shown()).toBe('');
   await unmount();
 });
+
+it('asks again for what could not be loaded as soon as the network is back', async () => {
+  const { host, unmount } = await render(
+    <>
+      <Picture alt="头像" source={{ uri: 'seen' }} />
+      <Picture source={{ uri: 'lost' }} onLoad={() => {}} />
+    </>,
+  );
+  const image = host.querySelector('img')!;
+  await act(async () => image.dispatchEvent(new Event('error')));
+  expect(image.style.visibility).toBe('hidden');
+  window.dispatchEvent(new Event('online'));
+  expect(host.querySelector<HTMLElement>('[role=img]')?.style.backgroundImage).toBe('url("seen#")');
+  expect([image.style.visibility, image.getAttribute('src')]).toEqual(['', expect.stringMatching(/lost#$/)]);
+  await unmount();
+});
