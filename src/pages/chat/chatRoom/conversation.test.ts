@@ -204,6 +204,15 @@ it('shows a shared activity where it takes place now, and keeps what can no long
   expect(ask).toHaveBeenCalledTimes(2);
 });
 
+it('shows the author of a shared post under the name that they have now', async () => {
+  const post = { postId: 4, userNick: '旧名' };
+  chatStorageService.putMessages(ROOM, [stored('post', { messageContentType: 3, share: post })]);
+  const data = { ...post, userNick: '周野' };
+  vi.mocked(apiCatalogue.getShareInfo).mockResolvedValue({ errorCode: 10000, msg: '', data });
+  await renewShares(room());
+  expect(chatStorageService.findMessage(ROOM, 'post')?.share).toEqual(data);
+});
+
 it('shows a community in its chat under the name that it has now', async () => {
   const roomId = 'room_0_3_7_B';
   const communityInfo = {

@@ -216,7 +216,7 @@ async function shareNow(messageContentType: number, shareId: number) {
   return isOk(reply) ? reply.data : undefined;
 }
 
-/** Shows shared activities and communities as they are now: one may have moved, or have another name. */
+/** Shows whatever was shared as it is now: an activity may have moved, an author have another name. */
 export const renewShares = ({ roomId, messages }: ChatRoomData) =>
   Promise.all(
     messages.map(async (message) => {
