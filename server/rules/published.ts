@@ -56,7 +56,7 @@ export function moveSession(activity: Activity, changes: Partial<Activity>, acto
   // Whoever has chosen another day or city can have their money back.
   const isOther = 'activityMeetTime' in changes || 'city' in changes;
   const isFree = groupOf(activity).activityCategory === FeeMode.FREE;
-  const offer = isOther && !isFree ? '。如不能参加，可在活动开始前退票，费用将原路返还' : '';
+  const offer = isOther && !isFree ? '。如不能参加，可在活动开始前退出，费用将原路返还' : '';
   tables.activities.change(activity, { ...changes, ...(isOther && { movedAt: Date.now() }) });
   const paying = tables.purchases.where({ activityId, state: UNPAID });
   for (const purchase of paying) holdForPayment(purchase, activity);
