@@ -33,6 +33,13 @@ const parts = (text: string | null | undefined) => (text ?? '').split(',').filte
 const isOnDay = ({ activityMeetTime, activityFinishTime }: Activity, days: string[]) =>
   days.some((day) => dayOf(activityMeetTime) <= day && day <= dayOf(activityFinishTime));
 
+/** The app asks anew for all that somebody has scrolled through, but for no more. */
+const MOST_ROWS = 1000;
+
+/** A page of what may be all activities there are; the first one, unless a call names another. */
+const pageOf = <Row>(rows: Iterable<Row>, { page, size }: { page?: number | null; size?: number | null }) =>
+  paged(rows, { page: page || 1, size: Math.min(size ?? 0, MOST_ROWS) });
+
 interface Filter {
   city?: string | null;
   cityArea?: string | null;
@@ -152,7 +159,7 @@ export const home: Handlers<
     });
     if (data.type !== 'FOLLOW') {
       const isWanted = data.type === 'ALL' ? undefined : isOfType(data.type);
-      return paged(coming(userId, data, undefined, isWanted), data).map((activity) => group([activity]));
+      return pageOf(coming(userId, data, undefined, isWanted), data).map((activity) => group([activity]));
     }
     const byCommunity = new Map<number, [Activity, ...Activity[]]>();
     // This list stands without the choice of districts and days, which the app sends with every type.
@@ -162,7 +169,7 @@ export const home: Handlers<
       if (known) known.push(activity);
       else byCommunity.set(communityId, [activity]);
     }
-    return paged([...byCommunity.values()], data).map(group);
+    return pageOf(byCommunity.values(), data).map(group);
   },
 
   getActivityTweetsCarousel: () =>
@@ -186,13 +193,13 @@ export const home: Handlers<
     const place = latitude && longitude ? { latitude, longitude } : undefined;
     const isWanted = isOfType(activityType);
     const sorted = place && orderType === ActivityOrder.BY_DISTANCE ? nearest(place, isWanted) : undefined;
-    return paged(coming(userId, { city }, sorted, isWanted), page).map((activity) => ({
+    return pageOf(coming(userId, { city }, sorted, isWanted), page).map((activity) => ({
       ...activityRow(activity, userId),
       distanceStr: place ? distanceText(metresBetween(activity, place)) : '',
     }));
   },
   getCalendarActivityList: ({ user: { userId } }, data) =>
-    paged(coming(userId, data), data).map((activity) => activityRow(activity, userId)),
+    pageOf(coming(userId, data), data).map((activity) => activityRow(activity, userId)),
   getNowDaily: ({ user: { userId } }) =>
     [...coming(userId, { dateStr: dayOf(Date.now()) })].map((activity) => activityRow(activity, userId)),
 

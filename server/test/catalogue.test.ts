@@ -102,6 +102,8 @@ describe('the home feed', () => {
     const pages = [await page(1), await page(2), await page(50)];
     expect(pages.map(({ length }) => length)).toEqual([10, 10, 0]);
     expect(new Set(pages.flat()).size).toBe(20);
+    // Not everything there is.
+    expect(await names(LIN, { page: undefined, size: undefined })).toEqual(pages[0]);
   });
 
   it('tells the same number of views as the page of the activity', async () => {
