@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { tables } from '../base/store';
+import { roleOf, tables } from '../base/store';
 import { TicketState } from '../base/tables';
 import { activityNamed } from '../seed/activities';
 import { Club, Who } from '../seed/names';
@@ -11,10 +11,16 @@ const [OK, REFUSED, CHOICE_OUTDATED] = [10000, 50000, 51371];
 
 const backEnd = await BackEnd.forTests();
 
+/** Somebody who follows the organiser and hasn't signed up. */
+const followerWithout = (activityId: number) =>
+  otherIds.find(
+    (userId) => roleOf(userId, Club.HIKE) && !tables.tickets.has({ activityId, userId }),
+  ) as number;
+
 it('offers free places to all of the chosen members or to none', async () => {
   const { activityId } = activityNamed(tables, '大梅沙海边露营');
   const { ticketId = 0 } = tables.ticketKinds.find({ activityId }) ?? {};
-  const newcomer = otherIds.find((userId) => !tables.tickets.has({ activityId, userId })) as number;
+  const newcomer = followerWithout(activityId);
   const offer = (...userIdList: number[]) =>
     backEnd.as(ZHOU, 'addActivityFreeUser', { activityId, ticketId, userIdList });
 
@@ -40,6 +46,32 @@ it('offers free places to all of the chosen members or to none', async () => {
   expect((await backEnd.as(newcomer, 'handleActivityFreeUserApply', accept)).errorCode).toBe(REFUSED);
 });
 
+it('offers places to members alone, and an offer counts while its receiver is one', async () => {
+  const { activityId } = activityNamed(tables, '大梅沙海边露营');
+  const { ticketId } = tables.ticketKinds.get({ activityId });
+  const offer = async (userId: number) =>
+    (await backEnd.as(ZHOU, 'addActivityFreeUser', { activityId, ticketId, userIdList: [userId] })).msg;
+  const stranger = otherIds.find((userId) => !roleOf(userId, Club.HIKE)) as number;
+  expect(await offer(stranger)).toContain('不是圈子成员');
+  expect(tables.notices.has({ userId: stranger, kind: 'activity', roomId: activityId })).toBe(false);
+
+  const member = followerWithout(activityId);
+  expect(await offer(member)).toBe('');
+  const follow = (isFollowing: boolean) =>
+    backEnd.as(member, 'followingCommunity', { communityId: Club.HIKE, follow: isFollowing });
+  const asked = async () =>
+    (await backEnd.as(ZHOU, 'getFreeMember', { activityId, ticketId, type: 2 })).data.map(
+      (row) => row.userId,
+    );
+  const accept = async () =>
+    (await backEnd.as(member, 'handleActivityFreeUserApply', { activityId, ticketId, handleAction: true }))
+      .msg;
+  await follow(false);
+  expect([await asked(), await accept()]).toEqual([[], '该邀请已失效']);
+  await follow(true);
+  expect([await asked(), await accept()]).toEqual([[member], '']);
+});
+
 it('gives no second place to whoever has signed up since they were invited, until they have left', async () => {
   const { activityId } = activityNamed(tables, '城市角落摄影展');
   const { ticketId } = tables.freeInvites.get({ activityId, userId: LIN });
@@ -61,7 +93,7 @@ it('counts a given place among those sold, and lets nobody offer fewer than that
   const sales = async () =>
     (await backEnd.as(ZHOU, 'getActivityTicketSaleList', { activityId, isOnlineTicket: true })).data[0]!;
   const { ticketId, soldTicketNum: before = 0 } = await sales();
-  const guest = otherIds.find((userId) => !tables.tickets.has({ activityId, userId })) as number;
+  const guest = followerWithout(activityId);
   await backEnd.as(ZHOU, 'addActivityFreeUser', { activityId, ticketId, userIdList: [guest] });
   await backEnd.as(guest, 'handleActivityFreeUserApply', { activityId, ticketId, handleAction: true });
 

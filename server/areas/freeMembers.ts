@@ -4,7 +4,7 @@ import { Refusal } from '../base/refusal';
 import { paged, tables } from '../base/store';
 import { membersOf } from '../rules/communityPage';
 import { isNamed } from '../rules/fans';
-import { areInvited, freeInvitesOf, inviteFree, obstacleFor } from '../rules/freeMembers';
+import { areInvited, freeInvitesOf, inviteFree, obstacleFor, offerStateOf } from '../rules/freeMembers';
 import { activityForStaff, activityToChange, communityFor } from '../rules/rights';
 import { userRow } from '../rules/rows';
 
@@ -25,7 +25,7 @@ export const freeMembers: Handlers<'getCommunityMember' | 'getFreeMember' | 'add
     const activity = activityForStaff(caller, activityId, 'staff');
     const wanted = type === FreeMemberTab.ACCEPTED ? ApplyStatus.AGREED : ApplyStatus.PENDING;
     const invites = freeInvitesOf(activity, ticketId ?? 0).filter(
-      ({ messageStatus }) => messageStatus === wanted,
+      (invite) => offerStateOf(invite) === wanted,
     );
     return paged(invites, page).map(({ userId }) =>
       userRow(tables.users.get({ userId }), caller.user.userId),

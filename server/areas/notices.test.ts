@@ -83,6 +83,7 @@ it('offers a free place in a notice, once', async () => {
   const activityId = 1001;
   const { data: kinds } = await backEnd.as(ZHOU, 'getActivitySaleTicketList', { activityId });
   const ticketId = kinds[0]?.ticketId ?? 0;
+  await backEnd.as(XIN, 'followingCommunity', { communityId: Club.HIKE, follow: true });
   await backEnd.as(ZHOU, 'addActivityFreeUser', { activityId, ticketId, userIdList: [XIN] });
   const offer = async () => {
     const query = { page: 1, size: 10, type: 3, isB: false, activityId };

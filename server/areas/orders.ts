@@ -7,6 +7,7 @@ import { groupOf, tables } from '../base/store';
 import { type Activity, PurchaseState } from '../base/tables';
 import { instantText } from '../base/times';
 import { absolute, withoutHost } from '../base/urls';
+import { offerStateOf } from '../rules/freeMembers';
 import { yuan } from '../rules/money';
 import { tellColleagues } from '../rules/notify';
 import { giveFreePlace, openPayment, order, payResultOf, settle } from '../rules/orders';
@@ -150,6 +151,7 @@ export const orders: Handlers<
       messageStatus: ApplyStatus.PENDING,
     });
     if (!kind || !invite) throw new Refusal('该邀请已处理');
+    refuseIf(handleAction && offerStateOf(invite) === ApplyStatus.INVALID, '该邀请已失效');
     tables.freeInvites.change(invite, {
       messageStatus: handleAction ? ApplyStatus.AGREED : ApplyStatus.REFUSED,
     });

@@ -1,7 +1,7 @@
 import { ActivityStatus, ApplyStatus, ErrorCode } from '../../src/shared/api/types';
 import { whyNotGiven } from '../../src/shared/ticketRules';
 import { refuseIf } from '../base/refusal';
-import { groupOf, tables, userOf } from '../base/store';
+import { groupOf, roleOf, tables, userOf } from '../base/store';
 import { type Activity, type FreeInvite, type TicketKind, TicketState, type User } from '../base/tables';
 import { MINUTE_MS } from '../base/times';
 import { tell } from './notify';
@@ -11,13 +11,18 @@ import { isVisibleTo } from './visibility';
 
 // Places that an organiser gives away: members are asked, and have one once they have agreed.
 
-const { PENDING, ENDED, DISSOLVED } = ApplyStatus;
+const { PENDING, ENDED, DISSOLVED, INVALID } = ApplyStatus;
 
-/** How an offer stands. Nobody can take a place any more where nothing takes place. */
-export function offerStateOf({ activityId, messageStatus }: FreeInvite): number {
-  const status = statusOf(tables.activities.get({ activityId }));
-  if (messageStatus !== PENDING || status < ActivityStatus.ENDED) return messageStatus;
-  return status === ActivityStatus.ENDED ? ENDED : DISSOLVED;
+const isMember = ({ userId }: Pick<User, 'userId'>, activity: Activity) =>
+  roleOf(userId, groupOf(activity).communityId) > 0;
+
+/** How an offer stands. It counts while there is something to take part in, and for members who may do so. */
+export function offerStateOf({ activityId, userId, messageStatus }: FreeInvite): number {
+  if (messageStatus !== PENDING) return messageStatus;
+  const activity = tables.activities.get({ activityId });
+  const status = statusOf(activity);
+  if (status >= ActivityStatus.ENDED) return status === ActivityStatus.ENDED ? ENDED : DISSOLVED;
+  return isMember({ userId }, activity) && isVisibleTo(activity, userId) ? PENDING : INVALID;
 }
 
 /** Everybody who was offered a kind of ticket, by their last invitation. */
@@ -38,7 +43,7 @@ export const areInvited = (kind: TicketKind, userIds: number[]) =>
     const { activityId, ticketId } = kind;
     const last = tables.freeInvites.where({ activityId, ticketId, userId }).at(-1);
     const isRecent = !!last && last.sentAt > Date.now() - MINUTE_MS;
-    return isRecent && (last.messageStatus === PENDING || hasSignedUp({ userId }, kind));
+    return isRecent && (offerStateOf(last) === PENDING || hasSignedUp({ userId }, kind));
   });
 
 /** Why somebody can't be offered a place; empty for whoever can. */
@@ -48,9 +53,10 @@ export function obstacleFor(user: User, activity: Activity, organiser: User): st
   if (user.isDelete) return '该用户已注销';
   if (userId === organiser.userId) return '不能邀请自己';
   if (hasSignedUp(user, activity)) return '该用户已报名此活动';
-  if (tables.freeInvites.has({ activityId, userId, messageStatus: PENDING }))
-    return '已邀请该用户，待对方确认';
-  return isVisibleTo(activity, userId) ? '' : '该用户无法参加此活动';
+  if (!isMember(user, activity)) return '该用户不是圈子成员';
+  if (!isVisibleTo(activity, userId)) return '该用户无法参加此活动';
+  const isAsked = tables.freeInvites.has({ activityId, userId, messageStatus: PENDING });
+  return isAsked ? '已邀请该用户，待对方确认' : '';
 }
 
 /** Offers places of one kind, to all of the chosen ones or to none. */
