@@ -100,10 +100,10 @@ export class RowLayout<Entry> {
   /** How far the first row on the screen that stays is moved by the next layout. At the very top nothing has to stay. */
   shiftOf({ top, height }: { top: number; height: number }, next: RowLayout<Entry>) {
     if (this.indexAt(top) === 0) return 0;
-    const places = new Map(next.entries.map((entry, index) => [identityOf(entry), index]));
     for (const index of this.between(top, top + height)) {
-      const place = places.get(identityOf(this.entries[index]));
-      if (place !== undefined) return next.topOf(place) - this.topOf(index);
+      const row = identityOf(this.entries[index]);
+      const place = next.entries.findIndex((entry) => identityOf(entry) === row);
+      if (place !== -1) return next.topOf(place) - this.topOf(index);
     }
     return 0;
   }
