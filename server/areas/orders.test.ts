@@ -641,9 +641,12 @@ describe('an answer that nobody reviews in time', () => {
 
   it('says nothing of money that has long come back', async () => {
     const { activityId } = await comeTo('羊台山越野训练', SU);
-    await hand(activityId);
+    const task = await hand(activityId);
     const why = { communityId: Club.HIKE, reason: '', topFlag: false };
     await backEnd.as(ZHOU, 'dissolutionActivity', { activityId, ...why });
+    // A colleague may still have the answer open.
+    const late = { approveId: task().rowId, messageId: 1, approveResult: false, approveReason: '看不清' };
+    expect((await backEnd.as(ZHOU, 'handleConditionApprove', late)).msg).toBe('该任务已处理');
     await backEnd.control('age', { minutes: 73 * 60 });
     expect([money(activityId, SU), hasPassed(activityId)]).toEqual([0, false]);
   });

@@ -132,7 +132,8 @@ export function settleOpen({ activityId }: Activity) {
 
 export function decideTask(rowId: number, isAgreed: boolean, reason: string) {
   const task = tables.depositTasks.find({ rowId });
-  if (task?.step !== TaskStep.REVIEW) throw new Refusal('该任务已处理', ErrorCode.DECIDED_BEFORE);
+  if (!task || !waitingTasks(task.activityId).includes(task))
+    throw new Refusal('该任务已处理', ErrorCode.DECIDED_BEFORE);
   const { submissions } = task;
   const last = submissions.at(-1) as (typeof submissions)[number];
   const isLastTry = submissions.length >= MOST_ANSWERS;
