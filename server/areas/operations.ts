@@ -255,7 +255,7 @@ export const operations: Handlers<
       kind: 'activity',
       roomId: activity.activityId,
       messageTitle: '您已被移出活动',
-      messageContent: '费用将原路返还，如有疑问请联系主办方',
+      messageContent: '如已支付费用，将原路返还。有疑问请联系主办方',
     });
   },
   kickWaiting(caller, { activityId, userId }) {

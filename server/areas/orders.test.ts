@@ -488,6 +488,30 @@ describe('money that the rules keep', () => {
     expect([states(activityId, XIN), money(activityId, XIN)]).toEqual([[5, 5], target.kind.priceCents]);
   });
 
+  it('is promised to nobody who has paid none or has had it back', async () => {
+    const target = withPlaces(PAID, 3, true);
+    const { activityId, ticketId } = target;
+    await backEnd.as(ZHOU, 'addActivityFreeUser', { activityId, ticketId, userIdList: [SU] });
+    await backEnd.as(SU, 'handleActivityFreeUserApply', { activityId, ticketId, handleAction: true });
+    await buy(XIN, target);
+    const { data } = await order(LIN, target);
+    await join(LIN, target, data.joinGroupId);
+    const isPromised = () =>
+      [SU, XIN, LIN].map((userId) =>
+        tables.notices
+          .where({ userId, roomId: activityId })
+          .at(-1)
+          ?.messageContent.includes('费用将原路返还'),
+      );
+    const session = activityNamed(tables, PAID);
+    moveSession(session, { activityMeetTime: session.activityMeetTime + HOUR_MS }, ZHOU);
+    // The last one may be paying just now.
+    expect(isPromised()).toEqual([false, true, true]);
+    const why = { communityId: Club.HIKE, reason: '', topFlag: false };
+    await backEnd.as(ZHOU, 'dissolutionActivity', { activityId, ...why });
+    expect(isPromised().slice(0, 2)).toEqual([false, true]);
+  });
+
   it('comes back by itself to whoever got a place from the queue when it was too late for the others', async () => {
     const target = withPlaces(PAID, 1, true);
     const { activityId } = target;

@@ -30,6 +30,10 @@ export const moneyOf = (
 export const paidCents = ({ rowId }: Pick<Ticket, 'rowId'>) =>
   tables.money.where({ ticketRowId: rowId }).reduce((sum, { cents }) => sum + cents, 0);
 
+/** Who has paid for any of these tickets, and could still have it back. */
+export const payersOf = (tickets: Ticket[]) =>
+  new Set(tickets.filter((ticket) => paidCents(ticket) > 0).map(({ userId }) => userId));
+
 /** Whether something was paid for a ticket, and all of it has gone back. */
 export const isPaidBack = ({ rowId }: Pick<Ticket, 'rowId'>) =>
   tables.money.has({ ticketRowId: rowId }) && paidCents({ rowId }) === 0;

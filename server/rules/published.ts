@@ -1,6 +1,5 @@
-import { FeeMode } from '../../src/shared/api/types';
 import { refuseIf } from '../base/refusal';
-import { groupOf, tables } from '../base/store';
+import { tables } from '../base/store';
 import {
   type Activity,
   type ActivityGroup,
@@ -10,7 +9,7 @@ import {
 } from '../base/tables';
 import { moveTasks } from './deposits';
 import { closeInvites, tellPartners } from './joint';
-import { payBack } from './money';
+import { payBack, payersOf } from './money';
 import { tell, tellColleagues, tellFollowers } from './notify';
 import { takenOf, unpaidOf } from './places';
 import { cancel, dismissWaiting, endTickets, holdForPayment, moveQueue, scheduleQueueEnd } from './queue';
@@ -18,7 +17,7 @@ import { isAllOver, timeText } from './rows';
 
 // What an organiser changes while people hold tickets, pay for them or wait.
 
-const { WAITING, TO_USE, GIVEN_UP } = TicketState;
+const { WAITING, TO_USE, USED, GIVEN_UP } = TicketState;
 const { UNPAID } = PurchaseState;
 
 /** Whether anybody has ever chosen this kind: their ticket folder shows it for good. */
@@ -55,15 +54,16 @@ export function moveSession(activity: Activity, changes: Partial<Activity>, acto
   const { activityId } = activity;
   // Whoever has chosen another day or city can have their money back.
   const isOther = 'activityMeetTime' in changes || 'city' in changes;
-  const isFree = groupOf(activity).activityCategory === FeeMode.FREE;
-  const offer = isOther && !isFree ? '。如不能参加，可在活动开始前退出，费用将原路返还' : '';
   tables.activities.change(activity, { ...changes, ...(isOther && { movedAt: Date.now() }) });
   const paying = tables.purchases.where({ activityId, state: UNPAID });
   for (const purchase of paying) holdForPayment(purchase, activity);
   if (tables.dues.has({ kind: 'closeQueue', id: activityId })) scheduleQueueEnd(activity);
   moveTasks(activity);
-  const messageContent = whenAndWhere(activity) + offer;
+  const news = whenAndWhere(activity);
   const held = tables.tickets.where({ activityId }).filter(({ state }) => state !== GIVEN_UP);
+  const payers = payersOf(held.filter(({ state }) => state !== USED));
+  // Their payment may be under way.
+  for (const { userId, prepayid } of paying) if (prepayid) payers.add(userId);
   for (const userId of new Set([...held, ...paying].map((ticket) => ticket.userId)))
     tell(
       { userId },
@@ -71,7 +71,8 @@ export function moveSession(activity: Activity, changes: Partial<Activity>, acto
         kind: 'activity',
         roomId: activityId,
         messageTitle: '活动时间或地点有变更',
-        messageContent,
+        messageContent:
+          isOther && payers.has(userId) ? `${news}。如不能参加，可在活动开始前退出，费用将原路返还` : news,
         actorId,
       },
     );
@@ -110,11 +111,11 @@ export function callOff(group: ActivityGroup, sessions: Activity[], reason: stri
 /** Everybody gets back what hasn't gone back yet, and whoever still counted on a session is told. */
 function releaseHolders(activity: Activity, why: string, actorId?: number) {
   const { activityId } = activity;
-  const isFree = groupOf(activity).activityCategory === FeeMode.FREE;
   for (const purchase of tables.purchases.where({ activityId, state: UNPAID })) cancel(purchase);
   const tickets = tables.tickets.where({ activityId });
   const holders = new Set(tickets.filter(({ state }) => state !== GIVEN_UP).map(({ userId }) => userId));
   const open = tickets.filter(({ state }) => state === TO_USE || state === WAITING);
+  const payers = payersOf(tickets);
   payBack(tickets);
   endTickets(open, false);
   for (const userId of holders)
@@ -124,7 +125,7 @@ function releaseHolders(activity: Activity, why: string, actorId?: number) {
         kind: 'activity',
         roomId: activityId,
         messageTitle: '活动已解散',
-        messageContent: `主办方取消了本次活动${isFree ? '' : '，费用将原路返还'}${why}`,
+        messageContent: `主办方取消了本次活动${payers.has(userId) ? '，费用将原路返还' : ''}${why}`,
         actorId,
       },
     );

@@ -97,7 +97,7 @@ export function removeFromQueue(userId: number, activityId: number) {
       kind: 'activity',
       roomId: activityId,
       messageTitle: '您已被移出候补名单',
-      messageContent: '预付的金额将原路返还',
+      messageContent: '如有预付金额将原路返还',
     },
   );
 }
@@ -118,7 +118,7 @@ export function dismissWaiting(
   for (const purchase of tables.purchases.where({ ticketId, state: UNPAID, isWaitUser: true }))
     if (isMeant(purchase)) cancel(purchase);
   const waiting = waitingFor(ticketId).filter(isMeant);
-  for (const purchase of waiting) tellBuyer(purchase, '候补未成功', `${reason}，预付的金额将原路返还`);
+  for (const purchase of waiting) tellBuyer(purchase, '候补未成功', `${reason}，如有预付金额将原路返还`);
   endTickets(waiting.flatMap(({ joinGroupId }) => tables.tickets.where({ joinGroupId, state: WAITING })));
 }
 
