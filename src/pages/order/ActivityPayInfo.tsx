@@ -25,6 +25,7 @@ import { ActivityNotes } from './blocks/ActivityNotes';
 import { cardStyle, LinkMenuCell, SplitView } from './blocks/cards';
 import { BACKDROP, HEADER_ICONS, stateText, ToActivityButton } from './blocks/OrderFrame';
 import { Fact } from './blocks/OrderInformationView';
+import { taskNote } from './deposit/taskNote';
 import { emitUpdateOrderList } from './orderEvents';
 import { ActivityForm } from './pay/ActivityForm';
 import { ActivityFormBtn } from './pay/ActivityFormBtn';
@@ -47,8 +48,7 @@ export type Params = ActivityPayInfoParams;
 
 const notes: Record<number, string> = {
   [FeeMode.DEPOSIT]: '防鸽费用为活动押金，为确保到场率，缴纳的费用在扫码后将原路返还。',
-  [FeeMode.CONDITIONAL]:
-    '在活动结束后72小时内完成指定任务，费用将原路返还。每张票都需要单独完成任务，费用才可退还。',
+  [FeeMode.CONDITIONAL]: taskNote(),
 };
 
 /** The price of one ticket, without more digits than money has. */

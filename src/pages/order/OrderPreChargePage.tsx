@@ -3,13 +3,14 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/fe-design/colors';
 import type { PageProps } from '@/navigation/types';
-import { OrderStatus, TASK_HOURS } from '@/shared/api/types';
+import { OrderStatus } from '@/shared/api/types';
 import { ActivityView } from './blocks/ActivityView';
 import { BottomView } from './blocks/cards';
 import { OrderFrame, stateText, WaitingState } from './blocks/OrderFrame';
 import { OrderInformationView } from './blocks/OrderInformationView';
 import { TicketListView } from './blocks/TicketListView';
 import { StepContent, StepIndicatorView } from './deposit/steps';
+import { taskNote } from './deposit/taskNote';
 import { type PreCharge, Step, usePreCharge } from './deposit/usePreCharge';
 import { InsuranceView } from './insurance/InsuranceView';
 import { useInsurance } from './insurance/useInsurance';
@@ -77,7 +78,7 @@ export default function OrderPreChargePage({ route, navigation }: PageProps<Para
         activityInfo={activityInfo}
         toActivity={toActivity}
         preChargeTitle="有条件防鸽"
-        preChargeTips={`在活动结束后${deposit.extraInfo.taskDeadline ?? TASK_HOURS}小时内完成指定任务，费用将原路返还。每张票都需要单独完成任务，费用才可退还。`}
+        preChargeTips={taskNote(deposit.extraInfo.taskDeadline)}
       />
       {isOnItsWay && <StepIndicatorView current={stepIndex} />}
       {activityInfo.enablePurchaseInsurance && deposit.canBuyInsurance && (
