@@ -140,5 +140,15 @@ test('follows what others change, as far as it was loaded, and has no new beginn
   letters = ['a', 'c', 'd', 'e'];
   await act(async () => eventBus.emit('changedByOthers'));
   expect(host.textContent).toBe('1 acde');
+
+  // Also while the next page is on its way.
+  letters = ['a', 'c', 'd', 'e', 'f', 'g'];
+  await act(async () => eventBus.emit('changedByOthers'));
+  await act(async () => {
+    void loadMore();
+    letters = ['c', 'd', 'e', 'f', 'g'];
+    eventBus.emit('changedByOthers');
+  });
+  expect(host.textContent).toBe('1 cdefg');
   await unmount();
 });

@@ -45,6 +45,8 @@ export function useRecycleService<Query extends { page: number; size?: number },
     isStale: false,
     isRefused: false,
     isDone: loadedAll,
+    /** Something has changed since the rows were asked for. */
+    isOutdated: false,
   });
 
   const run = useMemoizedFn(async (kind: Exclude<Load, 'none'>, page: number) => {
@@ -69,18 +71,23 @@ export function useRecycleService<Query extends { page: number; size?: number },
     now.isDone = isLast(rows);
     setLoadedAll(now.isDone);
     if (page === firstPage) {
+      now.isOutdated = false;
       setData(rows);
       setBeginning(thisLoad);
-    } else if (rows.length > 0)
+      return;
+    }
+    if (rows.length > 0)
       setData((known) => {
         const keys = new Set(known.map(rowKey));
         return [...known, ...rows.filter((row) => !keys.has(rowKey(row)))];
       });
+    if (now.isOutdated) void follow();
   });
 
-  const noteLoad = useOnReturn(async () => {
+  const follow = useMemoizedFn(async () => {
     const now = progress.current;
     const lastLoad = now.number;
+    now.isOutdated = true;
     if (now.load !== 'none' || now.isRefused) return;
     const isCurrent = noteLoad();
     const { service, options, dataProvider, rowKey, isNext } = latest.current;
@@ -88,10 +95,12 @@ export function useRecycleService<Query extends { page: number; size?: number },
     const reply = await service({ ...options, size: pageSize * pages }).catch(() => undefined);
     const rows = isOk(reply) ? dataProvider(reply) : undefined;
     if (!rows || lastLoad !== now.number || !isCurrent()) return;
+    now.isOutdated = false;
     now.isDone = isLast(rows, pages);
     setLoadedAll(now.isDone);
     setData((known) => followRows(known, rows, rowKey, isNext));
   });
+  const noteLoad = useOnReturn(follow);
 
   useEffect(() => {
     if (!firstRows) void run('first', firstPage);
