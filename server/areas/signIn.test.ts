@@ -169,6 +169,8 @@ describe('a new account', () => {
     ],
     ['is refused with a bare Apple id', { appleId: 'apple-a1' }, REFUSED],
     ['is refused without a name', { userNick: '  ' }, REFUSED],
+    ['keeps the longest name that WeChat brings along', { userNick: '满'.repeat(16) }, OK],
+    ['is refused with a name that nobody could read', { userNick: '满'.repeat(600) }, REFUSED],
   ])('%s', async (_name, facts, expected) => {
     await sendCode(NEW);
     const smsCode = await backEnd.smsCode(NEW);
@@ -178,7 +180,7 @@ describe('a new account', () => {
     expect(reply.errorCode).toBe(expected);
     if (expected === OK)
       expect((await backEnd.send(reply.data.token, 'getUserMineVO')).data).toMatchObject({
-        userNick: '阿远',
+        userNick: facts.userNick ?? '阿远',
       });
   });
 

@@ -16,9 +16,12 @@ import { tell } from './notify';
 
 const isTooLong = (text: string | null | undefined, bytes: number) => validate.getByteLen(text) > bytes;
 
+/** A new account may bring its name from WeChat: up to 16 characters, of which an emoji takes 6 bytes. */
+const MOST_NICK_BYTES = 96;
+
 export function checkNick(userNick: string | null | undefined) {
   refuseIf(!userNick?.trim(), '请填写昵称');
-  refuseIf(isTooLong(userNick, profileBytes.userNick), '昵称不超过15个字');
+  refuseIf(isTooLong(userNick, MOST_NICK_BYTES), '昵称不超过15个字');
   refuseIf(isForbidden(userNick), '昵称含有违规内容，请修改');
 }
 
