@@ -23,8 +23,6 @@ export default function ActivityEvaluation() {
   const text = useRef('');
 
   const beginReply = (commentId: number) => {
-    // The bar is empty whenever it opens.
-    text.current = '';
     answeredId.current = commentId;
     bar.current?.handleFocus();
   };

@@ -113,7 +113,6 @@ export function AskEveryone({ activityId, answerType, canAnswer = true, roleOf, 
   };
   const begin = ({ questionId }: ActivityQuestionItem) => {
     chosen.current = questionId;
-    text.current = '';
     bar.current?.handleFocus();
   };
 

@@ -119,10 +119,17 @@ it('keeps a half-written comment with its mentions and its target for its post, 
   expect(unsent.of('postComment', 7)).toEqual({ text: '同去', users: [friend], target: answered });
 });
 
-it('comes up when asked, and stays while its user picks a friend', async () => {
+it('comes up empty when asked, and stays while its user picks a friend', async () => {
   const bar = createRef<ArticleBottomHandle>();
+  const onChangeText = vi.fn();
   const { host, unmount } = await render(
-    <ArticleBottom ref={bar} alwaysShow={false} commentObj={{ userNick: '小明' }} placeholderText="回复" />,
+    <ArticleBottom
+      ref={bar}
+      alwaysShow={false}
+      commentObj={{ userNick: '小明' }}
+      placeholderText="回复"
+      onChangeText={onChangeText}
+    />,
   );
   expect(fieldOf(host)).toBeNull();
   await act(async () => bar.current!.handleFocus());
@@ -132,7 +139,12 @@ it('comes up when asked, and stays while its user picks a friend', async () => {
   await pressLabel('提到好友');
   await settle();
   expect(fieldOf(host)).not.toBeNull();
+  await enter(fieldOf(host), '只给小明');
   await act(async () => bar.current!.handleBlurHidden());
   expect(fieldOf(host)).toBeNull();
+
+  await act(async () => bar.current!.handleFocus());
+  expect(fieldOf(host)?.value).toBe('');
+  expect(onChangeText).toHaveBeenLastCalledWith('');
   await unmount();
 });

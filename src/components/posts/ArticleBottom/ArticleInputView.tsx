@@ -118,9 +118,11 @@ export function ArticleInputView({
     handleBlur: rest,
     handleBlurHidden: () => setIsActive(false),
   }));
-  // A bar that has just appeared has its field only now.
+  // A bar that has just appeared has its field only now, and nothing of what was left in the last one.
   useEffect(() => {
-    if (isActive && !alwaysShow) input.current?.focus();
+    if (!isActive || alwaysShow) return;
+    input.current?.insertValue('');
+    input.current?.focus();
   }, [isActive, alwaysShow]);
 
   useEffect(() => {
