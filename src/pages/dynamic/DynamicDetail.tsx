@@ -178,6 +178,7 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
             onConfirm={comments.send}
             onLike={() => void like()}
             onBlur={(isEmpty) => isEmpty && setTarget(undefined)}
+            onRestore={(kept) => setTarget(kept as ReplyTarget | undefined)}
           />
         </>
       )}

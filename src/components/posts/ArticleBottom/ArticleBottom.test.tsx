@@ -119,6 +119,37 @@ it('keeps a half-written comment with its mentions and its target for its post, 
   expect(unsent.of('postComment', 7)).toEqual({ text: '同去', users: [friend], target: answered });
 });
 
+it('keeps whom a comment answers as its writer chose last, and takes nothing written since for one that failed', async () => {
+  vi.spyOn(storageService, 'userId', 'get').mockReturnValue(appStore.get(globalAtoms.UserId));
+  const onRestore = vi.fn();
+  let fail = (_isSent: boolean) => {};
+  const onConfirm = () =>
+    new Promise<boolean>((answer) => {
+      fail = answer;
+    });
+  const draw = (commentObj?: { userNick: string }) => (
+    <ArticleBottom keptAs={['postComment', 9]} {...{ commentObj, onConfirm, onRestore }} />
+  );
+  const first = await render(draw());
+  expect(onRestore).not.toHaveBeenCalled();
+  await act(async () => fieldOf(first.host)!.focus());
+  await enter(fieldOf(first.host), '同去');
+  await first.draw(draw({ userNick: '小明' }));
+  await first.unmount();
+
+  const second = await render(draw());
+  expect(onRestore.mock.calls).toEqual([[{ userNick: '小明' }]]);
+  await act(async () => fieldOf(second.host)!.focus());
+  await press('发送');
+  await second.unmount();
+
+  const third = await render(draw());
+  await enter(fieldOf(third.host), '几点出发？');
+  await act(async () => fail(false));
+  expect(unsent.of('postComment', 9)?.text).toBe('几点出发？');
+  await third.unmount();
+});
+
 it('comes up empty when asked, and stays while its user picks a friend', async () => {
   const bar = createRef<ArticleBottomHandle>();
   const onChangeText = vi.fn();

@@ -1,5 +1,5 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useMemoizedFn } from 'ahooks';
+import { useMemoizedFn, useUpdateEffect } from 'ahooks';
 import { useAtomValue } from 'jotai';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
@@ -71,6 +71,7 @@ export function ArticleInputView({
   onChange,
   onLike,
   onBlur,
+  onRestore,
   ...target
 }: Props) {
   const input = useRef<HighLightInputHandle>(null);
@@ -91,15 +92,19 @@ export function ArticleInputView({
     else unsent.keep(...keptAs, { text: text.current, users, target: target.commentObj });
   };
   const { picked, pick, toPicker, openPicker } = usePickedUsers(keep);
+  const isEmpty = () => text.current === '' && picked.length === 0;
+  useUpdateEffect(() => {
+    if (target.commentObj && !isEmpty()) keep(picked);
+  }, [target.commentObj]);
   // Another page above may have shown the same post: what was written there, or sent, counts here too.
   useFocusEffect(
     useMemoizedFn(() => {
-      const kept = (keptAs && unsent.of(...keptAs)) ?? { text: '', users: [] };
+      const kept = (keptAs && unsent.of(...keptAs)) ?? { text: '', users: [], target: undefined };
       if (!keptAs || (kept.text === text.current && kept.users.length === picked.length)) return;
       input.current?.clear();
       input.current?.insertValue(kept.text);
       pick(kept.users);
-      if (kept.text === '') onBlur?.(true);
+      onRestore?.(kept.target);
     }),
   );
 
@@ -140,7 +145,7 @@ export function ArticleInputView({
     setIsFocused(false);
     if (isPanelOpen.current) return;
     rest();
-    onBlur?.(text.current === '' && picked.length === 0 && !toPicker.current);
+    onBlur?.(isEmpty() && !toPicker.current);
   };
   const leave = useMemoizedFn((cause: 'press' | 'keyboard') => {
     // The panel takes the keyboard's place, and the picker's page needs none.
@@ -157,7 +162,8 @@ export function ArticleInputView({
     input.current?.clear();
     text.current = '';
     pick([]);
-    if ((await reply) !== false || text.current !== '') return;
+    // What has been written since counts more, also where the page was opened anew.
+    if ((await reply) !== false || text.current !== '' || (keptAs && unsent.of(...keptAs))) return;
     // Mere spaces would only hide the placeholder.
     text.current = sent.trim() && sent;
     pick(picked);

@@ -37,6 +37,8 @@ export interface ArticleBottomEvents {
   onLike?: () => void;
   /** `empty`: nothing was typed and nobody picked, so that an answer's target can be given up. */
   onBlur?: (empty: boolean) => void;
+  /** The bar holds again what is kept, which answers this `commentObj`. */
+  onRestore?: (commentObj?: object | null) => void;
   /** Accepted for its callers; the bar tells nobody of the focus. */
   onFocus?: () => void;
 }
@@ -56,10 +58,11 @@ export function ArticleBottom({
   onChange,
   onLike,
   onBlur,
+  onRestore,
   onFocus: _,
   ...data
 }: Props) {
-  const latest = useLatest({ onConfirm, onChangeText, onChange, onLike, onBlur });
+  const latest = useLatest({ onConfirm, onChangeText, onChange, onLike, onBlur, onRestore });
   const events = useMemo(
     (): ArticleBottomEvents => ({
       onConfirm: (atUser) => latest.current.onConfirm?.(atUser),
@@ -67,6 +70,7 @@ export function ArticleBottom({
       onChange: (event) => latest.current.onChange?.(event),
       onLike: () => latest.current.onLike?.(),
       onBlur: (empty) => latest.current.onBlur?.(empty),
+      onRestore: (commentObj) => latest.current.onRestore?.(commentObj),
     }),
     [latest],
   );

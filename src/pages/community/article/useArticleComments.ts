@@ -8,7 +8,6 @@ import { apiCatalogue, isOk } from '@/services/api';
 import { inOrder } from '@/services/inOrder';
 import { sendOnce } from '@/services/sendOnce';
 import { storageService } from '@/services/storage/storageService';
-import { unsent } from '@/services/storage/unsent';
 import { type ArticleComment, ArticleCommentStatus } from '@/shared/api/types';
 
 /** The comment that is being answered. */
@@ -47,9 +46,7 @@ export function useArticleComments(tweetsId: number, onCounted: () => void) {
   const [isEmpty, setIsEmpty] = useState(false);
   /** The user's own comment or answer that was sent last. */
   const [writtenId, setWrittenId] = useState<number>();
-  const [target, setTarget] = useState(
-    () => unsent.of('articleComment', tweetsId)?.target as ReplyTarget | undefined,
-  );
+  const [target, setTarget] = useState<ReplyTarget>();
   const left = useRef<{ target?: ReplyTarget; at: number }>({ at: 0 });
   const text = useRef('');
   const nextPage = useRef(1);

@@ -9,7 +9,6 @@ import { apiCatalogue, isOk, reasonOf } from '@/services/api';
 import { globalAtoms } from '@/services/atoms';
 import { eventBus } from '@/services/eventBus';
 import { sendOnce } from '@/services/sendOnce';
-import { unsent } from '@/services/storage/unsent';
 import type { PostComment, ReplyOf } from '@/shared/api/types';
 import { type CommentItemHandle, joined, type ReplyTarget } from './comments';
 
@@ -31,9 +30,7 @@ export function useComments(postId: number, onCommentGoback: () => void) {
   const [firstPage, setFirstPage] = useState<'loading' | 'failed' | 'loaded'>('loading');
   /** The user's own comment or answer that was sent last. */
   const [writtenId, setWrittenId] = useState<number>();
-  const [target, setTarget] = useState(
-    () => unsent.of('postComment', postId)?.target as ReplyTarget | undefined,
-  );
+  const [target, setTarget] = useState<ReplyTarget>();
   const page = useRef(1);
   const isLoading = useRef(false);
   const isComplete = useRef(false);
