@@ -397,6 +397,16 @@ it('has the staff follow who turns a free place down, and which joint activity a
   expect(await changes()).toEqual([2, 1]);
 });
 
+it('has the staff follow that nobody waits to be let in who has deleted their account', async () => {
+  const phone = await Phone.of(SU, Club.READ);
+  await backEnd.as(Who.XIN, 'followingCommunity', { communityId: Club.READ, follow: true, answer: '看' });
+  expect(await phone.heard('APPLY_TYPE')).toHaveLength(1);
+  const phoneNum = '13900000007';
+  await backEnd.as(Who.XIN, 'sendPhoneSmsCode', { phoneNumber: phoneNum });
+  await backEnd.as(Who.XIN, 'logoffUser', { phoneNum, smsCode: await backEnd.smsCode(phoneNum) });
+  expect(await phone.heard('TYPE_CHANGE')).toHaveLength(1);
+});
+
 it('closes when the account signs in elsewhere', async () => {
   const phone = await Phone.of(LIN);
   await backEnd.send(undefined, 'sendPhoneSmsCode', { phoneNumber: '13900000001' });

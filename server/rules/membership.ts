@@ -230,6 +230,8 @@ export function leaveCommunities({ userId }: User) {
       dissolve(community, '圈子主已注销账号');
     removeMember(communityId, userId);
   }
+  for (const { communityId } of tables.followApplies.where({ userId, applyStatus: ApplyStatus.PENDING }))
+    tellColleagues(communityId);
   tables.followApplies.removeWhere({ userId });
 }
 
