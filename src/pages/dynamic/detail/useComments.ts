@@ -64,13 +64,16 @@ export function useComments(postId: number, onCommentGoback: () => void) {
     isComplete.current = (reply.data.commentList?.length ?? 0) < PAGE_SIZE;
     show(reply.data);
   });
-  const noteLoad = useOnReturn(async () => {
+  // With room for what others have written meanwhile.
+  const noteLoad = useOnReturn(async function renew(size = comments.length + PAGE_SIZE) {
     if (firstPage !== 'loaded') return void load();
     const isCurrent = noteLoad();
-    // With room for what others have written meanwhile.
-    const size = comments.length + PAGE_SIZE;
     const reply = await apiCatalogue.getPostComments({ page: 1, size, postId });
-    if (isOk(reply) && isCurrent()) show(reply.data);
+    if (!isOk(reply) || !isCurrent()) return;
+    const { rowId: reached = 0 } = reply.data.commentList?.[size - 1] ?? {};
+    // They were so many that some would be missing in between.
+    if (reached > (comments.at(-1)?.rowId ?? 0)) return void renew(size * 2);
+    show(reply.data);
   });
   useEffect(() => {
     if (postId) void load();
