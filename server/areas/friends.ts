@@ -118,7 +118,7 @@ export const friends: Handlers<
     const otherId = userId ?? 0;
     if (isB) {
       const community = communityFor(caller, communityId, 'staff');
-      decideApply(community, knownUser(otherId), !!agreeFlag, content ?? '');
+      decideApply(community, otherId, !!agreeFlag, content ?? '');
       return tellColleagues(community.communityId, caller.user.userId);
     }
     if (delFlag) tables.friendApplies.removeWhere({ fromId: otherId, toId: caller.user.userId });

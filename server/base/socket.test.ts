@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
-import { type ChatMessageInfo, type SendMessageBody, TaskStep } from '../../src/shared/api/types';
+import { type ChatMessageInfo, ErrorCode, type SendMessageBody, TaskStep } from '../../src/shared/api/types';
 import { noticesOf, tell } from '../rules/notify';
 import { activityNamed } from '../seed/activities';
 import { Club, Who } from '../seed/names';
@@ -405,6 +405,9 @@ it('has the staff follow that nobody waits to be let in who has deleted their ac
   await backEnd.as(Who.XIN, 'sendPhoneSmsCode', { phoneNumber: phoneNum });
   await backEnd.as(Who.XIN, 'logoffUser', { phoneNum, smsCode: await backEnd.smsCode(phoneNum) });
   expect(await phone.heard('TYPE_CHANGE')).toHaveLength(1);
+  const decision = { isB: true, communityId: Club.READ, userId: Who.XIN, agreeFlag: true };
+  const { errorCode } = await backEnd.as(SU, 'agreeFriendShipApply', decision);
+  expect(errorCode).toBe(ErrorCode.DECIDED_BEFORE);
 });
 
 it('closes when the account signs in elsewhere', async () => {

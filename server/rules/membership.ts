@@ -114,11 +114,11 @@ export function unfollow({ communityId }: Community, { userId }: User): number {
 }
 
 /** Decides an application; a second decision is refused. */
-export function decideApply(community: Community, applicant: User, isAgreed: boolean, reason: string) {
+export function decideApply(community: Community, userId: number, isAgreed: boolean, reason: string) {
   const { communityId } = community;
-  const apply = pendingApply(communityId, applicant.userId);
+  const apply = pendingApply(communityId, userId);
   if (!apply) throw new Refusal('该申请已处理', ErrorCode.DECIDED_BEFORE);
-  refuseIf(isAgreed && isHiddenFrom(applicant.userId, communityId), '该用户已被拉黑，请先取消拉黑');
+  refuseIf(isAgreed && isHiddenFrom(userId, communityId), '该用户已被拉黑，请先取消拉黑');
   settle(community, apply, isAgreed ? ApplyStatus.AGREED : ApplyStatus.REFUSED, reason);
 }
 
