@@ -4,7 +4,7 @@ import { nobody, tables } from '../base/store';
 import type { User } from '../base/tables';
 import { isAllOver } from './rows';
 
-/** Somebody's number goes from what they organise. Where it is the only one, participants keep it until they have met. */
+/** Somebody's number goes from what they organise, unless an activity to come has no other. */
 function removeContacts({ userId, mobilePhone }: User) {
   const owned = tables.memberships.where({ userId, membershipStatusId: MembershipStatus.OWNER });
   const ownIds = new Set(owned.map(({ communityId }) => communityId));
