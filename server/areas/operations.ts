@@ -250,12 +250,12 @@ export const operations: Handlers<
   kickOut(caller, { activityId, userId }) {
     const activity = activityToChange(caller, activityId);
     if (!takesPart(activity, userId ?? 0)) return;
-    removeMember(userId ?? 0, activity.activityId);
+    const hasPaid = removeMember(userId ?? 0, activity.activityId);
     tell(tables.users.get({ userId: userId ?? 0 }), {
       kind: 'activity',
       roomId: activity.activityId,
       messageTitle: '您已被移出活动',
-      messageContent: '如已支付费用，将原路返还。有疑问请联系主办方',
+      messageContent: `${hasPaid ? '费用将原路返还，' : ''}如有疑问请联系主办方`,
     });
   },
   kickWaiting(caller, { activityId, userId }) {

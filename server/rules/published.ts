@@ -82,12 +82,15 @@ export function moveSession(activity: Activity, changes: Partial<Activity>, acto
 export const tellOfMoves = (group: ActivityGroup, sessions: Activity[]) =>
   tellPartners(group, '联名活动时间或地点有变更', `现为${sessions.map(whenAndWhere).join('；')}`);
 
-/** Takes somebody out of an activity, with the money back. */
+/** Takes somebody out of an activity, with the money back; answers whether there was any. */
 export function removeMember(userId: number, activityId: number) {
   const own = tables.tickets.where({ userId, activityId });
   refuseIf(!own.some(({ state }) => state === TO_USE), '该用户没有可使用的票券');
   // Whoever waited for one more would get the place that comes free.
-  endTickets(own.filter(({ state }) => state === TO_USE || state === WAITING));
+  const open = own.filter(({ state }) => state === TO_USE || state === WAITING);
+  const hasPaid = payersOf(open).size > 0;
+  endTickets(open);
+  return hasPaid;
 }
 
 /** Calls sessions of one activity off. Its partners hear of it once. */

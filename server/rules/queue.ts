@@ -3,7 +3,7 @@ import { refuseIf } from '../base/refusal';
 import { activityOf, tables, userOf } from '../base/store';
 import { type Activity, type Purchase, PurchaseState, type Ticket, TicketState } from '../base/tables';
 import { schedule, unschedule, whenDue } from '../base/timers';
-import { payBack } from './money';
+import { payBack, payersOf } from './money';
 import { tell, tellOfChange } from './notify';
 import { placesLeft, QUEUE_CLOSES_MS } from './places';
 
@@ -90,6 +90,7 @@ export function quitQueue(userId: number, activityId: number, joinGroupId?: stri
 
 /** Takes somebody off the waiting list of an activity, with the money back. */
 export function removeFromQueue(userId: number, activityId: number) {
+  const hasPaid = payersOf(tables.tickets.where({ userId, activityId, state: WAITING })).size > 0;
   quitQueue(userId, activityId);
   tell(
     { userId },
@@ -97,7 +98,7 @@ export function removeFromQueue(userId: number, activityId: number) {
       kind: 'activity',
       roomId: activityId,
       messageTitle: '您已被移出候补名单',
-      messageContent: '如有预付金额将原路返还',
+      messageContent: hasPaid ? '预付的金额将原路返还' : '如有疑问请联系主办方',
     },
   );
 }
@@ -118,7 +119,8 @@ export function dismissWaiting(
   for (const purchase of tables.purchases.where({ ticketId, state: UNPAID, isWaitUser: true }))
     if (isMeant(purchase)) cancel(purchase);
   const waiting = waitingFor(ticketId).filter(isMeant);
-  for (const purchase of waiting) tellBuyer(purchase, '候补未成功', `${reason}，如有预付金额将原路返还`);
+  for (const purchase of waiting)
+    tellBuyer(purchase, '候补未成功', purchase.priceCents > 0 ? `${reason}，预付的金额将原路返还` : reason);
   endTickets(waiting.flatMap(({ joinGroupId }) => tables.tickets.where({ joinGroupId, state: WAITING })));
 }
 
