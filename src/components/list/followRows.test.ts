@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { followRows, identityOf } from './followRows';
+import { followRows, identityOf, madeOf } from './followRows';
 
 const rows = (text: string) => text.split(' ').filter((row) => row);
 
@@ -29,5 +29,6 @@ it('lets a list find rows that have changed, or gone on, again and again', () =>
   const known = [{ id: 1 }, { id: 2 }, { id: 3 }];
   const next = followRows(known, [{ id: 2 }, { id: 3 }, { id: 4 }], keyOf, isNext);
   const last = followRows(next, [{ id: 3 }, { id: 4 }], keyOf);
-  expect(last.map((row) => known.indexOf(identityOf(row) as { id: number }))).toEqual([0, 2]);
+  for (const shown of [last, last.map((row) => madeOf(row, { ...row }))])
+    expect(shown.map((row) => known.indexOf(identityOf(row) as { id: number }))).toEqual([0, 2]);
 });

@@ -4,6 +4,12 @@ const firsts = new WeakMap<object, unknown>();
 /** By this a list finds a row that `followRows` has changed since. */
 export const identityOf = (row: unknown) => firsts.get(row as object) ?? row;
 
+/** Lets a list find also what its page makes of a row anew at each change. */
+export const madeOf = <Made extends object>(row: object, made: Made): Made => {
+  firsts.set(made, identityOf(row));
+  return made;
+};
+
 /**
  * What a list shows of its rows as they are now. Rows that are gone go, new ones come at the end, and none comes in between,
  * which would move the others under the finger: those wait for the next refresh. `isNext` tells whether a new row goes on

@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Empty } from '@/components/list/Empty';
+import { madeOf } from '@/components/list/followRows';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { colors } from '@/fe-design/colors';
@@ -38,10 +39,12 @@ export function CheckListInfo({ activityId, status, searchKey, onReload }: Props
   };
   const rows = useMemo(
     () =>
-      data.map((row) => ({
-        ...row,
-        __itemHeight: GAP + HEAD_HEIGHT + row.ticketList.length * TICKET_HEIGHT,
-      })),
+      data.map((row) =>
+        madeOf(row, {
+          ...row,
+          __itemHeight: GAP + HEAD_HEIGHT + row.ticketList.length * TICKET_HEIGHT,
+        }),
+      ),
     [data],
   );
   return (

@@ -3,6 +3,7 @@ import { xor } from 'es-toolkit/array';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Empty } from '@/components/list/Empty';
+import { madeOf } from '@/components/list/followRows';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
 import { useFlatList } from '@/components/list/useFlatList';
 import { px } from '@/fe-design/px';
@@ -40,7 +41,8 @@ function ActivityList({ tab }: { tab: number }) {
     () =>
       data.map((group) => {
         const isUnfolded = unfolded.includes(group.groupId);
-        return { group, isUnfolded, __itemHeight: cardHeight(group, isUnfolded, isChecker) };
+        const __itemHeight = cardHeight(group, isUnfolded, isChecker);
+        return madeOf(group, { group, isUnfolded, __itemHeight });
       }),
     [data, unfolded, isChecker],
   );
