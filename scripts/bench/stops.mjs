@@ -10,6 +10,8 @@ const STOP_MS = 50;
 
 /** A free activity that is open to all. */
 const ACTIVITY_ID = 1010;
+/** Somebody who may call it off. */
+const ORGANISER_ID = 3;
 const PARTICIPANTS = 2000;
 const WATCHERS = 1000;
 /** People of the seed. */
@@ -53,6 +55,12 @@ async function rush(backEnd, tokens) {
   );
 }
 
+async function callOff({ url, control }) {
+  const client = connect(url, (await control('token', { userId: ORGANISER_ID })).token);
+  await client(['addActivityBulletin', { activityId: ACTIVITY_ID, bulletinContent: '雨太大了' }]);
+  await client(['dissolutionActivity', { activityId: ACTIVITY_ID, reason: '雨太大了' }]);
+}
+
 async function uploadVideo({ url }) {
   const policy = btoa(JSON.stringify({ expiration: new Date(Date.now() + 3_600_000).toISOString() }));
   const signature = createHmac('sha1', 'local').update(policy).digest('base64');
@@ -83,6 +91,8 @@ export async function* measureStops(backEnd) {
   for (let i = 0; i < WATCHERS; i++) watchers.push(await watch(backEnd, tokens[i % tokens.length]));
   const longest = await longestStop(backEnd, () => rush(backEnd, tokens));
   yield figure(`Sign-ups before ${WATCHERS} watchers: longest stop`, longest, 'ms', STOP_MS);
+  const news = await longestStop(backEnd, () => callOff(backEnd));
+  yield figure(`Calling off before ${PARTICIPANTS} participants: longest stop`, news, 'ms', STOP_MS);
   for (const watcher of watchers) watcher.terminate();
 
   const upload = await longestStop(backEnd, () => uploadVideo(backEnd));

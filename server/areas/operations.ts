@@ -9,7 +9,7 @@ import { absolute } from '../base/urls';
 import { exportAddress } from '../pages/exports';
 import { leaveJoint } from '../rules/joint';
 import { moneyOf, transfersOf, yuan } from '../rules/money';
-import { tell } from '../rules/notify';
+import { tell, tellAll } from '../rules/notify';
 import { countPendingIn } from '../rules/pending';
 import { placesLeft, queueIsOpen, refuseOver, saleStatusOf, takenOf } from '../rules/places';
 import { callOff, removeMember } from '../rules/published';
@@ -296,14 +296,14 @@ export const operations: Handlers<
       activityBulletinContent,
       createTime: Date.now(),
     });
-    for (const user of participantsOf(activity.activityId))
-      tell(user, {
-        kind: 'activity',
-        roomId: activity.activityId,
-        messageTitle: '活动公告',
-        messageContent: activityBulletinContent,
-        actorId: caller.user.userId,
-      });
+    const userIds = participantsOf(activity.activityId).map(({ userId }) => userId);
+    tellAll(userIds, () => ({
+      kind: 'activity',
+      roomId: activity.activityId,
+      messageTitle: '活动公告',
+      messageContent: activityBulletinContent,
+      actorId: caller.user.userId,
+    }));
   },
   delActivityBulletin(caller, { rowId }) {
     const bulletin = tables.bulletins.find({ rowId: rowId ?? 0 });

@@ -6,7 +6,7 @@ import { activityNamed } from '../seed/activities';
 import { Club, Who } from '../seed/names';
 import { otherIds } from '../seed/people';
 import { BackEnd } from '../test/backEnd';
-import { type Frame, onFrame, pushToAll } from './socket';
+import { afterReply, type Frame, onFrame, pushToAll } from './socket';
 import { activityOf, groupOf, newId, tables } from './store';
 import { type StoredMessage, type Ticket, TicketState } from './tables';
 import { schedule } from './timers';
@@ -329,8 +329,9 @@ it('names on a phone that rings who writes, or what the news is about', async ()
     text('p2', `room_0_${Club.HIKE}_${SU}_B`, '您好'),
   );
   tell({ userId: SU }, { kind: 'activity', roomId: 1001, messageTitle: '活动公告', messageContent: '带伞' });
-  const { pushes } = await backEnd.control<{ pushes: object[] }>('outbox', undefined, `?userId=${SU}`);
-  expect(pushes).toMatchObject([
+  const pushes = async () =>
+    (await backEnd.control<{ pushes: object[] }>('outbox', undefined, `?userId=${SU}`)).pushes;
+  await expect.poll(pushes).toMatchObject([
     { title: groupOf(activityOf(1001)!).activityName, content: '活动公告：带伞' },
     { title: '山野徒步社', content: '您好' },
     { title: '林小满', content: '在吗' },
@@ -464,6 +465,17 @@ it('lets others have their turn between the frames of one app', async () => {
   for (let i = 0; i < 50; i++) phone.send({ msgSubType: 'TYPE_FLOOD' });
   await expect.poll(() => turns).toHaveLength(51);
   expect(turns.indexOf('others')).toBe(1);
+});
+
+it('lets others have their turn while many are told', async () => {
+  const turns: string[] = [];
+  const tellSlowly = () => {
+    if (turns.push('told') === 1) setImmediate(() => turns.push('others'));
+    const end = performance.now() + 20;
+    while (performance.now() < end);
+  };
+  afterReply([tellSlowly, tellSlowly].values());
+  await expect.poll(() => turns).toEqual(['told', 'others', 'told']);
 });
 
 it('tells each of a crowd everything once and in order, however fast it follows', async () => {

@@ -71,50 +71,64 @@ function send(connection: Connection, { msgType, msgData, ...frame }: Frame) {
   );
 }
 
-/** Speaks to an app outside of its calls, where nobody else would catch an error and the server would end. */
-function speakTo(connection: Connection, task: () => void) {
+/** Does something outside of calls, where nobody else would catch an error and the server would end. */
+function attempt(task: () => void) {
   try {
-    callerOrigin.run(connection.origin, task);
+    task();
   } catch (error) {
-    console.error('A frame could not be sent:', error);
+    console.error('Somebody could not be told:', error);
   }
 }
 
-/** What is still to be sent, in the order of the calls that caused it; each step speaks to one app. */
-const leaving: Iterator<void>[] = [];
-/** Whoever calls meanwhile waits no longer for an answer, however many apps are spoken to. */
-const SLICE_MS = 10;
+/** What is still to be told, in the order of the calls that caused it; each step reaches one person or app. */
+const leaving: Iterator<() => void>[] = [];
+/** Whoever calls meanwhile waits no longer for an answer, however many are told. */
+const SLICE_MS = 5;
 
-function sendOn() {
+function tellOn() {
   const end = performance.now() + SLICE_MS;
-  while (leaving[0] && performance.now() < end) if (leaving[0].next().done) leaving.shift();
-  if (leaving.length > 0) setImmediate(sendOn);
+  while (leaving[0] && performance.now() < end) {
+    const { value: step, done } = leaving[0].next();
+    if (done) leaving.shift();
+    else attempt(step);
+  }
+  if (leaving.length > 0) setImmediate(tellOn);
 }
 
-/** Sends each of these apps a frame of its own, once the call that caused it has succeeded; `userId` narrows the search. */
-export function pushToAll(
+/** Takes these steps once the running call has succeeded and its reply has left. Others are answered in between. */
+export function afterReply(steps: Iterator<() => void>) {
+  onSuccess(() => {
+    if (leaving.push(steps) === 1) setTimeout(tellOn);
+  });
+}
+
+/** Sends each of these apps a frame of its own; `userId` names the only one who can be meant. */
+function* sendEach(
   isReached: (connection: Connection) => boolean,
   build: (connection: Connection) => Frame,
   userId?: number,
 ) {
-  function* leave() {
-    for (const connection of connectionsOf(userId))
-      yield speakTo(connection, () => {
+  for (const connection of connectionsOf(userId))
+    yield () =>
+      callerOrigin.run(connection.origin, () => {
         if (isReached(connection)) send(connection, build(connection));
       });
-  }
-  onSuccess(() => {
-    if (leaving.push(leave()) === 1) setTimeout(sendOn);
-  });
 }
 
-/** Sends a frame once the reply of the call that caused it has left; `build` runs for each connected app. */
-export const push = (reader: Reader, build: () => Frame) =>
-  pushToAll((connection) => hears(connection, reader), build, reader.userId);
+export const pushToAll = (
+  isReached: (connection: Connection) => boolean,
+  build: (connection: Connection) => Frame,
+) => afterReply(sendEach(isReached, build));
+
+/** The steps that send a frame to somebody; `build` runs for each connected app. */
+export const sendTo = (reader: Reader, build: () => Frame) =>
+  sendEach((connection) => hears(connection, reader), build, reader.userId);
+
+export const push = (reader: Reader, build: () => Frame) => afterReply(sendTo(reader, build));
 
 /** Tells somebody that their role has ended, the last thing they hear of that community. */
 export const pushLast = (reader: Reader, build: () => Frame) =>
-  pushToAll((connection) => belongsTo(connection, reader), build, reader.userId);
+  afterReply(sendEach((connection) => belongsTo(connection, reader), build, reader.userId));
 
 export function closeConnections(userId?: number) {
   for (const { socket } of connectionsOf(userId)) socket.close();
@@ -139,11 +153,13 @@ export const onMissed = (opener: (connection: Connection, send: (frame: Frame) =
   openers.push(opener);
 
 const catchUp = (connection: Connection) =>
-  speakTo(connection, () => {
-    // A token for a community can outlive its user's role there.
-    if (!hears(connection, connection)) return;
-    for (const open of openers) open(connection, (frame) => send(connection, frame));
-  });
+  attempt(() =>
+    callerOrigin.run(connection.origin, () => {
+      // A token for a community can outlive its user's role there.
+      if (!hears(connection, connection)) return;
+      for (const open of openers) open(connection, (frame) => send(connection, frame));
+    }),
+  );
 
 function receive(connection: Connection, text: string) {
   if (text === 'ping') {

@@ -163,6 +163,8 @@ export class Table<Row extends object> {
     for (const key of keysOf(row, index.fields)) {
       const group = index.groups.get(key) as Row[];
       if (group.length === 1) index.groups.delete(key);
+      // Many rows change in their order, and the first one leaves without moving the others.
+      else if (group[0] === row) group.shift();
       else group.splice(this.placeIn(group, index, row), 1);
     }
   }

@@ -1,3 +1,4 @@
+import { groupBy } from 'es-toolkit';
 import { RefundStatus } from '../../src/shared/api/types';
 import { newId, tables } from '../base/store';
 import type { MoneyEntry, Purchase, Ticket } from '../base/tables';
@@ -77,14 +78,13 @@ export function book(
 
 /** Money goes back once: a second time there is nothing left, also for an application that asked for it. */
 export function payBack(tickets: Ticket[]) {
-  const chosen = new Set(tickets);
-  for (const joinGroupId of new Set(tickets.map((row) => row.joinGroupId))) {
-    const own = tables.tickets.where({ joinGroupId }).filter((row) => chosen.has(row));
+  for (const own of Object.values(groupBy(tickets, (row) => row.joinGroupId))) {
     const parts = own.map((ticket) => ({ ticketRowId: ticket.rowId, cents: -paidCents(ticket) }));
     book(own[0] as Ticket, parts);
   }
-  for (const { userId, activityId } of tickets)
-    for (const apply of tables.refundApplies.where({ userId, activityId, status: RefundStatus.WAITING }))
-      if (apply.ticketRowIds.every((rowId) => paidCents({ rowId }) === 0))
+  const userIds = new Set(tickets.map((row) => row.userId));
+  for (const activityId of new Set(tickets.map((row) => row.activityId)))
+    for (const apply of tables.refundApplies.where({ activityId, status: RefundStatus.WAITING }))
+      if (userIds.has(apply.userId) && apply.ticketRowIds.every((rowId) => paidCents({ rowId }) === 0))
         tables.refundApplies.change(apply, { status: RefundStatus.AGREEED });
 }

@@ -7,7 +7,7 @@ import {
 import { onSuccess } from '../base/atomic';
 import { outbox, post, type SentPush } from '../base/outbox';
 import { isOnBusinessSide, isStaff } from '../base/roles';
-import { type Frame, isInForeground, push, pushToAll, type Reader } from '../base/socket';
+import { afterReply, type Frame, isInForeground, push, pushToAll, type Reader, sendTo } from '../base/socket';
 import { activityOf, communityOf, groupOf, newId, roleOf, tables } from '../base/store';
 import type { Notice } from '../base/tables';
 
@@ -93,34 +93,48 @@ function shownAtOnce(notice: Notice) {
   return { ...room, roomName: roomNameOf(notice), messageTitle, messageContent, createTime };
 }
 
-/** Tells somebody something. Nobody is told of what they did themselves. */
-export function tell(
-  reader: Reader,
-  news: Omit<Notice, 'messageId' | 'userId' | 'communityId' | 'createTime' | 'isRead'>,
-) {
-  if (news.actorId === reader.userId) return;
-  const { userId, communityId } = reader;
-  const notice: Notice = {
-    userId,
-    communityId,
-    messageId: newId(),
-    createTime: Date.now(),
-    isRead: false,
-    // Thousands may be told at once, and fields that follow a spread take many times as long.
-    ...news,
-  };
+type News = Omit<Notice, 'messageId' | 'userId' | 'communityId' | 'createTime' | 'isRead'>;
+
+/** Tells somebody something. */
+export function tell(reader: Reader, news: News) {
+  const notice = write(reader, news);
+  if (notice) afterReply(announce([notice]));
+}
+
+/** Tells a crowd. Everybody has the notice at once; their phones hear of it one after the other. */
+export function tellAll(userIds: Iterable<number>, newsFor: (userId: number) => News) {
+  const notices: Notice[] = [];
+  for (const userId of userIds) {
+    const notice = write({ userId }, newsFor(userId));
+    if (notice) notices.push(notice);
+  }
+  afterReply(announce(notices));
+}
+
+function write({ userId, communityId }: Reader, news: News): Notice | undefined {
+  // Nobody is told of what they did themselves.
+  if (news.actorId === userId) return undefined;
+  const [messageId, createTime] = [newId(), Date.now()];
+  // Fields that follow a spread take many times as long.
+  const notice: Notice = { userId, communityId, messageId, createTime, isRead: false, ...news };
   tables.notices.insert(notice);
-  const { messageType, flag } = kinds[notice.kind];
-  push(reader, () => {
-    const shown = shownAtOnce(notice);
-    return {
-      msgType: 'TYPE_CONTENT',
-      msgSubType: 'TYPE_ADVICE',
-      msgId: 'roomName' in shown ? roomIdOf(notice) : notice.messageId,
-      msgData: { messageType, ...shown },
-    };
-  });
-  ring(reader, pushTextOf(notice), flag, 'TYPE_NOTIFY');
+  return notice;
+}
+
+function* announce(notices: Notice[]) {
+  for (const notice of notices) {
+    const { messageType, flag } = kinds[notice.kind];
+    yield () => ring(notice, pushTextOf(notice), flag, 'TYPE_NOTIFY');
+    yield* sendTo(notice, () => {
+      const shown = shownAtOnce(notice);
+      return {
+        msgType: 'TYPE_CONTENT',
+        msgSubType: 'TYPE_ADVICE',
+        msgId: 'roomName' in shown ? roomIdOf(notice) : notice.messageId,
+        msgData: { messageType, ...shown },
+      };
+    });
+  }
 }
 
 /** Has an app ask anew for what its pages show: something in it has changed, of which there is nothing to tell. */

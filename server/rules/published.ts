@@ -10,7 +10,7 @@ import {
 import { moveTasks } from './deposits';
 import { closeInvites, tellPartners } from './joint';
 import { payBack, payersOf } from './money';
-import { tell, tellColleagues, tellFollowers } from './notify';
+import { tellAll, tellColleagues, tellFollowers } from './notify';
 import { takenOf, unpaidOf } from './places';
 import { cancel, dismissWaiting, endTickets, holdForPayment, moveQueue, scheduleQueueEnd } from './queue';
 import { isAllOver, timeText } from './rows';
@@ -64,18 +64,15 @@ export function moveSession(activity: Activity, changes: Partial<Activity>, acto
   const payers = payersOf(held.filter(({ state }) => state !== USED));
   // Their payment may be under way.
   for (const { userId, prepayid } of paying) if (prepayid) payers.add(userId);
-  for (const userId of new Set([...held, ...paying].map((ticket) => ticket.userId)))
-    tell(
-      { userId },
-      {
-        kind: 'activity',
-        roomId: activityId,
-        messageTitle: '活动时间或地点有变更',
-        messageContent:
-          isOther && payers.has(userId) ? `${news}。如不能参加，可在活动开始前退出，费用将原路返还` : news,
-        actorId,
-      },
-    );
+  const counting = new Set([...held, ...paying].map((ticket) => ticket.userId));
+  tellAll(counting, (userId) => ({
+    kind: 'activity',
+    roomId: activityId,
+    messageTitle: '活动时间或地点有变更',
+    messageContent:
+      isOther && payers.has(userId) ? `${news}。如不能参加，可在活动开始前退出，费用将原路返还` : news,
+    actorId,
+  }));
 }
 
 /** Tells the partners once where and when these sessions of an activity take place now. */
@@ -121,15 +118,11 @@ function releaseHolders(activity: Activity, why: string, actorId?: number) {
   const payers = payersOf(tickets);
   payBack(tickets);
   endTickets(open, false);
-  for (const userId of holders)
-    tell(
-      { userId },
-      {
-        kind: 'activity',
-        roomId: activityId,
-        messageTitle: '活动已解散',
-        messageContent: `主办方取消了本次活动${payers.has(userId) ? '，费用将原路返还' : ''}${why}`,
-        actorId,
-      },
-    );
+  tellAll(holders, (userId) => ({
+    kind: 'activity',
+    roomId: activityId,
+    messageTitle: '活动已解散',
+    messageContent: `主办方取消了本次活动${payers.has(userId) ? '，费用将原路返还' : ''}${why}`,
+    actorId,
+  }));
 }
