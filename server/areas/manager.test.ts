@@ -1,5 +1,10 @@
 import { describe, expect, it } from 'vitest';
-import { type CommunityEditInfo, MembershipStatus, PermissionType } from '../../src/shared/api/types';
+import {
+  BanScope,
+  type CommunityEditInfo,
+  MembershipStatus,
+  PermissionType,
+} from '../../src/shared/api/types';
 import { blankCommunity } from '../../src/shared/communityRules';
 import { tables } from '../base/store';
 import { TicketState } from '../base/tables';
@@ -89,6 +94,19 @@ describe('a community that somebody makes', () => {
     expect((await backEnd.as(XIN, 'getQueryApplyMessage', list)).data).toMatchObject({
       FOLLOW_COMMUNITY_APPLY_NOTICE: { followedApplyNum: 0, fansNum: statusCode === 2 ? 1 : 0 },
     });
+  });
+
+  it('asks nobody to follow it anew who is barred from it', async () => {
+    const communityId = await make();
+    const question = { communityApprovalQuestion: '几点集合？' };
+    await edit(communityId, { communityApprovalTypeId: PermissionType.AUDIT, ...question });
+    await follow(HE, communityId);
+    const ban = { blackAuth: BanScope.COMMUNITY, blackDayNum: '', blackInfinityTime: true };
+    await backEnd.as(XIN, 'addBlacklistMember', { communityId, userId: HE, ...ban });
+    await edit(communityId, { communityApprovalTypeId: PermissionType.ALL });
+    const query = { communityId, type: 4, isB: false, page: 1, size: 10 };
+    const { data } = await backEnd.as(HE, 'getQuerySysNotify', query);
+    expect(data).toMatchObject([{ messageContent: '拒绝原因：您无法关注该圈子' }]);
   });
 
   it('reads an answer below the question that it was written for', async () => {

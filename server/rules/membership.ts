@@ -61,12 +61,14 @@ interface Answer {
   question?: string | null;
 }
 
+const BARRED = '您无法关注该圈子';
+
 /** Follows a community by its own rule; answers how the user stands afterwards. */
 export function follow(community: Community, user: User, { answer, question }: Answer): number {
   const { communityId, communityApprovalTypeId: rule } = community;
   const { userId } = user;
   if (roleOf(userId, communityId)) return SUBSCRIBE_STATUS.SUBCRIBED;
-  refuseIf(isHiddenFrom(userId, communityId), '您无法关注该圈子');
+  refuseIf(isHiddenFrom(userId, communityId), BARRED);
   if (rule === PermissionType.AUDIT) {
     if (pendingApply(communityId, userId)) return SUBSCRIBE_STATUS.IN_REVIEWING;
     const apply: FollowApply = {
@@ -144,8 +146,9 @@ function settle(community: Community, apply: FollowApply, applyStatus: number, r
 export function endReviews(community: Community, reason: string) {
   const { communityId, communityApprovalTypeId: rule } = community;
   for (const apply of tables.followApplies.where({ communityId, applyStatus: ApplyStatus.PENDING })) {
-    const isLetIn = rule === PermissionType.ALL && !isHiddenFrom(apply.userId, communityId);
-    settle(community, apply, isLetIn ? ApplyStatus.AGREED : ApplyStatus.INVALID, reason);
+    const isBarred = isHiddenFrom(apply.userId, communityId);
+    const isLetIn = rule === PermissionType.ALL && !isBarred;
+    settle(community, apply, isLetIn ? ApplyStatus.AGREED : ApplyStatus.INVALID, isBarred ? BARRED : reason);
   }
   tellColleagues(communityId);
 }
