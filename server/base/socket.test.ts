@@ -377,11 +377,19 @@ it('has the records at the door follow whoever a colleague lets in', async () =>
   await expect.poll(() => checker.heard('TYPE_CHANGE')).toHaveLength(1);
 });
 
-it('has the staff follow that an answer to a task counts as good after its time', async () => {
-  const organiser = await Phone.of(ZHOU, Club.HIKE);
-  const task = tables.depositTasks.find({ userId: SU, step: TaskStep.REVIEW })!;
+it.each([
+  [
+    'the staff follow that an answer to a task counts as good',
+    () => Phone.of(ZHOU, Club.HIKE),
+    SU,
+    TaskStep.REVIEW,
+  ],
+  ['whoever still answers a task follow that it is over', () => Phone.of(LIN), LIN, TaskStep.ANSWER],
+])('has %s after its time', async (_name, turnOn, userId, step) => {
+  const phone = await turnOn();
+  const task = tables.depositTasks.find({ userId, step })!;
   schedule('depositTask', task.rowId, 0);
-  await expect.poll(() => organiser.heard('TYPE_CHANGE')).toHaveLength(1);
+  await expect.poll(() => phone.heard('TYPE_CHANGE')).toHaveLength(1);
 });
 
 it('has the staff follow who turns a free place down, and which joint activity a colleague leaves', async () => {

@@ -13,7 +13,7 @@ import { type Activity, type DepositTask, type Ticket, TicketState, type User } 
 import { schedule, unschedule, whenDue } from '../base/timers';
 import { HOUR_MS } from '../base/times';
 import { paidCents, payBack } from './money';
-import { tell, tellColleagues } from './notify';
+import { tell, tellColleagues, tellOfChange } from './notify';
 import { waitingTasks } from './pending';
 import { tellMembers } from './queue';
 import { decideRefund } from './refunds';
@@ -69,10 +69,13 @@ export function checkIn(ticket: Ticket, activity: Activity) {
 
 whenDue('depositTask', (rowId) => {
   const task = tables.depositTasks.get({ rowId });
-  const { activityId, step } = task;
-  if (step === TaskStep.ANSWER) tables.depositTasks.change(task, { step: TaskStep.FINISHED });
+  const { userId, activityId, step } = task;
+  if (step === TaskStep.ANSWER) {
+    tables.depositTasks.change(task, { step: TaskStep.FINISHED });
+    return tellOfChange([{ userId }]);
+  }
   // An answer that nobody has reviewed in the time that was promised counts as good.
-  else if (waitingTasks(activityId).includes(task)) {
+  if (waitingTasks(activityId).includes(task)) {
     grant(task);
     tellOfTask(task, '任务审核已通过', '主办方未在规定时间内审核，防鸽费将原路返还');
     tellColleagues(groupOf(tables.activities.get({ activityId })).communityId);
