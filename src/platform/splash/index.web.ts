@@ -8,5 +8,7 @@ export function hideSplash() {
   const splash = document.getElementById('splash');
   if (!splash) return;
   splash.style.opacity = '0';
+  // Whoever already presses what shines through means the page.
+  splash.style.pointerEvents = 'none';
   setTimeout(() => splash.remove(), FADE_MS);
 }
