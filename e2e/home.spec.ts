@@ -291,8 +291,11 @@ test('an activity whose next session is called off stays on Home with the one af
   await tab(page, '户外').click();
   const card = page.getByRole('link', { name: '梧桐山日出徒步', exact: true }).last();
   await page.mouse.move(180, 550);
-  await page.mouse.wheel(0, 250);
-  await expect(card).toBeInViewport();
+  // A list that is still loading takes no turn of the wheel.
+  await expect(async () => {
+    await page.mouse.wheel(0, 250);
+    await expect(card).toBeInViewport({ timeout: 1000 });
+  }).toPass();
   const renewed = answered(page, 'getHomepageActivityList');
   const body = { communityId: Club.HIKE, reason: '台风', topFlag: false };
   await backEnd.as(Who.ZHOU, 'dissolutionActivity', { activityId: 1001, ...body });
