@@ -44,6 +44,7 @@ describe('a profile', () => {
     ['a home that is on the map', { province: '广东省', city: '广州市' }, OK],
     ['a home that is on no map', { province: '广东省', city: '大人国' }, REFUSED],
     ['a day that no month has', { userBirthday: '1999/02/30' }, REFUSED],
+    ['a birthday without numbers', { userBirthday: 'NaN/NaN/NaN' }, REFUSED],
     [
       'a birthday, whose star sign it knows by itself',
       { userBirthday: '1999/03/08', userConstellation: '蛇夫座' },

@@ -27,7 +27,8 @@ export function checkNick(userNick: string | null | undefined) {
 
 export function checkBirthday(userBirthday: string) {
   const day = Date.parse(userBirthday);
-  refuseIf(dayOf(day).replaceAll('-', '/') !== userBirthday || day > Date.now(), '请选择生日');
+  const isPast = day <= Date.now();
+  refuseIf(!isPast || dayOf(day).replaceAll('-', '/') !== userBirthday, '请选择生日');
 }
 
 const shownAges: readonly number[] = Object.values(ShownAge);
