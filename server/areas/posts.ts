@@ -131,8 +131,15 @@ function shownComment(caller: Caller, commentId: number | null | undefined): Sto
   return comment;
 }
 
-/** The post whose comments somebody has asked for last: as far as the back end knows, it is open before them. */
-const openPosts = new Map<number, number>();
+/** Who has asked for a post's comments since its last one, or wrote that: they may still have the post open. */
+const readersOf = new Map<number, Set<number>>();
+
+/** Has open pages of a post ask for its comments again, by which they hear of the next one, too. */
+function tellReaders(postId: number, writerId: number) {
+  const readers = readersOf.get(postId);
+  readersOf.set(postId, new Set([writerId]));
+  pushToAll(({ userId }) => userId !== writerId && !!readers?.has(userId), changeFrame);
+}
 
 /** Everybody who should hear of a comment, each once and of what concerns them most. */
 function tellOfComment(post: Post, comment: StoredComment, answered?: StoredComment) {
@@ -382,17 +389,14 @@ export const posts: Handlers<
     if (!sent) {
       tables.postComments.insert(comment);
       tellOfComment(post, comment, answered);
-      pushToAll(
-        ({ userId }) => openPosts.get(userId) === post.postId && userId !== writer.userId,
-        changeFrame,
-      );
+      tellReaders(post.postId, writer.userId);
     }
     const { rowId, createTime, createTimeStr } = commentRow(comment, caller.user.userId);
     return { id: rowId, createTime, createTimeStr };
   },
   getPostComments(caller, { postId, lastCommentId, ...page }) {
     const post = shownPost(caller, postId);
-    openPosts.set(caller.user.userId, post.postId);
+    readersOf.set(post.postId, (readersOf.get(post.postId) ?? new Set()).add(caller.user.userId));
     const top = tables.postComments.where({ postId: post.postId, topId: 0 }).toReversed();
     const shown = older(top, (comment) => comment.rowId, { cursor: lastCommentId, ...page });
     return {

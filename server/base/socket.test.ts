@@ -369,6 +369,29 @@ it('has open pages follow what a colleague decides, how a community is called no
   expect((await changes())[3]).toBe(2);
 });
 
+it('has whoever may have a post open follow its comments, but nobody for long who has left it', async () => {
+  const [post, other] = tables.posts.where({ userId: ZHOU });
+  const lin = await Phone.of(LIN);
+  const read = (postId = 0) => backEnd.as(LIN, 'getPostComments', { postId, page: 1, size: 10 });
+  const comment = async () => {
+    await backEnd.as(SU, 'addPostComment', {
+      postId: post?.postId ?? 0,
+      commentContent: '好看',
+      atUserList: [],
+      commentParentId: null,
+      commentTopParentId: null,
+      repliedUserId: null,
+    });
+    return (await lin.heard('TYPE_CHANGE')).length;
+  };
+  await read(post?.postId);
+  // Opened above the first one, to which the way back leads.
+  await read(other?.postId);
+  expect([await comment(), await comment()]).toEqual([1, 1]);
+  await read(post?.postId);
+  expect(await comment()).toBe(2);
+});
+
 it('has the records at the door follow whoever a colleague lets in', async () => {
   const { activityId } = activityNamed(tables, '莲花山定向寻宝');
   const { qrCodeStr } = tables.tickets.find({ activityId, state: TicketState.TO_USE })!;
