@@ -522,6 +522,15 @@ describe('money that the rules keep', () => {
     for (const userId of [SU, XIN])
       await backEnd.as(userId, 'refundTicket', { activityId, ticketRowIds: rowIds(activityId, userId) });
     expect([money(activityId, SU), money(activityId, XIN)]).toEqual([target.kind.priceCents, 0]);
+    // Nobody pays for what doesn't take place.
+    await backEnd.as(ZHOU, 'dissolutionActivity', {
+      activityId,
+      communityId: Club.HIKE,
+      reason: '',
+      topFlag: false,
+    });
+    expect(money(activityId, SU)).toBe(0);
+    expect(tables.notices.where({ userId: SU }).at(-1)?.messageContent).toContain('费用将原路返还');
   });
 
   it('is announced to whoever holds a ticket or waits for one when the whole community ends', async () => {

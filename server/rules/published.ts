@@ -108,17 +108,17 @@ export function callOff(group: ActivityGroup, sessions: Activity[], reason: stri
   tellFollowers(group.communityId);
 }
 
-/** Everybody gets back what hasn't gone back yet, and whoever still counted on a session is told. */
+/** Everybody gets back what hasn't gone back yet. They are told, and whoever else still counted on the session. */
 function releaseHolders(activity: Activity, why: string, actorId?: number) {
   const { activityId } = activity;
   for (const purchase of tables.purchases.where({ activityId, state: UNPAID })) cancel(purchase);
   const tickets = tables.tickets.where({ activityId });
-  const holders = new Set(tickets.filter(({ state }) => state !== GIVEN_UP).map(({ userId }) => userId));
-  const open = tickets.filter(({ state }) => state === TO_USE || state === WAITING);
   const payers = payersOf(tickets);
+  const holders = tickets.filter(({ state }) => state !== GIVEN_UP).map(({ userId }) => userId);
+  const open = tickets.filter(({ state }) => state === TO_USE || state === WAITING);
   payBack(tickets);
   endTickets(open, false);
-  tellAll(holders, (userId) => ({
+  tellAll(new Set([...payers, ...holders]), (userId) => ({
     kind: 'activity',
     roomId: activityId,
     messageTitle: '活动已解散',
