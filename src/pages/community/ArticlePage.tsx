@@ -153,7 +153,6 @@ export default function ArticlePage({ route }: PageProps<Params>) {
           onConfirm={actions.send}
           onLike={() => void article.handleLikeArticle(tweetsId)}
           onBlur={actions.leaveTarget}
-          onRestore={(kept) => actions.answer(kept as ReplyTarget | undefined)}
         />
       )}
       <ShareBoard ref={board} {...share} />

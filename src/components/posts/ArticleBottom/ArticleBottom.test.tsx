@@ -73,14 +73,25 @@ it('keeps the text while an emoji or a friend is picked, and hands both over whe
 });
 
 it.each([
-  ['comes back when it could not be sent', false, '说得对'],
-  ['is gone once it was sent', true, ''],
-])('a text %s', async (_name, isSent, left) => {
-  const { host, unmount } = await render(<ArticleBottom onConfirm={async () => isSent} />);
+  ['comes back with its target when it could not be sent', false, '', '说得对'],
+  ['is gone once it was sent', true, '', ''],
+  ['takes neither the place nor the target of what was begun since', false, '另外', '另外'],
+])('a text %s', async (_name, isSent, begun, left) => {
+  const commentObj = { userNick: '小明' };
+  const onRestore = vi.fn();
+  let answer = (_isSent: boolean) => {};
+  const onConfirm = () =>
+    new Promise<boolean>((resolve) => {
+      answer = resolve;
+    });
+  const { host, unmount } = await render(<ArticleBottom {...{ commentObj, onConfirm, onRestore }} />);
   await act(async () => fieldOf(host)!.focus());
   await enter(fieldOf(host), '说得对');
   await press('发送');
+  await enter(fieldOf(host), begun);
+  await act(async () => answer(isSent));
   expect(fieldOf(host)?.value).toBe(left);
+  expect(onRestore.mock.calls).toEqual(left === '说得对' ? [[commentObj]] : []);
   await unmount();
 });
 

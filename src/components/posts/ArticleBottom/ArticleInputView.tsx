@@ -168,7 +168,9 @@ export function ArticleInputView({
     text.current = sent.trim() && sent;
     pick(picked);
     setReturned(text.current);
-    if (!alwaysShow && (sent.trim() || picked.length > 0)) setIsActive(true);
+    if (isEmpty()) return;
+    onRestore?.(target.commentObj);
+    if (!alwaysShow) setIsActive(true);
   };
   const send = () => {
     Keyboard.dismiss();

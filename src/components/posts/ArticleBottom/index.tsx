@@ -37,7 +37,7 @@ export interface ArticleBottomEvents {
   onLike?: () => void;
   /** `empty`: nothing was typed and nobody picked, so that an answer's target can be given up. */
   onBlur?: (empty: boolean) => void;
-  /** The bar holds again what is kept, which answers this `commentObj`. */
+  /** The bar holds again what was kept or couldn't be sent, which answers this `commentObj`. */
   onRestore?: (commentObj?: object | null) => void;
   /** Accepted for its callers; the bar tells nobody of the focus. */
   onFocus?: () => void;

@@ -98,7 +98,6 @@ export function useComments(postId: number, onCommentGoback: () => void) {
     });
     if (!isOk(reply)) {
       toast(reasonOf(reply));
-      setTarget((next) => next ?? answered);
       return false;
     }
     const { id: rowId, createTime, createTimeStr } = reply.data;
