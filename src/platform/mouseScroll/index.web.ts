@@ -17,7 +17,10 @@ export const useMouseScroll: UseMouseScroll = (scroller, isScrollable = true, is
   useEffect(() => {
     const element = scroller.current?.getScrollableNode() as HTMLElement | undefined;
     if (!element || !isScrollable) return;
-    let drag: { x: number; y: number; left: number; top: number; hasMoved: boolean } | undefined;
+    /** From where to where; `scrolled` is how far down that has brought the list. */
+    let drag:
+      | { x: number; y: number; left: number; top: number; scrolled: number; hasMoved: boolean }
+      | undefined;
 
     const isPaged = getComputedStyle(element).scrollSnapType.includes('mandatory');
     const turnPage = (from: number) => {
@@ -52,6 +55,7 @@ export const useMouseScroll: UseMouseScroll = (scroller, isScrollable = true, is
         y: event.clientY,
         left: element.scrollLeft,
         top: element.scrollTop,
+        scrolled: element.scrollTop,
         hasMoved: false,
       };
     };
@@ -63,7 +67,10 @@ export const useMouseScroll: UseMouseScroll = (scroller, isScrollable = true, is
       // A strip of pages would jump from one to the next under the mouse.
       element.style.scrollSnapType = 'none';
       element.scrollLeft = drag.left - x;
+      // Meanwhile the list may have followed its rows by itself.
+      drag.top += element.scrollTop - drag.scrolled;
       element.scrollTop = isInverted ? drag.top + y : drag.top - y;
+      drag.scrolled = element.scrollTop;
     };
     const end = () => {
       if (drag?.hasMoved && isPaged) turnPage(drag.left);

@@ -23,3 +23,20 @@ it.each([
   await page.unmount();
   list.remove();
 });
+
+it('a list that is dragged stays with the rows that it has followed meanwhile', async () => {
+  const list = document.body.appendChild(document.createElement('div'));
+  list.scrollTop = 500;
+  const page = await render(<Strip element={list} />);
+  const mouse = (type: string, clientY: number) =>
+    list.dispatchEvent(new MouseEvent(type, { clientY, bubbles: true }));
+  mouse('mousedown', 300);
+  mouse('mousemove', 280);
+  expect(list.scrollTop).toBe(520);
+  list.scrollTop -= 200;
+  mouse('mousemove', 270);
+  expect(list.scrollTop).toBe(330);
+  mouse('mouseup', 270);
+  await page.unmount();
+  list.remove();
+});
