@@ -12,13 +12,14 @@ export const madeOf = <Made extends object>(row: object, made: Made): Made => {
 
 /**
  * What a list shows of its rows as they are now. Rows that are gone go, new ones come at the end, and none comes in between,
- * which would move the others under the finger: those wait for the next refresh. `isNext` tells whether a new row goes on
- * with one that is gone: it takes that one's place.
+ * which would move the others under the finger: those wait for the next refresh. `hasMore` tells whether others come after
+ * the fresh ones, and `isNext` whether a new row goes on with one that is gone: it takes that one's place.
  */
 export function followRows<Row>(
   before: Row[],
   fresh: Row[],
   keyOf: (row: Row) => unknown,
+  hasMore: boolean,
   isNext: (gone: Row, row: Row) => boolean = () => false,
 ): Row[] {
   const found = new Map(fresh.map((row) => [keyOf(row), row]));
@@ -32,7 +33,7 @@ export function followRows<Row>(
   if (last < 0) return fresh;
   const added = fresh.slice(fresh.findLastIndex(isKnown) + 1);
   /** New rows at the top push as many out at the end. */
-  const isCut = added.length === 0 && !fresh.every(isKnown);
+  const isCut = hasMore && added.length === 0 && !fresh.every(isKnown);
   const followed = known.flatMap((row, place) => {
     const now = found.get(keyOf(row));
     if (now instanceof Object) firsts.set(now, identityOf(before[place]));

@@ -253,6 +253,15 @@ it('follows page by page where the endpoint takes no size, and only when all hav
   expect(list.isComplete()).toBe(true);
 });
 
+it('asks once more when something has changed while its beginning was on the way', async () => {
+  const list = await openFollowing({ size: 2 }, letter);
+  await list.changeByOthers();
+  await lastCall().answer(ok('a1', 'b1'));
+  await lastCall().answer(ok('b1'));
+  expect(list.shown()).toBe('b1');
+  expect(calls).toHaveLength(2);
+});
+
 it.each(['while the next page is loading', 'just before the next page'])(
   'shows what others change %s',
   async (when) => {

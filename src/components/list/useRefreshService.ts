@@ -79,8 +79,9 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     /** The last page that came, and how many rows the list held then. */
     page: 0,
     rowCount: 0,
-    /** Something has changed since the rows were asked for. */
-    isOutdated: false,
+    /** How often something has changed, and how much of that the rows show. */
+    changes: 0,
+    shownChanges: 0,
   });
 
   /** What to ask for next, and how many pages that brings. */
@@ -104,6 +105,7 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     const now = progress.current;
     if (now.isClosed) return false;
     const thisLoad = ++now.load;
+    const { changes } = now;
     noteLoad();
     now.isLoading = true;
     const tell = () => {
@@ -138,8 +140,8 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     setData((earlier) => (isFirstPage ? fresh : [...earlier, ...fresh]));
     // A request of its own may have asked for another number of rows: the next page tells whether there are more.
     setNoData(!sizeIn(once) && (isLastPage?.(reply.data) ?? reply.data.length < sizeOf(request)));
-    if (isFirstPage) now.isOutdated = false;
-    else if (now.isOutdated) void follow();
+    if (isFirstPage) now.shownChanges = changes;
+    if (now.shownChanges !== now.changes) void follow();
     return true;
   });
 
@@ -173,7 +175,7 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
   const follow = useMemoizedFn(async () => {
     const now = progress.current;
     const thisLoad = now.load;
-    now.isOutdated = true;
+    const changes = ++now.changes;
     if (now.isLoading) return;
     // Its beginning never came: the network may be back.
     if (now.page === 0) return void load('renew');
@@ -186,15 +188,16 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
         latest.current.service({ ...request, page: INITIAL_PAGE + i }).catch(() => undefined),
       ),
     );
-    const isWhole = replies.every((reply) => reply?.errorCode === SUCCESS && reply.data);
-    if (!isWhole || thisLoad !== now.load || !isCurrent()) return;
-    now.isOutdated = false;
+    const hasCome = replies.every((reply) => reply?.errorCode === SUCCESS && reply.data);
+    if (!hasCome || thisLoad !== now.load || !isCurrent()) return;
+    now.shownChanges = changes;
     const fresh = replies.flatMap((reply) => reply?.data ?? []);
     const last = replies.at(-1)?.data ?? [];
     const { rowKey, isLastPage, canGrowAtTop } = latest.current;
     const isAnew = !rowKey || canGrowAtTop?.();
-    setData((known) => (isAnew ? fresh : followRows(known, fresh, rowKey)));
-    setNoData(isLastPage?.(last) ?? last.length < sizeOf(request));
+    const isWhole = isLastPage?.(last) ?? last.length < sizeOf(request);
+    setData((known) => (isAnew ? fresh : followRows(known, fresh, rowKey, !isWhole)));
+    setNoData(isWhole);
   });
   const noteLoad = useOnReturn(follow);
 

@@ -117,9 +117,9 @@ test.each(['reachEnd', 'touch'] as const)('a refused page is asked for again: %s
 });
 
 let letters = ['a', 'b', 'c', 'd', 'e'];
-let loadMore = async () => {};
+let [loadMore, refresh] = [async () => {}, async () => {}];
 const Letters = () => {
-  const { data, beginning, upLoadMore } = useRecycleService({
+  const { data, beginning, upLoadMore, onRefresh } = useRecycleService({
     service: async ({ page, size }: { page: number; size: number }) => ({
       errorCode: 10000,
       msg: '',
@@ -129,7 +129,7 @@ const Letters = () => {
     dataProvider: (reply) => reply.data,
     rowKey: (row) => row,
   });
-  loadMore = upLoadMore;
+  [loadMore, refresh] = [upLoadMore, onRefresh];
   return `${beginning} ${data.join('')}`;
 };
 
@@ -150,5 +150,13 @@ test('follows what others change, as far as it was loaded, and has no new beginn
     eventBus.emit('changedByOthers');
   });
   expect(host.textContent).toBe('1 cdefg');
+
+  // And while all are loaded anew.
+  await act(async () => {
+    void refresh();
+    letters = ['d', 'e'];
+    eventBus.emit('changedByOthers');
+  });
+  expect(host.textContent).toMatch(/ de$/);
   await unmount();
 });

@@ -45,13 +45,15 @@ export function useRecycleService<Query extends { page: number; size?: number },
     isStale: false,
     isRefused: false,
     isDone: loadedAll,
-    /** Something has changed since the rows were asked for. */
-    isOutdated: false,
+    /** How often something has changed, and how much of that the rows show. */
+    changes: 0,
+    shownChanges: 0,
   });
 
   const run = useMemoizedFn(async (kind: Exclude<Load, 'none'>, page: number) => {
     const now = progress.current;
     const thisLoad = ++now.number;
+    const { changes } = now;
     noteLoad();
     now.load = kind;
     setLoad(kind);
@@ -71,23 +73,21 @@ export function useRecycleService<Query extends { page: number; size?: number },
     now.isDone = isLast(rows);
     setLoadedAll(now.isDone);
     if (page === firstPage) {
-      now.isOutdated = false;
+      now.shownChanges = changes;
       setData(rows);
       setBeginning(thisLoad);
-      return;
-    }
-    if (rows.length > 0)
+    } else if (rows.length > 0)
       setData((known) => {
         const keys = new Set(known.map(rowKey));
         return [...known, ...rows.filter((row) => !keys.has(rowKey(row)))];
       });
-    if (now.isOutdated) void follow();
+    if (now.shownChanges !== now.changes) void follow();
   });
 
   const follow = useMemoizedFn(async () => {
     const now = progress.current;
     const lastLoad = now.number;
-    now.isOutdated = true;
+    const changes = ++now.changes;
     if (now.load !== 'none' || now.isRefused) return;
     const isCurrent = noteLoad();
     const { service, options, dataProvider, rowKey, isNext } = latest.current;
@@ -95,10 +95,10 @@ export function useRecycleService<Query extends { page: number; size?: number },
     const reply = await service({ ...options, size: pageSize * pages }).catch(() => undefined);
     const rows = isOk(reply) ? dataProvider(reply) : undefined;
     if (!rows || lastLoad !== now.number || !isCurrent()) return;
-    now.isOutdated = false;
+    now.shownChanges = changes;
     now.isDone = isLast(rows, pages);
     setLoadedAll(now.isDone);
-    setData((known) => followRows(known, rows, rowKey, isNext));
+    setData((known) => followRows(known, rows, rowKey, !now.isDone, isNext));
   });
   const noteLoad = useOnReturn(follow);
 
