@@ -15,7 +15,7 @@ const { UNPAID } = PurchaseState;
 const APPEAL_DAYS = 7;
 
 /** Whether what was paid for a ticket still comes back by itself. */
-export function comesBack({ joinGroupId }: Ticket, activity: Activity): boolean {
+function comesBack({ joinGroupId }: Ticket, activity: Activity): boolean {
   const group = groupOf(activity);
   if (group.activityCategory === FeeMode.FREE) return true;
   const { createOrderDate, placedAt = 0 } = tables.purchases.get({ joinGroupId });
