@@ -60,14 +60,6 @@ export function CalendarDateModal({ ref, confirm }: Props) {
     setMonth(next);
     calendar.onMonthChange({ timestamp: next.valueOf() });
   };
-  const cancel = () => {
-    calendar.handleCloseModalize();
-    calendar.resetDisableArrow();
-  };
-  const finish = () => {
-    calendar.handleRefundTickets({ confirm });
-    calendar.resetDisableArrow();
-  };
 
   return (
     <ModalSheet
@@ -87,13 +79,18 @@ export function CalendarDateModal({ ref, confirm }: Props) {
       </ScrollView>
       <MarkedDays label="已选日期：" days={days} onRemove={handleDeleteDays} />
       <View style={[styles.buttons, { paddingBottom: bottom }]}>
-        <Button title="取消" look="quiet" containerStyle={styles.cancel} onPress={cancel} />
+        <Button
+          title="取消"
+          look="quiet"
+          containerStyle={styles.cancel}
+          onPress={calendar.handleCloseModalize}
+        />
         <Button
           title="确定"
           disabled={days.length === 0}
           look={days.length === 0 ? 'quiet' : 'full'}
           containerStyle={styles.confirm}
-          onPress={finish}
+          onPress={() => calendar.handleRefundTickets({ confirm })}
         />
       </View>
     </ModalSheet>
