@@ -15,7 +15,7 @@ import { screenHeight } from '@/fe-design/screen';
 import { ListRow } from './ListRow';
 import type { RowLayout } from './RowLayout';
 import type { Row } from './rows';
-import { nearerToOrder, planSlots, type Slot } from './slots';
+import { moveSlots, nearerToOrder, planSlots, type Slot } from './slots';
 
 /** How far around the screen rows are kept drawn: more where the list is heading. */
 const AHEAD = screenHeight * 0.8;
@@ -57,6 +57,11 @@ interface ListRowsProps {
 export const ListRows = memo(function ListRows({ ref, layout, screen, drawRow, onShift }: ListRowsProps) {
   const { rows } = layout;
   const [slots, setSlots] = useState<readonly Slot[]>([]);
+  const [slotted, setSlotted] = useState(layout);
+  if (slotted !== layout) {
+    setSlotted(layout);
+    setSlots(moveSlots(slots, (index) => slotted.placeIn(layout, index)));
+  }
   const [, redraw] = useState(0);
   const nextStep = useRef(0);
   const nextMove = useRef(0);

@@ -126,3 +126,19 @@ it('goes on to its first row though the rows on the way move', async () => {
   expect(scroll.mock.calls.map(([{ top }]) => top)).toEqual([0, 4400, 0]);
   await unmount();
 });
+
+it('keeps what a row shows as it is when another one comes before it', async () => {
+  const known = rows(1);
+  const list = (data: object[]) => (
+    <RecyclerFlatList
+      data={data}
+      itemHeight={100}
+      renderItem={({ item }) => <input aria-label={String((item as { id?: unknown }).id)} />}
+    />
+  );
+  const { draw: redraw, unmount } = await render(list(known));
+  const input = document.querySelector('input');
+  await redraw(list([{ id: 'new' }, ...known]));
+  expect(document.querySelector('[aria-label="0"]')).toBe(input);
+  await unmount();
+});

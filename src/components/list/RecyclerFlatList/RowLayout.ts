@@ -20,6 +20,7 @@ export class RowLayout<Entry> {
   private readonly known: number[];
   private readonly measured = new Map<number, number>();
   private tops: number[] | undefined;
+  private places: Map<unknown, number> | undefined;
 
   constructor(
     readonly rows: readonly Row<Entry>[],
@@ -97,13 +98,20 @@ export class RowLayout<Entry> {
     return first;
   }
 
+  /** Where the next layout has this row, if it does. */
+  placeIn(next: RowLayout<Entry>, index: number) {
+    const row = identityOf(this.entries[index]);
+    if (identityOf(next.entries[index]) === row) return index;
+    next.places ??= new Map(next.entries.map((entry, place) => [identityOf(entry), place]));
+    return next.places.get(row);
+  }
+
   /** How far the first row on the screen that stays is moved by the next layout. At the very top nothing has to stay. */
   shiftOf({ top, height }: { top: number; height: number }, next: RowLayout<Entry>) {
     if (this.indexAt(top) === 0) return 0;
     for (const index of this.between(top, top + height)) {
-      const row = identityOf(this.entries[index]);
-      const place = next.entries.findIndex((entry) => identityOf(entry) === row);
-      if (place !== -1) return next.topOf(place) - this.topOf(index);
+      const place = this.placeIn(next, index);
+      if (place !== undefined) return next.topOf(place) - this.topOf(index);
     }
     return 0;
   }

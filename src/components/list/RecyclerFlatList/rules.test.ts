@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { RowLayout } from './RowLayout';
 import { toRows } from './rows';
-import { nearerToOrder, planSlots, type Slot } from './slots';
+import { moveSlots, nearerToOrder, planSlots, type Slot } from './slots';
 
 it('copies every entry but those typed "ITEM", and leaves the caller’s own as they are', () => {
   const kept = { type: 'ITEM', id: 1 };
@@ -78,6 +78,19 @@ it('hands the views that have left the screen to the rows that come', () => {
     [2, 3, 4, 5, 6],
   ]);
   expect(planSlots(next, { ...all, visible: [2, 3, 4, 5, 6], around: [] }).slots).toBe(next);
+});
+
+it.each([
+  ['one comes above', 'nabcdef', [2, 3, 4, 5]],
+  ['one goes above', 'bcdef', [0, 1, 2, 3]],
+  ['one of them goes', 'abdef', [1, 4, 2, 3]],
+  ['others take the place of all', 'uvwxyz', [1, 2, 3, 4]],
+])('lets views go with their rows when %s', (_what, rest, places) => {
+  const entries = new Map([...'nabcdefuvwxyz'].map((id) => [id, { id }]));
+  const [layout, next] = ['abcdef', rest].map((ids) => layoutOf([...ids].map((id) => entries.get(id)!)));
+  const { slots } = planSlots([], { ...all, visible: [1, 2, 3, 4], around: [] });
+  const moved = moveSlots(slots, (index) => layout!.placeIn(next!, index));
+  expect(moved).toEqual(slots.map(({ key }, i) => ({ key, index: places[i] })));
 });
 
 it('draws the rows around the screen only as far as the budget goes, and never reuses a header', () => {

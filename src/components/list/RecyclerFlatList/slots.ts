@@ -51,6 +51,24 @@ export function planSlots(slots: readonly Slot[], { visible, around, budget, sta
 }
 
 /**
+ * Lets each view go with its row to another place: what is pressed, plays or slides in there goes on. A view whose row is
+ * gone stays, or takes a place that was left. Returns the same array when none moves.
+ */
+export function moveSlots(slots: readonly Slot[], newPlaceOf: (index: number) => number | undefined) {
+  const taken = new Set<number>();
+  const take = (place: number | undefined) => {
+    if (place === undefined || taken.has(place)) return undefined;
+    taken.add(place);
+    return place;
+  };
+  const moved = slots.map(({ index }) => take(newPlaceOf(index)));
+  if (slots.every(({ index }, i) => index === (moved[i] ?? index))) return slots;
+  const places = slots.map(({ index }, i) => moved[i] ?? take(index));
+  const left = slots.map(({ index }) => index).filter((index) => !taken.has(index));
+  return slots.map(({ key }, i) => ({ key, index: places[i] ?? left.shift()! }));
+}
+
+/**
  * A step towards the order of the rows, in which the keyboard and screen readers go through them. One view moves at a
  * time: the browser lays each of them out anew. Returns the same array once all are in order.
  */
