@@ -13,13 +13,15 @@ export const madeOf = <Made extends object>(row: object, made: Made): Made => {
 /**
  * What a list shows of its rows as they are now. Rows that are gone go, new ones come at the end, and none comes in between,
  * which would move the others under the finger: those wait for the next refresh. `hasMore` tells whether others come after
- * the fresh ones, and `isNext` whether a new row goes on with one that is gone: it takes that one's place.
+ * the fresh ones, and `isNext` whether a new row goes on with one that is gone: it takes that one's place. `seams` are the keys
+ * of rows with which a page began: rows above that went meanwhile have let some slip through there, and these come in.
  */
 export function followRows<Row>(
   before: Row[],
   fresh: Row[],
   keyOf: (row: Row) => unknown,
   hasMore: boolean,
+  seams: ReadonlySet<unknown>,
   isNext: (gone: Row, row: Row) => boolean = () => false,
 ): Row[] {
   const found = new Map(fresh.map((row) => [keyOf(row), row]));
@@ -34,10 +36,17 @@ export function followRows<Row>(
   const added = fresh.slice(fresh.findLastIndex(isKnown) + 1);
   /** New rows at the top push as many out at the end. */
   const isCut = hasMore && added.length === 0 && !fresh.every(isKnown);
+  const slippedBefore = (row: Row) => {
+    if (!seams.has(keyOf(row))) return [];
+    const place = fresh.indexOf(row);
+    const above = fresh.findLastIndex((other, i) => i < place && isKnown(other));
+    return above < 0 ? [] : fresh.slice(above + 1, place);
+  };
   const followed = known.flatMap((row, place) => {
     const now = found.get(keyOf(row));
     if (now instanceof Object) firsts.set(now, identityOf(before[place]));
-    return now ?? (isCut && place > last ? [row] : []);
+    if (now !== undefined) return [...slippedBefore(now), now];
+    return isCut && place > last ? [row] : [];
   });
   return [...followed, ...added];
 }

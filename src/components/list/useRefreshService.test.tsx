@@ -271,9 +271,10 @@ it.each(['while the next page is loading', 'just before the next page'])(
     await list.loadMore();
     const more = lastCall();
     if (when.startsWith('while')) await list.changeByOthers();
-    await more.answer(ok('c1', 'd1'));
+    // As "b" has gone, "c" now belongs to the first page.
+    await more.answer(ok('d1', 'e1'));
     expect(lastCall().request).toMatchObject({ page: 1, size: 4 });
-    await lastCall().answer(ok('a2', 'c1', 'd1'));
-    expect(list.shown()).toBe('a2c1d1');
+    await lastCall().answer(ok('a2', 'c1', 'd1', 'e1'));
+    expect(list.shown()).toBe('a2c1d1e1');
   },
 );

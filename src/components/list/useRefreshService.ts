@@ -82,6 +82,8 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     /** How often something has changed, and how much of that the rows show. */
     changes: 0,
     shownChanges: 0,
+    /** The keys of rows with which further pages began, since all were asked for. */
+    seams: new Set<unknown>(),
   });
 
   /** What to ask for next, and how many pages that brings. */
@@ -140,7 +142,8 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     setData((earlier) => (isFirstPage ? fresh : [...earlier, ...fresh]));
     // A request of its own may have asked for another number of rows: the next page tells whether there are more.
     setNoData(!sizeIn(once) && (isLastPage?.(reply.data) ?? reply.data.length < sizeOf(request)));
-    if (isFirstPage) now.shownChanges = changes;
+    if (isFirstPage) Object.assign(now, { shownChanges: changes, seams: new Set() });
+    else if (fresh[0]) now.seams.add(rowKey(fresh[0]));
     if (now.shownChanges !== now.changes) void follow();
     return true;
   });
@@ -190,13 +193,14 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     );
     const hasCome = replies.every((reply) => reply?.errorCode === SUCCESS && reply.data);
     if (!hasCome || thisLoad !== now.load || !isCurrent()) return;
-    now.shownChanges = changes;
+    const { seams } = now;
+    Object.assign(now, { shownChanges: changes, seams: new Set() });
     const fresh = replies.flatMap((reply) => reply?.data ?? []);
     const last = replies.at(-1)?.data ?? [];
     const { rowKey, isLastPage, canGrowAtTop } = latest.current;
     const isAnew = !rowKey || canGrowAtTop?.();
     const isWhole = isLastPage?.(last) ?? last.length < sizeOf(request);
-    setData((known) => (isAnew ? fresh : followRows(known, fresh, rowKey, !isWhole)));
+    setData((known) => (isAnew ? fresh : followRows(known, fresh, rowKey, !isWhole, seams)));
     setNoData(isWhole);
   });
   const noteLoad = useOnReturn(follow);

@@ -48,6 +48,8 @@ export function useRecycleService<Query extends { page: number; size?: number },
     /** How often something has changed, and how much of that the rows show. */
     changes: 0,
     shownChanges: 0,
+    /** The keys of rows with which further pages began, since all were asked for. */
+    seams: new Set<unknown>(),
   });
 
   const run = useMemoizedFn(async (kind: Exclude<Load, 'none'>, page: number) => {
@@ -73,14 +75,16 @@ export function useRecycleService<Query extends { page: number; size?: number },
     now.isDone = isLast(rows);
     setLoadedAll(now.isDone);
     if (page === firstPage) {
-      now.shownChanges = changes;
+      Object.assign(now, { shownChanges: changes, seams: new Set() });
       setData(rows);
       setBeginning(thisLoad);
-    } else if (rows.length > 0)
+    } else if (rows[0]) {
+      now.seams.add(rowKey(rows[0]));
       setData((known) => {
         const keys = new Set(known.map(rowKey));
         return [...known, ...rows.filter((row) => !keys.has(rowKey(row)))];
       });
+    }
     if (now.shownChanges !== now.changes) void follow();
   });
 
@@ -95,10 +99,11 @@ export function useRecycleService<Query extends { page: number; size?: number },
     const reply = await service({ ...options, size: pageSize * pages }).catch(() => undefined);
     const rows = isOk(reply) ? dataProvider(reply) : undefined;
     if (!rows || lastLoad !== now.number || !isCurrent()) return;
-    now.shownChanges = changes;
+    const { seams } = now;
+    Object.assign(now, { shownChanges: changes, seams: new Set() });
     now.isDone = isLast(rows, pages);
     setLoadedAll(now.isDone);
-    setData((known) => followRows(known, rows, rowKey, !now.isDone, isNext));
+    setData((known) => followRows(known, rows, rowKey, !now.isDone, seams, isNext));
   });
   const noteLoad = useOnReturn(follow);
 
