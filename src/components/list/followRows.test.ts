@@ -21,12 +21,17 @@ it('loses its last rows, too, where the fresh ones are all that there are', () =
   expect(followRows(rows('a1 b1 c1'), rows('n1 a1'), (row) => row[0], false, none)).toEqual(rows('a1'));
 });
 
-it('gains between two pages what slipped through there, and nothing else in between', () => {
-  const fresh = rows('n1 a1 m1 c1 d1 o1 e1');
-  expect(followRows(rows('a1 b1 d1 e1'), fresh, (row) => row[0], true, new Set(['d']))).toEqual(
-    rows('a1 m1 c1 d1 e1'),
-  );
-});
+it.each([
+  ['d', 'n1 a1 c1 d1 o1 e1', 'a1 c1 d1 e1'],
+  ['d', 'n1 a1 c1 e1', 'a1 c1 e1'],
+  ['a', 'n1 a1 c1 d1 e1', 'a1 d1 e1'],
+])(
+  'gains where a page began with "%s" what slipped through there, and nothing else',
+  (seam, fresh, shown) => {
+    const known = rows('a1 b1 d1 e1');
+    expect(followRows(known, rows(fresh), (row) => row[0], true, new Set([seam]))).toEqual(rows(shown));
+  },
+);
 
 it('lets what goes on with a row that is gone take its place', () => {
   const isNext = (gone: string, row: string) => gone[0] === row[0];

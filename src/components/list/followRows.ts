@@ -37,16 +37,20 @@ export function followRows<Row>(
   /** New rows at the top push as many out at the end. */
   const isCut = hasMore && added.length === 0 && !fresh.every(isKnown);
   const slippedBefore = (row: Row) => {
-    if (!seams.has(keyOf(row))) return [];
     const place = fresh.indexOf(row);
     const above = fresh.findLastIndex((other, i) => i < place && isKnown(other));
     return above < 0 ? [] : fresh.slice(above + 1, place);
   };
+  // A seam lasts until a row below it that is still there.
+  let isAtSeam = false;
   const followed = known.flatMap((row, place) => {
+    isAtSeam ||= seams.has(keyOf(row));
     const now = found.get(keyOf(row));
     if (now instanceof Object) firsts.set(now, identityOf(before[place]));
-    if (now !== undefined) return [...slippedBefore(now), now];
-    return isCut && place > last ? [row] : [];
+    if (now === undefined) return isCut && place > last ? [row] : [];
+    const slipped = isAtSeam ? slippedBefore(now) : [];
+    isAtSeam = false;
+    return [...slipped, now];
   });
   return [...followed, ...added];
 }
