@@ -1,6 +1,5 @@
-import { act, createRef, type ReactNode, useEffect } from 'react';
+import { act, createRef, useEffect } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { keyboard } from '@/platform/keyboard';
 import { appStore } from '@/services/appStore';
 import { globalAtoms } from '@/services/atoms';
 import { eventBus } from '@/services/eventBus';
@@ -14,15 +13,6 @@ vi.mock('@react-navigation/native', async (original) => ({
   ...(await original<typeof import('@react-navigation/native')>()),
   useNavigation: () => ({ navigate }),
   useFocusEffect: (onFocus: () => void) => useEffect(onFocus, [onFocus]),
-}));
-
-// Nothing can be animated here; what counts is that the area tells of the keyboard.
-vi.mock('@/components/page/KeyboardAvoidingArea', () => ({
-  KeyboardAvoidingArea(area: { children: ReactNode; onOverlayPress: (cause: string) => void }) {
-    const { onOverlayPress } = area;
-    useEffect(() => keyboard.watch(({ isOpen }) => !isOpen && onOverlayPress('keyboard')), [onOverlayPress]);
-    return area.children;
-  },
 }));
 
 const onBlur = vi.fn();
@@ -182,11 +172,13 @@ it('comes up empty when asked, and stays while its user picks a friend', async (
   await settle();
   expect(fieldOf(host)).not.toBeNull();
   await enter(fieldOf(host), '只给小明');
+  await act(async () => eventBus.emit('addUser', [friend]));
   await act(async () => bar.current!.handleBlurHidden());
   expect(fieldOf(host)).toBeNull();
 
   await act(async () => bar.current!.handleFocus());
   expect(fieldOf(host)?.value).toBe('');
   expect(onChangeText).toHaveBeenLastCalledWith('');
+  expect(host.textContent).not.toContain('苏晴');
   await unmount();
 });

@@ -117,17 +117,21 @@ export function ArticleInputView({
   };
   useImperativeHandle(handle, () => ({
     handleFocus: () => {
+      // A bar that appears for another answer brings nothing of one that was given up.
+      if (!alwaysShow && !isActive) {
+        text.current = '';
+        onChangeText?.('');
+        pick([]);
+      }
       setIsActive(true);
       input.current?.focus();
     },
     handleBlur: rest,
     handleBlurHidden: () => setIsActive(false),
   }));
-  // A bar that has just appeared has its field only now, and nothing of what was left in the last one.
+  // A bar that has just appeared has its field only now.
   useEffect(() => {
-    if (!isActive || alwaysShow) return;
-    input.current?.insertValue('');
-    input.current?.focus();
+    if (isActive && !alwaysShow) input.current?.focus();
   }, [isActive, alwaysShow]);
 
   useEffect(() => {
