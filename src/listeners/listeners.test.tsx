@@ -60,6 +60,7 @@ function signIn(userId: number) {
   set(globalAtoms.UserId, userId);
   set(globalAtoms.TokenTimeout, Date.now() + 3_600_000);
   sent = [];
+  appGlobals.socket?.disconnectWS();
   appGlobals.socket = {
     send: (text: string) => sent.push(JSON.parse(text)),
     disconnectWS() {},
@@ -314,6 +315,9 @@ it('takes a post for published when its review says nothing for three minutes', 
   expect(get(globalAtoms.dynamicReviewAtomB)).toEqual({ inReview: false, result: 0 });
 });
 
+const replyOf = (errorCode: number, data?: boolean) =>
+  new Response(JSON.stringify({ errorCode, msg: '', data }));
+
 it.each([
   ['one check for a burst, and the sign-out after it', [10041, 10041, 10041], 7, ['t7', 't7', ''], 1],
   ['the sign-out at once, and the check afterwards', [10042], 7, ['', '', ''], 1],
@@ -322,7 +326,7 @@ it.each([
   const calls: string[] = [];
   vi.stubGlobal('fetch', async (url: string) => {
     calls.push(url);
-    return new Response(JSON.stringify({ errorCode: 10000, msg: '', data: true }));
+    return replyOf(10000, true);
   });
   const seen: string[] = [];
   const look = () => seen.push(storageService.token);
@@ -339,6 +343,45 @@ it.each([
   expect(toasts).toHaveLength(checks);
 });
 
+it.each<[string, number, (answer: (reply: Response) => void, fail: () => void) => void]>([
+  ['is confirmed', 1, (answer) => answer(replyOf(10000, true))],
+  ['was a false alarm', 0, (answer) => answer(replyOf(10000, false))],
+  ['can’t be checked', 0, (_answer, fail) => fail()],
+])(
+  'connects no more after a takeover that %s, until its user signs in again',
+  async (_name, warnings, end) => {
+    let endCheck = () => {};
+    vi.stubGlobal('fetch', async (url: string) =>
+      url.includes('isBeReplaced')
+        ? new Promise((answer, fail) => {
+            endCheck = () => end(answer, fail);
+          })
+        : replyOf(10041),
+    );
+    const connect = (token: string) =>
+      act(async () => {
+        set(globalAtoms.Token, token);
+        await vi.advanceTimersByTimeAsync(0);
+      });
+    const tokens = () => Line.all.map(({ url }) => url.split('/').at(-1));
+    appGlobals.socket = null;
+    Line.all = [];
+    await connect('old');
+    const [line] = Line.all;
+    line?.accept();
+    // So the server turns away a token that counts no more.
+    line?.say('[RefreshToken]');
+    line?.drop();
+    await act(async () => vi.advanceTimersByTimeAsync(20_000));
+    expect(tokens()).toEqual(['old']);
+
+    await act(async () => endCheck());
+    expect([storageService.token, toasts.length]).toEqual(['', warnings]);
+    await connect('new');
+    expect(tokens()).toEqual(['old', 'new']);
+  },
+);
+
 it('leaves a sign-in alone that began during the check', async () => {
   let answer: (reply: Response) => void = () => {};
   vi.stubGlobal('fetch', () => new Promise((resolve) => (answer = resolve)));
@@ -346,6 +389,6 @@ it('leaves a sign-in alone that began during the check', async () => {
   await act(async () => vi.advanceTimersByTimeAsync(2000));
   await act(async () => set(globalAtoms.Token, ''));
   await act(async () => signIn(8));
-  await act(async () => answer(new Response('{"errorCode":10000,"msg":"","data":false}')));
+  await act(async () => answer(replyOf(10000, false)));
   expect(storageService.token).toBe('t8');
 });

@@ -4,6 +4,7 @@ import { useToast } from '@/fe-design/toast/useToast';
 import { useAppEvent } from '@/hooks/useAppEvent';
 import { apiCatalogue, isOk } from '@/services/api';
 import { globalAtoms } from '@/services/atoms';
+import { appGlobals } from '@/services/storage/appGlobals';
 import { signInState } from '@/services/storage/signInState';
 import { ErrorCode } from '@/shared/api/types/records';
 
@@ -27,7 +28,11 @@ export function useSignOutListener() {
   useAppEvent('signOutEvent', ({ userId, errorCode }) => {
     if (errorCode !== ErrorCode.SIGNED_IN_ELSEWHERE) setToken('');
     if (!(userId >= 0)) return;
-    if (errorCode === ErrorCode.SIGNED_IN_ELSEWHERE) replacedToken.current = signInState.token;
+    if (errorCode === ErrorCode.SIGNED_IN_ELSEWHERE) {
+      replacedToken.current = signInState.token;
+      // Each new try to connect would be refused, too, and put the check off.
+      appGlobals.socket?.disconnectWS();
+    }
     // A burst of refused calls asks once, after the last of them.
     clearTimeout(timer.current);
     timer.current = setTimeout(() => void check(userId), CHECK_DELAY_MS);
