@@ -159,6 +159,21 @@ it('shows the present name and picture of everybody, but never none', () => {
   ]);
 });
 
+it('shows a community its fan as they are now, and its staff under their own names', () => {
+  storageService.set('UserType', 0);
+  const roomId = 'room_0_3_9_B';
+  const gone = { ...userInfo, userNick: '已注销用户', userAvatarUrl: 'nobody.png' };
+  const chat = () => chatStorageService.getChatRoom(roomId) as ChatRoomData;
+  chatStorageService.creatChatRoom({ roomId, chatType: 0, userInfo: gone, communityInfo: null });
+  const colleague = { userId: 8, userNick: '陈屿｜管理员', userAvatarUrl: 'club.png' };
+  chatStorageService.putMessages(roomId, [
+    stored('theirs', { isMe: false, userId: 9, userNick: '周野', userAvatarUrl: 'zhou.png' }),
+    stored('colleague', colleague),
+  ]);
+  renewWriters(chat());
+  expect(chat().messages).toMatchObject([{ userNick: '已注销用户', userAvatarUrl: 'nobody.png' }, colleague]);
+});
+
 const file = (fileUrl: string) => ({ media: [{ fileUrl }] }) as Partial<ChatMessageInfo>;
 it.each<[string, Partial<ChatMessageInfo>, object | undefined]>([
   ['a text', {}, { isCommunityMsg: 0, messageContent: 'a' }],

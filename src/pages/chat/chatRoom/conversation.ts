@@ -9,7 +9,7 @@ import { chatStorageService } from '@/services/chat/chatStorageService';
 import { ownSide, postMessage } from '@/services/chat/postMessage';
 import type { ChatRoomData } from '@/services/chat/records';
 import { sendInOrder } from '@/services/chat/sendInOrder';
-import { signInState, UserType } from '@/services/storage/signInState';
+import { signInState } from '@/services/storage/signInState';
 import { uploadFiles } from '@/services/upload';
 import {
   type ChatCommunityCard,
@@ -189,17 +189,16 @@ export async function confirmSent({ roomId, messages }: ChatRoomData) {
 
 /** Shows everybody's messages under the name and the picture that they have now. */
 export function renewWriters({ roomId, userInfo, communityInfo, messages }: ChatRoomData) {
-  const { userId, userType, userInfo: self } = signInState;
+  const { userId, userInfo: self } = signInState;
   const own = self.userNick ? writer() : undefined;
-  const other =
-    userType === UserType.USER
-      ? {
-          userNick: userInfo?.userNick || communityInfo?.communityName,
-          userAvatarUrl: userInfo?.userAvatarUrl || communityInfo?.communityProfilePictureUrl,
-        }
-      : undefined;
+  const other = {
+    userNick: userInfo?.userNick || communityInfo?.communityName,
+    userAvatarUrl: userInfo?.userAvatarUrl || communityInfo?.communityProfilePictureUrl,
+  };
   const changed = messages.flatMap((message) => {
-    const now = message.isMe && message.userId === userId ? own : other;
+    // What colleagues wrote for the community stands on this side, too, under their own names.
+    const ours = message.userId === userId ? own : undefined;
+    const now = message.isMe ? ours : other;
     const { userNick, userAvatarUrl } = message;
     const next = {
       userNick: now?.userNick || userNick,
