@@ -12,7 +12,10 @@ export function useSwipeable() {
 
   /** For a row's reference. A row that goes away stays known: the list may bring it back. */
   const saveSwipeableRefs = useMemoizedFn((row: SwipeRow | null, index: number) => {
-    if (row) rows.current[index] = row;
+    if (!row) return row;
+    // The one that was known here may have moved, and still be open.
+    if (rows.current[index] !== row) rows.current[index]?.close?.();
+    rows.current[index] = row;
     return row;
   });
   /** Closes every row; given the index of the active one, every row but that. */
