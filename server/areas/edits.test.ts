@@ -126,7 +126,8 @@ async function play(run: number, name: string): Promise<Set<string>> {
         ticketRowIds: tables.tickets
           .where({ userId, activityId, state: TO_USE })
           .slice(0, 1)
-          .map(({ rowId }) => rowId),
+          // Named twice, it is still one.
+          .flatMap(({ rowId }) => [rowId, rowId]),
       }),
     quit: () => {
       const [waiting] = tables.ticketKinds

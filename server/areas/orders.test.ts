@@ -374,7 +374,7 @@ describe('money that the rules keep', () => {
     const [one = 0, other = 0] = rowIds(activityId, XIN);
     await backEnd.as(XIN, 'refundTicket', { activityId, ticketRowIds: [one] });
     const ask = () =>
-      backEnd.as(XIN, 'applyRefund', { activityId, ticketRowIds: [one, other], reason: '生病了' });
+      backEnd.as(XIN, 'applyRefund', { activityId, ticketRowIds: [one, other, one], reason: '生病了' });
     /** What the order's page offers for the ticket: 2 to ask, 3 nothing while it is asked. */
     const button = async () => {
       const { data } = await backEnd.as(XIN, 'ticketOrderInfo', { activityId, joinGroupId, tabCode: 5 });
@@ -682,6 +682,9 @@ describe('an answer that nobody reviews in time', () => {
     expect((await backEnd.as(ZHOU, 'handleConditionApprove', late)).msg).toBe('该任务已处理');
     await backEnd.control('age', { minutes: 73 * 60 });
     expect([money(activityId, SU), hasPassed(activityId)]).toEqual([0, false]);
+    await backEnd.as(ZHOU, 'dissolutionCommunity', { communityId: Club.HIKE, reason: '' });
+    const told = tables.notices.where({ userId: SU, kind: 'activity', roomId: activityId });
+    expect(told.filter(({ messageTitle }) => messageTitle === '主办圈子已解散')).toEqual([]);
   });
 });
 

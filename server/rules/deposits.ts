@@ -12,7 +12,7 @@ import { groupOf, newId, tables } from '../base/store';
 import { type Activity, type DepositTask, type Ticket, TicketState, type User } from '../base/tables';
 import { schedule, unschedule, whenDue } from '../base/timers';
 import { HOUR_MS } from '../base/times';
-import { paidCents, payBack } from './money';
+import { paidCents, payBack, payersOf } from './money';
 import { tell, tellColleagues, tellOfChange } from './notify';
 import { waitingTasks } from './pending';
 import { tellMembers } from './queue';
@@ -128,8 +128,10 @@ export function settleOpen({ activityId }: Activity) {
     decideRefund(stateGroupId, activityId, true, '');
   for (const task of tables.depositTasks.where({ activityId })) {
     if (task.step === TaskStep.FINISHED) continue;
+    // What a deposit has come back for already, nobody is promised again.
+    const isKept = payersOf(tables.tickets.where({ userId: task.userId, activityId, state: USED })).size > 0;
     grant(task);
-    tellOfTask(task, '主办圈子已解散', '无需再提交任务，防鸽费将原路返还');
+    if (isKept) tellOfTask(task, '主办圈子已解散', '无需再提交任务，防鸽费将原路返还');
   }
 }
 

@@ -58,7 +58,8 @@ export function canAppeal(ticket: Ticket, activity: Activity): boolean {
 
 /** Those of the tickets that are somebody's own. Their phone may not know yet that the money is back. */
 function owned({ userId }: User, activityId: number, rowIds: number[]): Ticket[] {
-  const tickets = rowIds
+  // A ticket that is named twice is paid back once.
+  const tickets = [...new Set(rowIds)]
     .map((rowId) => tables.tickets.find({ rowId }))
     .filter((row): row is Ticket => row?.userId === userId && row.activityId === activityId);
   refuseIf(tickets.length > 0 && tickets.every(isPaidBack), '费用已退还');
