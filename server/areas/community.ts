@@ -1,6 +1,6 @@
 import { PermissionType } from '../../src/shared/api/types';
 import type { Handlers } from '../base/caller';
-import { activityOf, communityOf, groupOf, paged, roleOf, tables } from '../base/store';
+import { activityOf, communityOf, groupOf, paged, pageOf, roleOf, tables } from '../base/store';
 import {
   activityList,
   communityHome,
@@ -55,7 +55,7 @@ export const community: Handlers<
     const { userId } = caller.user;
     const community = communityForUser(caller, communityId);
     noteNewsSeen(userId, community.communityId);
-    return paged(activityList(community, userId), page).map((activity) => activityRow(activity, userId));
+    return pageOf(activityList(community, userId), page).map((activity) => activityRow(activity, userId));
   },
   getCommunityCommentInfo: ({ user }, { communityId }) =>
     ratingSummary(communityForUser({ user }, communityId)),

@@ -7,7 +7,7 @@ import {
 import type { Caller, Handlers } from '../base/caller';
 import { distanceText, metresBetween, type Point } from '../base/distance';
 import { Refusal } from '../base/refusal';
-import { activityOf, groupOf, paged, pagedAfter, tables } from '../base/store';
+import { activityOf, groupOf, MOST_ROWS, paged, pagedAfter, pageOf, tables } from '../base/store';
 import type { Activity, Collection } from '../base/tables';
 import { dayOf } from '../base/times';
 import { absolute } from '../base/urls';
@@ -30,15 +30,10 @@ import { isHiddenFrom, isMeantFor, isVisibleTo } from '../rules/visibility';
 const parts = (text: string | null | undefined) => (text ?? '').split(',').filter(Boolean);
 
 /** Whether an activity takes place on one of these days; a long one does on each day until it ends. */
-const isOnDay = ({ activityMeetTime, activityFinishTime }: Activity, days: string[]) =>
-  days.some((day) => dayOf(activityMeetTime) <= day && day <= dayOf(activityFinishTime));
-
-/** The app asks anew for all that somebody has scrolled through, but for no more. */
-const MOST_ROWS = 1000;
-
-/** A page of what may be all activities there are; the first one, unless a call names another. */
-const pageOf = <Row>(rows: Iterable<Row>, { page, size }: { page?: number | null; size?: number | null }) =>
-  paged(rows, { page: page || 1, size: Math.min(size ?? 0, MOST_ROWS) });
+function isOnDay({ activityMeetTime, activityFinishTime }: Activity, days: string[]) {
+  const [first, last] = [dayOf(activityMeetTime), dayOf(activityFinishTime)];
+  return days.some((day) => first <= day && day <= last);
+}
 
 interface Filter {
   city?: string | null;
@@ -201,7 +196,9 @@ export const home: Handlers<
   getCalendarActivityList: ({ user: { userId } }, data) =>
     pageOf(coming(userId, data), data).map((activity) => activityRow(activity, userId)),
   getNowDaily: ({ user: { userId } }) =>
-    [...coming(userId, { dateStr: dayOf(Date.now()) })].map((activity) => activityRow(activity, userId)),
+    pageOf(coming(userId, { dateStr: dayOf(Date.now()) }), { size: MOST_ROWS }).map((activity) =>
+      activityRow(activity, userId),
+    ),
 
   // Both names stand for one address.
   updateInterestStatus: setInterest,

@@ -9,7 +9,7 @@ import {
 } from '../../src/shared/api/types';
 import { searchWords } from '../../src/shared/searchWords';
 import type { Caller, Handlers } from '../base/caller';
-import { paged, tables } from '../base/store';
+import { pageOf, tables } from '../base/store';
 import type { Activity } from '../base/tables';
 import { fullCityName } from '../rules/cities';
 import { peopleFound } from '../rules/people';
@@ -53,7 +53,7 @@ type Found<Row> = (page: { page?: number | null; size?: number | null }) => Row[
 const found =
   <Item, Row>(items: Iterable<Item>, build: (item: Item) => Row): Found<Row> =>
   (page) =>
-    paged(items, page).map(build);
+    pageOf(items, page).map(build);
 
 /** Without its tags, which are no words. */
 const plain = (html: string) => html.replace(/<[^<>]*>/g, '');

@@ -1,4 +1,5 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
+import { paged } from './store';
 
 it('gives no number again after a restart: phones keep what belonged to its former owner', async () => {
   vi.useFakeTimers();
@@ -10,4 +11,10 @@ it('gives no number again after a restart: phones keep what belonged to its form
   const former = await idAfterStart();
   vi.advanceTimersByTime(2000);
   expect(await idAfterStart()).toBeGreaterThan(former);
+});
+
+it('gives no more than a thousand rows at once, however many a call asks for', () => {
+  const rows = Array.from({ length: 2500 }, (_, i) => i);
+  const pages = [1, 2, 3].map((page) => paged(rows, { page, size: 1e9 }));
+  expect(pages.map(({ length }) => length)).toEqual([1000, 1000, 500]);
 });

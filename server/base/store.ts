@@ -113,13 +113,16 @@ export function age(ms: number) {
     if (name !== 'tokens') table.renew((row) => moveBack(row, ms) as object);
 }
 
+/** The app asks anew for all that somebody has scrolled through, but never for more at once. */
+export const MOST_ROWS = 1000;
+
 /** One page of a list; a call that names no page gets everything. */
 export function paged<Row>(
   rows: Iterable<Row>,
   { page, size }: { page?: number | null; size?: number | null },
 ): Row[] {
   if (!page) return [...rows];
-  const length = size || PAGE_SIZE;
+  const length = Math.min(size || PAGE_SIZE, MOST_ROWS);
   const end = page * length;
   const found: Row[] = [];
   let place = 0;
@@ -130,6 +133,12 @@ export function paged<Row>(
   }
   return found;
 }
+
+/** A page of what may be all activities or posts there are; the first one, unless a call names another. */
+export const pageOf = <Row>(
+  rows: Iterable<Row>,
+  { page, size }: { page?: number | null; size?: number | null },
+) => paged(rows, { page: page || 1, size });
 
 /** What follows the row that the app holds last; by pages as long as it names none. A row that is gone ends the list. */
 export function pagedAfter<Row>(

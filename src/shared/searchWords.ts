@@ -1,5 +1,9 @@
+/** Each one is looked for in all there is. */
+const MOST_WORDS = 20;
+
 /** The words of a search, whatever spaces a keyboard has put around them. */
-export const searchWords = (search = '') => search.split(/\s+/).filter(Boolean);
+export const searchWords = (search = '') =>
+  [...new Set(search.split(/\s+/).filter(Boolean))].slice(0, MOST_WORDS);
 
 /** Cuts a text at the words of a search: they stand at the odd places. */
 export function cutAtWords(text: string, search?: string): string[] {
