@@ -38,12 +38,13 @@ const newest = async (userId: number) =>
 
 it('writes mentions by their present names and finds known topics again', async () => {
   const postId = await publish(LIN, {
-    postContent: `{${MING_MING}} {${MING}} {999} #跑步 #江边`,
+    postContent: `{${MING_MING}} {${MING}} {999} #跑步 #江边${`{${MING}}`.repeat(1000)}`,
     atFriendsIds: [MING, MING_MING],
     topicName: ['江边', '跑步'],
   });
   const { data } = await read(XIN, postId);
-  expect(data.postContent).toBe('@小明明 @小明 {999} #跑步 #江边');
+  expect(data.postContent).toMatch(/^@小明明 @小明 \{999\} #跑步 #江边@小明/);
+  // Every reader's app looks for each of them.
   expect(data.postMention.map(({ userId }) => userId)).toEqual([MING_MING, MING]);
   expect(data.topics).toMatchObject([
     { topicId: 3, topic: '跑步', hotTopic: 1 },
@@ -177,6 +178,25 @@ it.each([
   const communityId = name === 'getPostById' ? Club.READ : Club.HIKE;
   const postId = await publish(LIN, { communityId });
   expect((await backEnd.as(userId, name, { postId })).errorCode).toBe(code);
+});
+
+it('leaves to whom a community bars what they wrote there, and tells them of nothing else in it', async () => {
+  const communityId = Club.HIKE;
+  const postId = await publish(LIN, { communityId });
+  const ban = { communityId, userId: LIN, blackAuth: 2, blackDayNum: 0, blackInfinityTime: true };
+  expect((await backEnd.as(ZHOU, 'addBlacklistMember', ban)).errorCode).toBe(OK);
+
+  const unread = async () => (await backEnd.as(LIN, 'queryAllTypeNotify')).data.SYSTEM_NOTIFY.comMessageNum;
+  const before = await unread();
+  await publish(SU, { communityId, postContent: `{${LIN}}`, atFriendsIds: [LIN] });
+  expect(await unread()).toBe(before);
+
+  const { data: track } = await backEnd.as(LIN, 'getTrack', { page: 1, size: 100, lastPostId: 0 });
+  expect(track.some((row) => row.postId === postId)).toBe(true);
+  // The community isn't there for them.
+  expect((await read(LIN, postId)).data.postCommunityInfo).toBeUndefined();
+  expect((await backEnd.as(LIN, 'delPost', { postId })).errorCode).toBe(OK);
+  expect((await read(SU, postId)).errorCode).toBe(REFUSED);
 });
 
 it('has deleted a post also for whoever asks again, not having heard the answer', async () => {

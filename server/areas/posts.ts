@@ -5,7 +5,7 @@ import {
   type TopicRecord,
   type TrackDate,
 } from '../../src/shared/api/types';
-import { MOST_MENTIONS } from '../../src/shared/postRules';
+import { MOST_MENTIONS, MOST_TOPICS } from '../../src/shared/postRules';
 import type { Caller, Handlers } from '../base/caller';
 import { Refusal, refuseIf } from '../base/refusal';
 import { isStaff } from '../base/roles';
@@ -17,6 +17,7 @@ import {
   groupOf,
   newId,
   paged,
+  pageOf,
   roleOf,
   tables,
   userOf,
@@ -26,7 +27,7 @@ import { schedule, unschedule } from '../base/timers';
 import { dayOf } from '../base/times';
 import { absolute, withoutHost } from '../base/urls';
 import { isForbidden } from '../rules/forbidden';
-import { changeFrame, tell } from '../rules/notify';
+import { changeFrame } from '../rules/notify';
 import {
   commentRow,
   commentsOf,
@@ -40,6 +41,7 @@ import {
   shownPost,
   stillOf,
   tellMentioned,
+  tellOfPost,
   textOf,
 } from '../rules/posts';
 import { communityFor, communityForUser, communityToChange } from '../rules/rights';
@@ -68,7 +70,7 @@ const older = <Row>(
         rows.filter((row) => idOf(row) < cursor),
         { page: 1, size: page.size },
       )
-    : paged(rows, page);
+    : pageOf(rows, page);
 
 const isSamePost = ({ state, postContent, files, ...post }: Post, body: PublishPostParam) =>
   (state === 'shown' || state === 'inReview') &&
@@ -150,17 +152,13 @@ function tellOfComment(post: Post, comment: StoredComment, answered?: StoredComm
   news.set(post.userId, `${nick}评论了您的动态`);
   if (answered) news.set(answered.userId, `${nick}回复了您的评论`);
   for (const [readerId, messageTitle] of news)
-    tell(
-      { userId: readerId },
-      {
-        kind: 'comment',
-        messageTitle,
-        messageContent: comment.commentContent,
-        actorId: userId,
-        postId: post.postId,
-        commentId: rowId,
-      },
-    );
+    tellOfPost(post, readerId, {
+      kind: 'comment',
+      messageTitle,
+      messageContent: comment.commentContent,
+      actorId: userId,
+      commentId: rowId,
+    });
 }
 
 /** The posts below their days. */
@@ -187,7 +185,10 @@ const topicNamesIn = ({ topicName }: PublishPostParam) => [
 const refuseManyMentions = (ids: number[]) =>
   refuseIf(new Set(ids).size > MOST_MENTIONS, `最多选择${MOST_MENTIONS}人`);
 
-function refuseUnfit({ postContent, picOrVideoFile, atFriendsIds }: PublishPostParam, topicNames: string[]) {
+function refuseUnfit(
+  { postContent, picOrVideoFile, atFriendsIds, topicIds }: PublishPostParam,
+  topicNames: string[],
+) {
   refuseIf(!postContent.trim() && picOrVideoFile.length === 0, '请输入内容或选择图片');
   refuseIf(picOrVideoFile.length > MOST_PICTURES, `最多可发布${MOST_PICTURES}张图片`);
   refuseIf([postContent, ...topicNames].some(isForbidden), '内容包含违禁词，请修改后重试');
@@ -195,6 +196,7 @@ function refuseUnfit({ postContent, picOrVideoFile, atFriendsIds }: PublishPostP
     topicNames.some((name) => name.length > MOST_TOPIC_CHARACTERS),
     '话题名称过长',
   );
+  refuseIf(new Set([...topicIds, ...topicNames]).size > MOST_TOPICS, '最多添加五个话题');
   refuseManyMentions(atFriendsIds);
 }
 
@@ -302,13 +304,13 @@ export const posts: Handlers<
         .flatMap(({ communityId }) => tables.posts.where({ communityId })),
     ];
     const posts = isFriend ? newestOf(followed(), userId) : newestPosts(userId);
-    return paged(posts, page).map((post) => postRow(post, userId));
+    return pageOf(posts, page).map((post) => postRow(post, userId));
   },
   getCommunityDynamicList(caller, { communityId, ...page }) {
     const { userId } = caller.user;
     const community = communityForUser(caller, communityId);
     const posts = newestOf(tables.posts.where({ communityId: community.communityId }), userId);
-    return paged(posts, page).map((post) => ({
+    return pageOf(posts, page).map((post) => ({
       ...postRow(post, userId),
       ...(post.releaseType === PostAuthor.COMMUNITY ? communityCard(community) : {}),
     }));
@@ -335,7 +337,7 @@ export const posts: Handlers<
   getTrack({ user }, { userId, page, size }) {
     const owner = userId || user.userId;
     const rows = trackOf(tables.posts.where({ userId: owner, releaseType: PostAuthor.USER }), user.userId);
-    return paged(rows, { page, size }).map((row): DynamicInfo | TrackDate =>
+    return pageOf(rows, { page, size }).map((row): DynamicInfo | TrackDate =>
       'postContent' in row ? postRow(row, user.userId) : row,
     );
   },
@@ -347,16 +349,12 @@ export const posts: Handlers<
     if (known) return tables.postLikes.change(known, { isLiked: !!likeStatus });
     if (!likeStatus) return;
     tables.postLikes.insert({ postId: post.postId, userId, isLiked: true });
-    tell(
-      { userId: post.userId },
-      {
-        kind: 'like',
-        messageTitle: `${userNick}赞了您的动态`,
-        messageContent: textOf(post),
-        actorId: userId,
-        postId: post.postId,
-      },
-    );
+    tellOfPost(post, post.userId, {
+      kind: 'like',
+      messageTitle: `${userNick}赞了您的动态`,
+      messageContent: textOf(post),
+      actorId: userId,
+    });
   },
   likePostComment(caller, { commentId, likeStatus }) {
     const { rowId } = shownComment(caller, commentId);
@@ -431,7 +429,7 @@ export const posts: Handlers<
       .map(({ postId }) => postOf(postId))
       .filter((post): post is Post => post?.state === 'shown' && isShownTo(post, userId))
       .sort((one, other) => other.createTime - one.createTime || other.postId - one.postId);
-    return paged(found, page).map((post) => {
+    return pageOf(found, page).map((post) => {
       const [file] = post.files;
       const author = userRow(userOf(post.userId)!, userId);
       // Who of its staff wrote it stays the community's own business.
@@ -459,7 +457,7 @@ export const posts: Handlers<
         isVisibleTo(activity, userId)
       );
     });
-    return paged(found, page).map((activity) => activityRow(activity, userId));
+    return pageOf(found, page).map((activity) => activityRow(activity, userId));
   },
   getPostMemberList(caller, { communityId, keyword, ...page }) {
     const { communityId: id } = communityFor(caller, communityId, 'staff');

@@ -29,11 +29,11 @@ export const postOf = (postId: number | null | undefined) => tables.posts.find({
 
 const nickOf = (userId: number) => userRow(tables.users.get({ userId }), 0).userNick;
 
-/** The ids of those whom the text mentions, in its order. */
-const mentionsIn = ({ postContent, mentionedIds }: Post) =>
-  [...postContent.matchAll(/\{(\d+)\}/g)]
-    .map(([, id]) => Number(id))
-    .filter((id) => mentionedIds.includes(id) && userOf(id));
+/** The ids of those whom the text mentions, in its order. Readers' apps look for each in the text: none comes twice. */
+const mentionsIn = ({ postContent, mentionedIds }: Post) => {
+  const marked = new Set([...postContent.matchAll(/\{(\d+)\}/g)].map(([, id]) => Number(id)));
+  return [...marked].filter((id) => mentionedIds.includes(id) && userOf(id));
+};
 
 /** The text as everybody reads it. */
 export const textOf = ({ postContent, mentionedIds }: Post) =>
@@ -53,9 +53,12 @@ export const isLikedBy = (postId: number, userId: number) =>
 export const commentsOf = (postId: number) => tables.postComments.where({ postId, isDelete: false }).length;
 
 /** Until its review has ended, a post is its author's alone. */
-export function isShownTo({ state, userId, communityId }: Post, viewerId: number): boolean {
-  if (state === 'inReview') return userId === viewerId;
-  return state === 'shown' && (!communityId || !isHiddenFrom(viewerId, communityId));
+export function isShownTo({ state, userId, releaseType, communityId }: Post, viewerId: number): boolean {
+  const isOwn = userId === viewerId;
+  if (state !== 'shown') return state === 'inReview' && isOwn;
+  // Whoever was barred keeps what they wrote in the community, but not what they wrote in its name.
+  const isKept = isOwn && releaseType === PostAuthor.USER;
+  return isKept || !communityId || !isHiddenFrom(viewerId, communityId);
 }
 
 /** The post that a call names. */
@@ -99,7 +102,8 @@ export function postRow(post: Post, viewerId: number): DynamicInfo {
   const author = tables.users.get({ userId: post.userId });
   const { userId, userNick, userAvatarUrl, userSex, verified, extUserInfo } = userRow(author, viewerId);
   const known = communityOf(post.communityId);
-  const community = known && !known.isDismissed ? known : undefined;
+  const isThere = known && !known.isDismissed && !isHiddenFrom(viewerId, known.communityId);
+  const community = isThere ? known : undefined;
   const text = textOf(post);
   const place = ({ topicName }: Topic) => text.indexOf(`#${topicName}`);
   return {
@@ -167,22 +171,23 @@ export function commentRow(comment: StoredComment, viewerId: number): PostCommen
   };
 }
 
+/** Tells somebody what has become of a post, unless they can't open it. */
+export function tellOfPost(post: Post, userId: number, news: Omit<Parameters<typeof tell>[1], 'postId'>) {
+  if (isShownTo(post, userId)) tell({ userId }, { ...news, postId: post.postId });
+}
+
 /** Tells those whom a post mentions, as soon as they can read it: only members or friends can be chosen for that. */
 export function tellMentioned(post: Post) {
-  const { postId, userId, releaseType, communityId = 0 } = post;
+  const { userId, releaseType, communityId = 0 } = post;
   const canBeChosen = (id: number) =>
     releaseType === PostAuthor.COMMUNITY ? !!roleOf(id, communityId) : areFriends(id, userId);
-  for (const mentionedId of new Set(mentionsIn(post).filter(canBeChosen)))
-    tell(
-      { userId: mentionedId },
-      {
-        kind: 'comment',
-        messageTitle: `${nickOf(userId)}在动态中提到了您`,
-        messageContent: textOf(post),
-        actorId: userId,
-        postId,
-      },
-    );
+  for (const mentionedId of mentionsIn(post).filter(canBeChosen))
+    tellOfPost(post, mentionedId, {
+      kind: 'comment',
+      messageTitle: `${nickOf(userId)}在动态中提到了您`,
+      messageContent: textOf(post),
+      actorId: userId,
+    });
 }
 
 /** So long the app waits for the end of a review. */

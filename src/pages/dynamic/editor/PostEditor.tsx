@@ -28,6 +28,7 @@ import { useReloadQuestion } from '@/platform/reload';
 import { apiCatalogue } from '@/services/api';
 import { sendOnce } from '@/services/sendOnce';
 import type { PublishPostParam } from '@/shared/api/types';
+import { MOST_TOPICS } from '@/shared/postRules';
 import { validate } from '@/shared/validate';
 import { AddressPicker, ExtraInfoPicker } from './attachments';
 import { BAR_HEIGHT, EditBar } from './EditBar';
@@ -37,7 +38,6 @@ import {
   type ExtraInfo,
   isSameTopic,
   MOST_BYTES,
-  MOST_TOPICS,
   publishBodyOf,
 } from './editorState';
 import { ImagePicker } from './ImagePicker';

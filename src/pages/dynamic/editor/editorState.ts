@@ -33,7 +33,6 @@ declare module '@/services/eventBus' {
 export type ChosenTopic = Pick<TopicRecord, 'id' | 'topicName'> & { isNew?: boolean };
 
 export const MOST_BYTES = 900;
-export const MOST_TOPICS = 5;
 
 /** A created topic has no id yet, so only the name tells it from another. */
 export const isSameTopic = (one: ChosenTopic, other: ChosenTopic) =>
