@@ -53,11 +53,19 @@ export const textUpTo =
 export const text = textUpTo(MOST_CHARACTERS);
 
 /** A number, also one that was typed; a missing one is 0. */
-export const number: Reads<number> = (value) => {
-  if (isMissing(value) || value === '') return 0;
-  const read = typeof value === 'string' ? Number(value) : value;
-  return typeof read === 'number' && Number.isFinite(read) ? read : wrong('a number');
-};
+export const numberUpTo =
+  (most: number): Reads<number> =>
+  (value) => {
+    if (isMissing(value) || value === '') return 0;
+    const read = typeof value === 'string' ? Number(value) : value;
+    return typeof read === 'number' && Math.abs(read) <= most ? read : wrong('a number');
+  };
+
+export const number = numberUpTo(Number.MAX_SAFE_INTEGER);
+
+/** Maps end before the poles. A page that has to draw what lies far beyond their edges may never be done. */
+export const latitude = numberUpTo(85);
+export const longitude = numberUpTo(180);
 
 /** An amount or a count as somebody typed it, which may be no number yet. */
 export const typed: Reads<number | string> = (value) =>

@@ -11,7 +11,9 @@ import type {
 } from '../../src/shared/api/types';
 import {
   flag,
+  latitude,
   list,
+  longitude,
   maybe,
   number,
   openRecord,
@@ -68,8 +70,8 @@ export const sessionFields = openRecord<ActivitySession>({
   activityMeetLocation: text,
   activityMeetCity: text,
   activityMeetDistrict: text,
-  activityMeetLongitude: number,
-  activityMeetLatitude: number,
+  activityMeetLongitude: longitude,
+  activityMeetLatitude: latitude,
   activityMeetPoint: text,
   activitySizeType: number,
   activityTicketInfo: list(ticketFields),

@@ -6,7 +6,20 @@ import type {
   PostFile,
   SendMessageBody,
 } from '../../src/shared/api/types';
-import { flag, list, maybe, number, orNull, type Reads, record, text, textUpTo } from '../base/reads';
+import {
+  flag,
+  latitude,
+  list,
+  longitude,
+  maybe,
+  number,
+  numberUpTo,
+  orNull,
+  type Reads,
+  record,
+  text,
+  textUpTo,
+} from '../base/reads';
 import { authoringBodies, customQuestion } from './authoring';
 import { managerBodies } from './manager';
 import { merchantBodies } from './merchant';
@@ -27,6 +40,9 @@ const readSession = {
   activityFinishTime: maybe(number),
   activityMeetLocation: maybe(text),
 };
+
+/** A picture in a chat is drawn as large as its sender says. */
+const MOST_PIXELS = 10_000;
 
 const ticketRows = { activityId: number, ticketRowIds: list(number) };
 
@@ -55,8 +71,8 @@ export const bodies = {
     shareId: maybe(number),
     fileUrl: maybe(text),
     fileType: maybe(number),
-    fileWidth: maybe(number),
-    fileHeight: maybe(number),
+    fileWidth: maybe(numberUpTo(MOST_PIXELS)),
+    fileHeight: maybe(numberUpTo(MOST_PIXELS)),
     fileStatus: maybe(number),
     videoCoverUrl: maybe(text),
   }),
@@ -102,8 +118,8 @@ export const bodies = {
     picOrVideoFile: list(postFile),
     postContent: textUpTo(10_000),
     postLocation: text,
-    postLatitude: number,
-    postLongitude: number,
+    postLatitude: latitude,
+    postLongitude: longitude,
     topicIds: list(number),
     topicName: list(text),
     releaseType: maybe(number),

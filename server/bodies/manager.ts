@@ -1,5 +1,5 @@
 import type { CommunityAdminBodies, CommunityEditInfo } from '../../src/shared/api/types';
-import { flag, list, number, type Reads, record, text } from '../base/reads';
+import { flag, latitude, list, longitude, number, type Reads, record, text } from '../base/reads';
 
 const community = record<CommunityEditInfo>({
   communityAnnouncement: text,
@@ -11,9 +11,9 @@ const community = record<CommunityEditInfo>({
   communityCity: text,
   communityProvince: text,
   communityId: number,
-  communityLatitude: number,
+  communityLatitude: latitude,
   communityLocation: text,
-  communityLongitude: number,
+  communityLongitude: longitude,
   communityName: text,
   communityOverview: text,
   communityOverviewMediaUrls: list(text),

@@ -45,6 +45,39 @@ it('names a field of the wrong type in the log, but not what it held', async () 
   log.mockRestore();
 });
 
+const post = {
+  activityId: null,
+  communityId: null,
+  atFriendsIds: [],
+  picOrVideoFile: [],
+  postContent: '涨潮了',
+  postLocation: '海边',
+  postLatitude: 22.5,
+  postLongitude: 114,
+  topicIds: [1],
+  topicName: [],
+};
+const picture = {
+  roomId: `room_0_0_${Who.LIN}_C`,
+  messageContentType: 1,
+  fileUrl: '/picture/camp/a.png',
+  fileWidth: 90,
+  fileHeight: 90,
+};
+
+// Each would stop the app of whoever sees it, or hide what lies beside it.
+it.each<[string, EndpointName, good: object, bad: object]>([
+  ['a place beyond the map', 'publishPost', post, { postLongitude: 1e6 }],
+  ['a place at the pole', 'publishPost', post, { postLatitude: 90 }],
+  ['a hundred topics', 'publishPost', post, { topicName: Array.from({ length: 100 }, (_, i) => `话题${i}`) }],
+  ['a picture as high as a mountain', 'sendChatMeessage', picture, { fileHeight: 1e7 }],
+])('refuses %s', async (_name, name, good, bad) => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const send = (uuid: string, change = {}) =>
+    backEnd.as(Who.ZHOU, name, { ...good, ...change, uuid } as never);
+  expect([(await send('a')).errorCode, (await send('b', bad)).errorCode]).toEqual([10000, 50000]);
+});
+
 it('answers any input in words or soundly, and goes on as before', async () => {
   // Each odd value is named there.
   vi.spyOn(console, 'error').mockReturnValue();
