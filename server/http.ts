@@ -77,11 +77,23 @@ function routes() {
   return byRoute;
 }
 
+const isLoopback = (address: string) => /^(?:::ffff:)?127\.|^::1$/.test(address);
+
+/**
+ * From where a call came. HTTPS needs a proxy before this server: one on the same machine names the caller last, behind what
+ * the caller claims. Nobody else is believed.
+ */
+function addressOf(c: Context): string {
+  const { address = '' } = getConnInfo(c).remote;
+  const named = isLoopback(address) && c.req.header('x-forwarded-for')?.split(',').at(-1)?.trim();
+  return named || address;
+}
+
 /** The API and the app itself; pages, files and control calls are added by their own modules. */
 export function createApp(...parts: ((app: Hono) => void)[]) {
   const app = new Hono();
   app.use((c, next) => callerOrigin.run(new URL(c.req.url).origin, next));
-  app.use((c, next) => remoteAddress.run(getConnInfo(c).remote.address ?? '', next));
+  app.use((c, next) => remoteAddress.run(addressOf(c), next));
   app.use(
     cors({
       origin: '*',

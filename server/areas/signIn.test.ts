@@ -1,4 +1,5 @@
 import { describe, expect, it, onTestFinished, vi } from 'vitest';
+import { endpoints } from '../../src/shared/api/endpoints';
 import type { RequestOf } from '../../src/shared/api/types';
 import { groupOf, tables } from '../base/store';
 import type { Table } from '../base/table';
@@ -134,6 +135,17 @@ it('tells nobody of many numbers whether they have an account, but always whoeve
   expect((await isRegistered(LIN)).errorCode).toBe(REFUSED);
   expect((await sendProven(NEW)).errorCode).toBe(OK);
   expect((await isRegistered(LIN)).errorCode).toBe(OK);
+});
+
+it('tells callers behind a proxy apart by what that says, not by what they claim', async () => {
+  setNoon();
+  const ask = async (forwardedFor: string) => {
+    const url = `${backEnd.url}${endpoints.phoneNumberIsRegistered[1]}?phoneNumber=${NEW}`;
+    const reply = await fetch(url, { method: 'POST', headers: { 'x-forwarded-for': forwardedFor } });
+    return (await reply.json()).errorCode;
+  };
+  for (let i = 0; i < 20; i++) expect(await ask(`192.0.2.${i}, 198.51.100.1`)).toBe(OK);
+  expect([await ask('198.51.100.1'), await ask('198.51.100.2')]).toEqual([REFUSED, OK]);
 });
 
 describe('an identity of WeChat or Apple', () => {
