@@ -245,6 +245,10 @@ it.each<[refusal: string, record: () => ActivityParamModel]>([
     '报名费用不可为0元',
     () => single(30, { activityTicketInfo: [ticket({ ticketPrice: 0, ticketNum: 20 })] }),
   ],
+  [
+    '请设置开售和停售时间',
+    () => single(10, { activityTicketInfo: [ticket({ ticketNum: 20, ticketDeadDate: 'x' })] }),
+  ],
   ['请填写有条件防鸽问题', () => single(31)],
   ['每人仅可限购1张', () => single(31, {}, { preChargeQuestion: '晒出照片' })],
 ])('refuses to publish: %s', async (refusal, record) => {

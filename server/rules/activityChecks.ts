@@ -124,13 +124,12 @@ export function checkTicket(
   known?: TicketKind,
 ) {
   const buyLimit = Number(ticket.ticketBuyLimit);
+  const { ticketName, priceCents, ticketNum, saleFrom = 0, saleUntil = 0 } = kindFacts(ticket, feeMode);
   if (feeMode === FeeMode.PAID) {
-    const { ticketName, priceCents, ticketNum, saleFrom = 0, saleUntil = 0 } = kindFacts(ticket, feeMode);
     const isPublished = known?.ticketName === ticketName && known.priceCents === priceCents;
     const publishedDeadDate = known && ticketOf(known).ticketDeadDate;
     refuse(ticketFaults(ticket, { activityEnd: end, isPublished, publishedDeadDate })[0]?.text, name);
     refuseIf(!ticket.ticketNumberLimit && !Number.isInteger(ticketNum), `${name}可售数量应为整数`);
-    refuseIf(Number.isNaN(saleFrom + saleUntil), `${name}请设置开售和停售时间`);
   } else {
     refuse(peopleFault(activitySizeType, String(ticket.ticketNum)), name);
     if (feeMode !== FeeMode.FREE) refuse(feeFault(ticket.ticketPrice), name);
@@ -138,6 +137,7 @@ export function checkTicket(
     refuseIf(feeMode === FeeMode.CONDITIONAL && buyLimit !== 1, `${name}每人仅可限购1张`);
   }
   refuseIf(!Number.isInteger(buyLimit), `${name}每人限购数应为整数`);
+  refuseIf(Number.isNaN(saleFrom + saleUntil), `${name}请设置开售和停售时间`);
 }
 
 export function checkTicketCount(
