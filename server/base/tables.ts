@@ -804,7 +804,10 @@ export const emptyTables = () => ({
   postLikes: new Table<PostLike>([['postId', 'userId'], ['postId', 'isLiked'], 'userId']),
   postComments: new Table<StoredComment>(['rowId', ['postId', 'topId'], 'topId', 'postId', 'userId']),
   commentLikes: new Table<CommentLike>([['commentId', 'userId'], 'commentId']),
-  notices: new Table<Notice>([['userId', 'communityId', 'kind']]),
+  notices: new Table<Notice>([
+    ['userId', 'communityId', 'kind', 'actorId'],
+    ['userId', 'communityId', 'kind'],
+  ]),
   customerSettings: new Table<NoticeSetting>(['userId']),
   businessSettings: new Table<NoticeSetting>(['userId']),
   reports: new Table<Report>([]),
