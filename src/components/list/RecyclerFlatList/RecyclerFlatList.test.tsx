@@ -70,6 +70,23 @@ it('asks again for what did not come when it is touched at its end', async () =>
   await unmount();
 });
 
+it('asks for the next page also when it begins anew with as many rows as before', async () => {
+  const onEndReached = vi.fn();
+  const list = (props: Props) => (
+    <RecyclerFlatList
+      data={rows(1)}
+      itemHeight={400}
+      renderItem={text('行')}
+      {...{ onEndReached, ...props }}
+    />
+  );
+  const { draw: redraw, unmount } = await render(list({}));
+  await redraw(list({ data: [], isFirst: true }));
+  await redraw(list({}));
+  expect(onEndReached).toHaveBeenCalledTimes(2);
+  await unmount();
+});
+
 it.each([
   ['an empty list', 0],
   ['a short list', 2],
@@ -124,6 +141,24 @@ it('goes on to its first row though the rows on the way move', async () => {
   list.current?.scrollToOffset({ offset: 0, animated: true });
   await redraw(chat([{ id: 'new' }, ...known]));
   expect(scroll.mock.calls.map(([{ top }]) => top)).toEqual([0, 4400, 0]);
+  await unmount();
+});
+
+it('comes back to the rows that it showed though others above them went while its page was hidden', async () => {
+  const known = rows(50);
+  const list = (data: object[]) => <RecyclerFlatList data={data} itemHeight={400} renderItem={text('行')} />;
+  const { host, draw: redraw, unmount } = await render(list(known));
+  const scroller = host.firstElementChild?.firstElementChild as HTMLElement;
+  const scroll = vi.fn();
+  Object.assign(scroller, { scroll, scrollTop: 4000 });
+  const tell = () => act(async () => scroller.dispatchEvent(new Event('scroll')));
+  await tell();
+  await redraw(list(known.slice(5)));
+  // What is hidden can't be scrolled, and appears where it was. Events that come too quickly aren't passed on.
+  await vi.waitFor(async () => {
+    await tell();
+    expect(scroll.mock.calls.map(([{ top }]) => top)).toEqual([2000, 2000]);
+  });
   await unmount();
 });
 

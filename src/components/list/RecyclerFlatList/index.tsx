@@ -53,7 +53,10 @@ export interface RecyclerFlatListProps<Entry> extends ListStateProps {
   ref?: Ref<RecyclerFlatListRef>;
   /** For scrolling along with something else, without a way over the script thread. */
   animatedRef?: AnimatedRef<Animated.ScrollView>;
-  /** An entry whose `type` is "HEADER" is drawn by `renderHeader`, every other by `renderItem`. */
+  /**
+   * An entry whose `type` is "HEADER" is drawn by `renderHeader`, every other by `renderItem`. Where a page makes entries of
+   * its rows anew at each change, `madeOf` lets the list find them again.
+   */
   data: readonly Entry[];
   /** Of header rows. */
   headerHeight?: number;
@@ -128,8 +131,11 @@ export function RecyclerFlatList<Entry>({
     screen.current.top = Math.max(0, Math.min(y, layout.height - screen.current.height));
     list.current?.draw();
   });
+  /** From where the list was moved last. A page that lies hidden can't be scrolled, and comes back there. */
+  const movedFrom = useRef<number>(undefined);
   // Rows above the screen that come, go, or turn out higher or lower must not push away what the user looks at.
   const followShift = useMemoizedFn((distance: number) => {
+    movedFrom.current ??= screen.current.top;
     screen.current.top += distance;
     scrollTo(screen.current.top);
     const goal = ownScroll.divert();
@@ -149,11 +155,12 @@ export function RecyclerFlatList<Entry>({
       : null;
   });
 
-  // A list that hasn't grown since it last asked waits until the user scrolls anew.
+  // A list that hasn't grown since it last asked waits until the user scrolls anew, unless it begins anew itself.
   const askedAt = useRef<number>(undefined);
   const watchEnd = useMemoizedFn(() => {
     const { top, height } = screen.current;
     const isNearEnd = layout.height - top - height <= END_DISTANCE;
+    if (isFirst) askedAt.current = undefined;
     if (!isNearEnd || isFirst || loadingMore || rows[0]?.type === 'EMPTY') return;
     if (askedAt.current === rows.length) return;
     askedAt.current = rows.length;
@@ -165,6 +172,9 @@ export function RecyclerFlatList<Entry>({
   const latestProps = useLatest(scrollViewProps);
   const watchScroll = useMemoizedFn((event: ScrollEvent) => {
     const { y } = event.nativeEvent.contentOffset;
+    const isUnmoved = y === movedFrom.current && y !== screen.current.top;
+    movedFrom.current = undefined;
+    if (isUnmoved) return scrollTo(screen.current.top);
     ownScroll.watch(screen.current.top, y);
     if (y !== screen.current.top) screen.current.isUpwards = y < screen.current.top;
     if (Math.abs(y - screen.current.top) > FLIGHT_STEP) fly();
