@@ -31,8 +31,7 @@ export default function FanBlacklistPage({ navigation }: PageProps<Params>) {
     service: apiCatalogue.selectBlacklistMembers,
     optionsFn: () => ({ communityId }),
     rowKey: ({ userId }) => userId,
-    // One page holds everybody.
-    isLastPage: () => true,
+    isOnePage: true,
   });
   useAppEvent('FAN_SETTINGB', () => onUpdate(false));
 

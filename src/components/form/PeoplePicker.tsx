@@ -6,6 +6,7 @@ import { SearchBar } from '@/components/form/SearchBar';
 import { SelectedBar } from '@/components/form/SelectedBar';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { madeOf } from '@/components/list/rowIdentity';
 import type { PagedList } from '@/components/list/useRefreshService';
 import { Container } from '@/components/page/Container';
 import { colors } from '@/fe-design/colors';
@@ -70,11 +71,13 @@ export function PeoplePicker<Person extends AtUser>({
   const reasonOf = useMemoizedFn((person: Person) => refusalOf?.(person));
   const rows = useMemo(() => {
     const chosenIds = new Set(chosen.map(({ userId }) => userId));
-    return people.data.map((person) => ({
-      ...person,
-      isSelected: chosenIds.has(person.userId),
-      ...(asMembers && { remarkName: '', isShowID: true, canAdd: reasonOf(person) === undefined }),
-    }));
+    return people.data.map((person) =>
+      madeOf(person, {
+        ...person,
+        isSelected: chosenIds.has(person.userId),
+        ...(asMembers && { remarkName: '', isShowID: true, canAdd: reasonOf(person) === undefined }),
+      }),
+    );
   }, [people.data, chosen, asMembers, reasonOf]);
 
   return (

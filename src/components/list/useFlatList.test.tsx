@@ -41,22 +41,20 @@ it("never mixes the rows of two tabs, and starts each tab's paging anew", async 
   await list.unmount();
 });
 
-it('keeps its rows while it is loaded anew, with fields for that one request', async () => {
+it('keeps its rows while it is loaded anew', async () => {
   const { call, answer } = endpoint();
   const list = await mount(() => useFlatList(call, params));
   await answer(ok('before', 'earlier'));
-  await act(async () => void list.current.update({ size: 5 }));
-  expect(call.mock.lastCall?.[0]).toEqual({ page: 1, size: 5 });
+  await act(async () => void list.current.update());
+  expect(call.mock.lastCall?.[0]).toEqual({ page: 1, size: 2 });
   expect(list.current).toMatchObject({ data: ['before', 'earlier'], isFirst: true, refreshing: true });
   await answer(ok('after'));
   expect(list.current).toMatchObject({
     data: ['after'],
     isFirst: false,
     refreshing: false,
-    loadedAll: false,
+    loadedAll: true,
   });
-  await act(async () => void list.current.loadMore());
-  expect(call.mock.lastCall?.[0]).toEqual({ page: 2, size: 2 });
   await list.unmount();
 });
 

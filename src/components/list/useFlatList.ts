@@ -36,8 +36,8 @@ export function useFlatList<Row, Fields extends { page: number; size: number }>(
     loading: list.isFirst || list.loadingMore,
     refreshing: list.refreshing,
     isFirst: list.isFirst,
-    /** Loads the list anew while its rows stay; what it is given goes with this one request. */
-    update: useMemoizedFn((once?: Partial<Fields>) => renew(once, true)),
+    /** Loads the list anew while its rows stay. */
+    update: useMemoizedFn(() => renew(true)),
     onScroll: list.onScroll,
     listProps: { ...list.listProps, ref },
   };

@@ -72,8 +72,8 @@ it('appends page after page, and is complete after a short one', async () => {
   await act(async () => vi.runAllTimers());
   vi.useRealTimers();
   expect(list.current.loadingMore).toBe(true);
-  await lastCall().answer(ok());
-  expect(list.current).toMatchObject({ data: ['a', 'b'], loadingMore: false, noData: true });
+  await lastCall().answer(ok('c'));
+  expect(list.current).toMatchObject({ data: ['a', 'b', 'c'], loadingMore: false, noData: true });
 
   await act(async () => void list.current.onLoadMore());
   expect(pages()).toEqual([1, 2]);
@@ -171,23 +171,15 @@ it('shows a row once that new ones have pushed into the next page', async () => 
   expect(list.current.data).toEqual(['a', 'b', 'c']);
 });
 
-it('skips no row after the user has deleted some', async () => {
+it('begins anew when the user has deleted every row, but there are more', async () => {
   const list = await openList();
   await lastCall().answer(ok('a', 'b'));
-  await act(async () => void list.current.onLoadMore());
-  await lastCall().answer(ok('c', 'd'));
-  await act(async () => list.current.setData((rows) => rows.filter((row) => row !== 'a')));
-  await act(async () => void list.current.onLoadMore());
-  await lastCall().answer(ok('d', 'e'));
-  expect(list.current.data).toEqual(['b', 'c', 'd', 'e']);
-  await act(async () => void list.current.onLoadMore());
-  expect(pages()).toEqual([1, 2, 2, 3]);
-  await lastCall().answer(ok('f', 'g'));
-
   await act(async () => list.current.setData([]));
   expect(list.current.isFirst).toBe(true);
-  await lastCall().answer(ok('h'));
-  expect(list.current.data).toEqual(['h']);
+  await lastCall().answer(ok('c'));
+  expect(list.current.data).toEqual(['c']);
+  await act(async () => list.current.setData([]));
+  expect(calls).toHaveLength(2);
 });
 
 it('says nothing after its page has closed', async () => {
@@ -201,20 +193,23 @@ it('says nothing after its page has closed', async () => {
 
 /** A list on a page, where it follows what others change. */
 async function openFollowing(fields: Partial<Request>, rowKey?: (row: string) => unknown) {
-  let list = {} as ReturnType<typeof useRefreshService<string, Request>>;
-  const page = await openPage(() => {
-    list = useRefreshService({ service, optionsFn: () => fields as Request, rowKey });
-    return list.data.join('');
-  });
+  const page = await openPage(() =>
+    useRefreshService({ service, optionsFn: () => fields as Request, rowKey }).data.join(''),
+  );
   unmount = page.unmount;
   return {
     shown: () => page.host.textContent,
     changeByOthers: () => act(async () => eventBus.emit('changedByOthers')),
-    loadMore: () => act(async () => void list.onLoadMore()),
-    isComplete: () => list.noData,
   };
 }
 const letter = (row: string) => row[0];
+
+it('shows all of a page that came without a size', async () => {
+  const list = await openFollowing({}, letter);
+  expect(lastCall().request).toEqual({ page: 1 });
+  await lastCall().answer(ok(...'abcdefghijkl'));
+  expect(list.shown()).toBe('abcdefghijkl');
+});
 
 it('keeps a row without an id that others have changed', async () => {
   const list = await openFollowing({ size: 10 });
@@ -236,23 +231,6 @@ it('loads by itself what never came, without a word about another failure', asyn
   expect(list.shown()).toBe('a');
 });
 
-it('follows page by page where the endpoint takes no size, and only when all have come', async () => {
-  const tenth = 'bcdefghijk'.split('');
-  const list = await openFollowing({}, letter);
-  await lastCall().answer(ok(...tenth));
-  await list.loadMore();
-  await lastCall().answer(ok('l', 'm'));
-  for (const isRefused of [true, false]) {
-    await list.changeByOthers();
-    const [first, second] = calls.slice(-2);
-    await second!.answer(ok('m'));
-    await first!.answer(isRefused ? { errorCode: 500 } : ok(...tenth.slice(1), 'l'));
-    expect(list.shown()).toBe(isRefused ? 'bcdefghijklm' : 'cdefghijklm');
-  }
-  expect(pages()).toEqual([1, 2, 1, 2, 1, 2]);
-  expect(list.isComplete()).toBe(true);
-});
-
 it('asks once more when something has changed while its beginning was on the way', async () => {
   const list = await openFollowing({ size: 2 }, letter);
   await list.changeByOthers();
@@ -261,20 +239,3 @@ it('asks once more when something has changed while its beginning was on the way
   expect(list.shown()).toBe('b1');
   expect(calls).toHaveLength(2);
 });
-
-it.each(['while the next page is loading', 'just before the next page'])(
-  'shows what others change %s',
-  async (when) => {
-    const list = await openFollowing({ size: 2 }, letter);
-    await lastCall().answer(ok('a1', 'b1'));
-    if (when.startsWith('just')) await list.changeByOthers();
-    await list.loadMore();
-    const more = lastCall();
-    if (when.startsWith('while')) await list.changeByOthers();
-    // As "b" has gone, "c" now belongs to the first page.
-    await more.answer(ok('d1', 'e1'));
-    expect(lastCall().request).toMatchObject({ page: 1, size: 4 });
-    await lastCall().answer(ok('a2', 'c1', 'd1', 'e1'));
-    expect(list.shown()).toBe('a2c1d1e1');
-  },
-);

@@ -1,13 +1,11 @@
 import { useLatest, useMemoizedFn, useUpdateEffect } from 'ahooks';
-import { useEffect, useRef, useState } from 'react';
+import { type SetStateAction, useEffect, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { useToast } from '@/fe-design/toast/useToast';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { SUCCESS } from '@/shared/api/types';
-import { followRows } from './followRows';
+import { PagedRows } from './PagedRows';
 
-export const INITIAL_PAGE = 1;
-const DEFAULT_PAGE_SIZE = 10;
 const END_DISTANCE = 100;
 /** A next page that comes sooner is never told of: a list that is swiped quickly would be drawn twice for each. */
 const PATIENCE_MS = 200;
@@ -28,8 +26,8 @@ interface Options<Row, Fields extends object> {
   rowKey?(row: NoInfer<Row>): unknown;
   /** What the rows are found by: a searched word, a filter, a tab. Another one begins the list anew. */
   restartOn?: unknown;
-  /** Whether these rows end the list; unless told otherwise, a page with fewer rows than its size does. */
-  isLastPage?(rows: NoInfer<Row>[]): boolean;
+  /** The first page holds all rows; unless told so, a page with fewer rows than its size ends the list. */
+  isOnePage?: boolean;
   /** Hears of a refused first page. */
   onRefused?(reply: PageReply<NoInfer<Row>>): void;
   /** Says of a refused page, too, that it failed. */
@@ -66,161 +64,113 @@ type Load = 'open' | 'update' | 'refresh' | 'renew' | 'more';
 export function useRefreshService<Row, Fields extends object>(options: Options<Row, Fields>) {
   const { toastError } = useToast();
   const latest = useLatest(options);
-  const [data, setData] = useState<Row[]>([]);
-  const [noData, setNoData] = useState(false);
+  const [{ data, noData }, draw] = useState<{ data: Row[]; noData: boolean }>({ data: [], noData: false });
   const [hasFailed, setHasFailed] = useState(false);
   const [loading, setLoading] = useState<Load | undefined>('open');
-  const rows = useLatest(data);
-  const progress = useRef({
-    isClosed: false,
-    isLoading: false,
-    /** The load whose answer counts. */
-    load: 0,
-    /** The last page that came, and how many rows the list held then. */
-    page: 0,
-    rowCount: 0,
-    /** How often something has changed, and how much of that the rows show. */
-    changes: 0,
-    shownChanges: 0,
-    /** The keys of rows with which further pages began, since all were asked for. */
-    seams: new Set<unknown>(),
-  });
+  const isClosed = useRef(false);
+  /** The load that the user waits for. */
+  const running = useRef<Promise<unknown>>(undefined);
+  const [list] = useState(
+    () =>
+      new PagedRows<Row, { reply?: PageReply<Row>; rows?: Row[] }>(() => {
+        const { optionsFn, rowKey = wholeRow, isOnePage, canGrowAtTop } = latest.current;
+        return {
+          async ask(page, size, last) {
+            // What a tap has just chosen is drawn first, and asked for then.
+            await Promise.resolve();
+            const request = { ...latest.current.optionsFn(last), ...(size && { size }), page };
+            const reply = await latest.current.service(request).catch(() => undefined);
+            return { reply, rows: (reply?.errorCode === SUCCESS && reply.data) || undefined };
+          },
+          pageSize: sizeIn(optionsFn()),
+          isOnePage,
+          keyOf: rowKey,
+          canGrow: () => rowKey === wholeRow || !!canGrowAtTop?.(),
+          noteLoad: () => noteLoad(),
+        };
+      }),
+  );
+  const show = () => draw({ data: list.rows, noData: list.isComplete });
 
-  /** What to ask for next, and how many pages that brings. */
-  const requestOf = (kind: Load, once?: Partial<Fields>) => {
-    const { page, rowCount } = progress.current;
-    if (kind !== 'more') {
-      const first = { ...latest.current.optionsFn(), page: INITIAL_PAGE };
-      // Whoever has scrolled down keeps their place in a list whose rows stay meanwhile.
-      if (kind !== 'refresh' && page > 1 && 'size' in first && !sizeIn(once))
-        return { request: { ...first, ...once, size: sizeOf(first) * page }, pages: page };
-      return { request: { ...first, ...once }, pages: 1 };
-    }
-    const fields = latest.current.optionsFn(rows.current.at(-1));
-    // Rows that were deleted since have let later ones move up into pages that are loaded already.
-    const deleted = Math.max(0, rowCount - rows.current.length);
-    const next = page + 1 - Math.ceil(deleted / sizeOf(fields));
-    return { request: { ...fields, page: Math.max(INITIAL_PAGE, next) }, pages: 1 };
-  };
-
-  const load = useMemoizedFn(async (kind: Load, once?: Partial<Fields>) => {
-    const now = progress.current;
-    if (now.isClosed) return false;
-    const thisLoad = ++now.load;
-    const { changes } = now;
-    noteLoad();
-    now.isLoading = true;
+  const load = useMemoizedFn(async (kind: Load) => {
+    if (isClosed.current) return false;
+    const isFirstPage = kind !== 'more';
+    const loaded = kind === 'refresh' ? list.refresh() : isFirstPage ? list.reload() : list.more();
+    running.current = loaded;
     const tell = () => {
-      if (thisLoad === now.load && now.isLoading) setLoading(kind);
+      if (running.current === loaded) setLoading(kind);
     };
-    if (kind === 'more') setTimeout(tell, PATIENCE_MS);
-    else tell();
-    // What a tap has just chosen is drawn first, and asked for then.
-    await Promise.resolve();
-    const { request, pages } = requestOf(kind, once);
-    const reply = await latest.current.service(request).catch(() => undefined);
-    if (thisLoad !== now.load) return false;
-    now.isLoading = false;
+    if (isFirstPage) tell();
+    else setTimeout(tell, PATIENCE_MS);
+    const answer = await loaded;
+    if (!answer) return false;
+    running.current = undefined;
     setLoading(undefined);
 
-    const { rowKey = wholeRow, isLastPage, onRefused, tellsRefusals, isQuiet } = latest.current;
-    const isFirstPage = kind !== 'more';
-    if (reply?.errorCode !== SUCCESS || !Array.isArray(reply.data)) {
-      if (kind !== 'renew') {
-        setHasFailed(isFirstPage);
-        if ((!reply || tellsRefusals) && !isQuiet) toastError('服务异常，请联系客服!');
-      }
-      if (reply && isFirstPage) onRefused?.(reply);
+    const { reply, rows } = answer;
+    if (rows) {
+      setHasFailed(false);
+      show();
+      if (list.isOutdated) void follow();
       return true;
     }
-
-    const known = new Set(isFirstPage ? [] : rows.current.map(rowKey));
-    const fresh = reply.data.filter((row) => !known.has(rowKey(row)) && known.add(rowKey(row)));
-    now.page = request.page - 1 + pages;
-    now.rowCount = known.size;
-    setHasFailed(false);
-    setData((earlier) => (isFirstPage ? fresh : [...earlier, ...fresh]));
-    // A request of its own may have asked for another number of rows: the next page tells whether there are more.
-    setNoData(!sizeIn(once) && (isLastPage?.(reply.data) ?? reply.data.length < sizeOf(request)));
-    if (isFirstPage) Object.assign(now, { shownChanges: changes, seams: new Set() });
-    else if (fresh[0]) now.seams.add(rowKey(fresh[0]));
-    if (now.shownChanges !== now.changes) void follow();
+    const { onRefused, tellsRefusals, isQuiet } = latest.current;
+    if (kind !== 'renew') {
+      setHasFailed(isFirstPage);
+      if ((!reply || tellsRefusals) && !isQuiet) toastError('服务异常，请联系客服!');
+    }
+    if (reply && isFirstPage) onRefused?.(reply);
     return true;
   });
 
-  const onRefresh = useMemoizedFn(async () => {
-    if (progress.current.isLoading) return false;
-    setNoData(false);
-    return load('refresh');
-  });
-
-  const onLoadMore = useMemoizedFn(async () => {
-    const { isLoading, page } = progress.current;
-    return isLoading || page === 0 || noData ? false : load('more');
-  });
-
-  /** Empties the list and loads it anew. */
-  const onUpdate = useMemoizedFn((showRefreshing = true) => {
-    Object.assign(progress.current, { page: 0, rowCount: 0 });
-    setData([]);
-    setNoData(false);
-    return load(showRefreshing ? 'update' : 'open');
-  });
-  /**
-   * Loads the list anew, as far as it was loaded, while its rows stay and can be scrolled; `once` are fields for this one
-   * request. Nothing tells of it but `hasSign`.
-   */
-  const renew = useMemoizedFn((once: Partial<Fields> = {}, hasSign = false) =>
-    load(hasSign ? 'update' : 'renew', once),
-  );
-
   /** Shows what has changed, as far as the list was loaded. */
   const follow = useMemoizedFn(async () => {
-    const now = progress.current;
-    const thisLoad = now.load;
-    const changes = ++now.changes;
-    if (now.isLoading) return;
+    list.noteChange();
+    if (running.current) return;
     // Its beginning never came: the network may be back.
-    if (now.page === 0) return void load('renew');
+    if (!list.isOpen) return void load('renew');
     if (latest.current.isKept) return;
-    const isCurrent = noteLoad();
-    const { request, pages } = requestOf('renew');
-    // An endpoint that takes no size gives page by page.
-    const replies = await Promise.all(
-      Array.from({ length: now.page / pages }, (_, i) =>
-        latest.current.service({ ...request, page: INITIAL_PAGE + i }).catch(() => undefined),
-      ),
-    );
-    const hasCome = replies.every((reply) => reply?.errorCode === SUCCESS && reply.data);
-    if (!hasCome || thisLoad !== now.load || !isCurrent()) return;
-    const { seams } = now;
-    Object.assign(now, { shownChanges: changes, seams: new Set() });
-    const fresh = replies.flatMap((reply) => reply?.data ?? []);
-    const last = replies.at(-1)?.data ?? [];
-    const { rowKey, isLastPage, canGrowAtTop } = latest.current;
-    const isAnew = !rowKey || canGrowAtTop?.();
-    const isWhole = isLastPage?.(last) ?? last.length < sizeOf(request);
-    setData((known) => (isAnew ? fresh : followRows(known, fresh, rowKey, !isWhole, seams)));
-    setNoData(isWhole);
+    const answer = await list.follow();
+    if (answer?.rows) show();
   });
   const noteLoad = useOnReturn(follow);
 
+  const onRefresh = useMemoizedFn(async () => !running.current && load('refresh'));
+  const onLoadMore = useMemoizedFn(
+    async () => !running.current && list.isOpen && !list.isComplete && load('more'),
+  );
+
+  /** Empties the list and loads it anew. */
+  const onUpdate = useMemoizedFn((showRefreshing = true) => {
+    list.clear();
+    show();
+    return load(showRefreshing ? 'update' : 'open');
+  });
+  /**
+   * Loads the list anew, as far as it was loaded, while its rows stay and can be scrolled. Nothing tells of it but
+   * `hasSign`.
+   */
+  const renew = useMemoizedFn((hasSign = false) => load(hasSign ? 'update' : 'renew'));
+
+  const setData = useMemoizedFn((change: SetStateAction<Row[]>) => {
+    const rows = change instanceof Function ? change(list.rows) : change;
+    if (rows === list.rows) return;
+    // The user has deleted every row that was loaded, but there are more.
+    const isUsedUp = rows.length === 0 && list.rows.length > 0 && !list.isComplete;
+    list.change(rows);
+    show();
+    if (isUsedUp && !running.current) void onUpdate(false);
+  });
+
   useEffect(() => {
-    const now = progress.current;
-    now.isClosed = false;
+    isClosed.current = false;
     void load('open');
     return () => {
-      now.isClosed = true;
-      now.load++;
+      isClosed.current = true;
+      list.stop();
     };
-  }, [load]);
+  }, [load, list]);
   useUpdateEffect(() => void onUpdate(false), [options.restartOn]);
-
-  // The user has deleted every row that was loaded, but there are more.
-  const isUsedUp = data.length === 0 && !loading && !noData && progress.current.rowCount > 0;
-  useEffect(() => {
-    if (isUsedUp) void onUpdate(false);
-  }, [isUsedUp, onUpdate]);
 
   const onScroll = useMemoizedFn(({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
@@ -255,5 +205,4 @@ export type PagedList<Row> = Pick<
 >;
 
 const wholeRow = (row: unknown) => JSON.stringify(row);
-const sizeIn = (request: { size?: number } | object = {}) => ('size' in request ? request.size : undefined);
-const sizeOf = (request: object) => sizeIn(request) || DEFAULT_PAGE_SIZE;
+const sizeIn = (request: { size?: number } | object) => ('size' in request ? request.size : undefined);

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Empty } from '@/components/list/Empty';
-import { madeOf } from '@/components/list/followRows';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { madeOf } from '@/components/list/rowIdentity';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';

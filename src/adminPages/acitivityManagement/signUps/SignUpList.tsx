@@ -5,6 +5,7 @@ import { CardRow } from '@/components/cells/CardRow';
 import { SexIcon } from '@/components/cells/SexTag';
 import { Empty } from '@/components/list/Empty';
 import { RecyclerFlatList, ViewTypes } from '@/components/list/RecyclerFlatList';
+import { madeOf } from '@/components/list/rowIdentity';
 import { colors } from '@/fe-design/colors';
 import { px } from '@/fe-design/px';
 import { textStyles } from '@/fe-design/textStyles';
@@ -68,7 +69,9 @@ export function SignUpList({ type, people, emptyText, header, hasButton }: Props
   const { data, listProps, refreshing, onRefresh, onKickUser } = people;
   // Only the row that was the last one is drawn anew when more come.
   const rows = useMemo(() => {
-    const all = data.map((person, i) => (i === data.length - 1 ? { ...person, isLast: true } : person));
+    const all = data.map((person, i) =>
+      i === data.length - 1 ? madeOf(person, { ...person, isLast: true }) : person,
+    );
     return header ? [{ type: ViewTypes.HEADER }, ...all] : all;
   }, [data, header]);
   return (

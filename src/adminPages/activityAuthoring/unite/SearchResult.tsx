@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { RecyclerFlatList } from '@/components/list/RecyclerFlatList';
+import { madeOf } from '@/components/list/rowIdentity';
 import { useRefreshService } from '@/components/list/useRefreshService';
 import { px } from '@/fe-design/px';
 import { useCurrentCommunity } from '@/hooks/useCurrentCommunity';
@@ -24,7 +25,9 @@ export function SearchResult({ searchWord, selected, chooseCommunity }: Props) {
   });
   const rows = useMemo(() => {
     const chosenIds = new Set(selected.map((community) => community.communityId));
-    return data.map((community) => ({ ...community, isSelected: chosenIds.has(community.communityId) }));
+    return data.map((community) =>
+      madeOf(community, { ...community, isSelected: chosenIds.has(community.communityId) }),
+    );
   }, [data, selected]);
 
   return (

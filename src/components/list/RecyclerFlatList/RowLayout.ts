@@ -1,4 +1,4 @@
-import { identityOf } from '../followRows';
+import { identityOf } from '../rowIdentity';
 import type { Row } from './rows';
 
 /** A row this low was hidden by its page. */

@@ -33,7 +33,7 @@ export function SearchView({ onTopicChoose, close }: SearchViewProps) {
     service: apiCatalogue.getTopicList,
     optionsFn: () => ({ size: word ? PAGE_SIZE : FIRST_SIZE, topicName: word }),
     rowKey: ({ id }) => id,
-    isLastPage: (rows) => !word || rows.length < PAGE_SIZE,
+    isOnePage: !word,
     restartOn: word,
     isQuiet: true,
   });

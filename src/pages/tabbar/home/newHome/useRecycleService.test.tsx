@@ -54,19 +54,11 @@ test('appends pages until a short one', async () => {
   await reachEnd();
   await reachEnd();
   expect(asked).toHaveLength(2);
-  await answer(1, 0);
-  expect(feed.current.data).toEqual(['A10', 'A11']);
+  await answer(1, 1);
+  expect(feed.current.data).toEqual(['A10', 'A11', 'A20']);
   await reachEnd();
   expect(asked).toHaveLength(2);
   expect(feed.current.loadedAll).toBe(true);
-});
-
-test('shows a row once that something new has moved into the next page', async () => {
-  const { feed, asked, answer, reachEnd } = await openFeed();
-  await answer(0);
-  await reachEnd();
-  await asked[1]!.answer({ errorCode: 10000, msg: '', data: ['A11', 'A20'] });
-  expect(feed.current.data).toEqual(['A10', 'A11', 'A20']);
 });
 
 test('a filter chosen while the next page loads counts at once, and the older page is dropped', async () => {

@@ -1,13 +1,13 @@
 import { useLatest, useMemoizedFn } from 'ahooks';
 import { useEffect, useRef, useState } from 'react';
-import { followRows } from '@/components/list/followRows';
+import { PagedRows } from '@/components/list/PagedRows';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { isOk } from '@/services/api';
 import type { ApiResult } from '@/shared/api/types';
 
 interface Options<Query extends { page: number; size?: number }, Data, Row> {
   service: (query: Query) => Promise<ApiResult<Data> | undefined>;
-  /** The request as it is now; `page` is the number of the first page. */
+  /** The request as it is now. */
   options: Query;
   dataProvider: (reply: ApiResult<Data>) => Row[] | undefined;
   /** What was published meanwhile moves rows on into the next page; each is shown once. */
@@ -28,106 +28,82 @@ export function useRecycleService<Query extends { page: number; size?: number },
   config: Options<Query, Data, Row>,
 ) {
   const latest = useLatest(config);
-  const firstPage = config.options.page;
-  const pageSize = config.options.size ?? 10;
-  const isLast = (rows: Row[], pages = 1) => rows.length < pageSize * pages;
-  const [firstRows] = useState(() => (isOk(config.first) ? config.dataProvider(config.first) : undefined));
-  const [data, setData] = useState(firstRows ?? []);
-  const [loadedAll, setLoadedAll] = useState(!!firstRows && isLast(firstRows));
-  const [load, setLoad] = useState<Load>(firstRows ? 'none' : 'first');
+  const [list] = useState(() => {
+    const rows = new PagedRows<Row, { rows?: Row[] }>(() => {
+      const { options, rowKey, isNext } = latest.current;
+      return {
+        async ask(page, size) {
+          const { service, options, dataProvider } = latest.current;
+          const reply = await service({ ...options, page, size }).catch(() => undefined);
+          return { rows: isOk(reply) ? dataProvider(reply) : undefined };
+        },
+        pageSize: options.size,
+        keyOf: rowKey,
+        isNext,
+        noteLoad: () => noteLoad(),
+      };
+    });
+    const first = isOk(config.first) && config.dataProvider(config.first);
+    if (first) rows.begin(first);
+    return rows;
+  });
+  const [{ data, loadedAll }, draw] = useState({ data: list.rows, loadedAll: list.isComplete });
+  const show = () => draw({ data: list.rows, loadedAll: list.isComplete });
+  const [load, setLoad] = useState<Load>(list.isOpen ? 'none' : 'first');
   const [isStale, setIsStale] = useState(false);
   const [beginning, setBeginning] = useState(0);
-  const progress = useRef({
-    // A list reports its end as soon as it is drawn, before the first load has begun.
-    load: (firstRows ? 'none' : 'first') as Load,
-    number: 0,
-    page: firstPage,
-    isStale: false,
-    isRefused: false,
-    isDone: loadedAll,
-    /** How often something has changed, and how much of that the rows show. */
-    changes: 0,
-    shownChanges: 0,
-    /** The keys of rows with which further pages began, since all were asked for. */
-    seams: new Set<unknown>(),
-  });
+  // A list reports its end as soon as it is drawn, before the first load has begun.
+  const progress = useRef({ load, isStale: false, isRefused: false });
 
-  const run = useMemoizedFn(async (kind: Exclude<Load, 'none'>, page: number) => {
+  const run = useMemoizedFn(async (kind: Exclude<Load, 'none'>) => {
     const now = progress.current;
-    const thisLoad = ++now.number;
-    const { changes } = now;
-    noteLoad();
     now.load = kind;
     setLoad(kind);
-    const { service, options, dataProvider, rowKey } = latest.current;
-    const reply = await service({ ...options, page }).catch(() => undefined);
-    if (thisLoad !== now.number) return;
+    const answer = await (kind === 'more' ? list.more() : list.refresh());
+    if (!answer) return;
     now.load = 'none';
     setLoad('none');
 
-    const rows = isOk(reply) ? dataProvider(reply) : undefined;
     // Rows of a former request stay on the screen, but nothing may be added to them.
-    now.isRefused = !rows;
-    now.isStale = !rows && (now.isStale || page === firstPage);
+    now.isRefused = !answer.rows;
+    now.isStale = !answer.rows && (now.isStale || kind !== 'more');
     setIsStale(now.isStale);
-    if (!rows) return;
-    now.page = page;
-    now.isDone = isLast(rows);
-    setLoadedAll(now.isDone);
-    if (page === firstPage) {
-      Object.assign(now, { shownChanges: changes, seams: new Set() });
-      setData(rows);
-      setBeginning(thisLoad);
-    } else if (rows[0]) {
-      now.seams.add(rowKey(rows[0]));
-      setData((known) => {
-        const keys = new Set(known.map(rowKey));
-        return [...known, ...rows.filter((row) => !keys.has(rowKey(row)))];
-      });
-    }
-    if (now.shownChanges !== now.changes) void follow();
+    if (!answer.rows) return;
+    show();
+    if (kind !== 'more') setBeginning((number) => number + 1);
+    if (list.isOutdated) void follow();
   });
 
   const follow = useMemoizedFn(async () => {
-    const now = progress.current;
-    const lastLoad = now.number;
-    const changes = ++now.changes;
-    if (now.load !== 'none' || now.isRefused) return;
-    const isCurrent = noteLoad();
-    const { service, options, dataProvider, rowKey, isNext } = latest.current;
-    const pages = now.page - firstPage + 1;
-    const reply = await service({ ...options, size: pageSize * pages }).catch(() => undefined);
-    const rows = isOk(reply) ? dataProvider(reply) : undefined;
-    if (!rows || lastLoad !== now.number || !isCurrent()) return;
-    const { seams } = now;
-    Object.assign(now, { shownChanges: changes, seams: new Set() });
-    now.isDone = isLast(rows, pages);
-    setLoadedAll(now.isDone);
-    setData((known) => followRows(known, rows, rowKey, !now.isDone, seams, isNext));
+    list.noteChange();
+    const { load: current, isRefused } = progress.current;
+    if (current !== 'none' || isRefused) return;
+    const answer = await list.follow();
+    if (answer?.rows) show();
   });
   const noteLoad = useOnReturn(follow);
 
   useEffect(() => {
-    if (!firstRows) void run('first', firstPage);
-    return () => {
-      // Nobody waits for an answer any more.
-      progress.current.number++;
-    };
-  }, [run, firstPage, firstRows]);
+    if (!list.isOpen) void run('first');
+    // Nobody waits for an answer any more.
+    return () => list.stop();
+  }, [run, list]);
 
-  const onRefresh = useMemoizedFn(() => run('refresh', firstPage));
+  const onRefresh = useMemoizedFn(() => run('refresh'));
   /** Asks again for rows that the last load didn't bring. */
   const retry = useMemoizedFn(async () => {
-    const { load: current, page, isStale: isBehind, isRefused } = progress.current;
-    if (current !== 'none' || !isRefused) return;
-    await (isBehind ? run('refresh', firstPage) : run('more', page + 1));
+    const { load: current, isStale: isBehind, isRefused } = progress.current;
+    if (current === 'none' && isRefused) await run(isBehind ? 'refresh' : 'more');
   });
   const upLoadMore = useMemoizedFn(async () => {
-    const { load: current, page, isRefused, isDone } = progress.current;
+    const { load: current, isRefused } = progress.current;
     if (isRefused) await retry();
-    else if (current === 'none' && !isDone) await run('more', page + 1);
+    else if (current === 'none' && !list.isComplete) await run('more');
   });
-  const updateData = useMemoizedFn((rows: Row[]) => setData(structuredClone(rows)));
+  const setData = useMemoizedFn((change: (rows: Row[]) => Row[]) => {
+    list.change(change(list.rows));
+    show();
+  });
 
   return {
     data,
@@ -143,6 +119,5 @@ export function useRecycleService<Query extends { page: number; size?: number },
     onRefresh,
     retry,
     upLoadMore,
-    updateData,
   };
 }
