@@ -216,13 +216,13 @@ it('takes new rows in at once where they may move the others, and finds those ag
   expect(origins(list.rows)).toEqual([-1, 0, 1]);
 });
 
-it('finds its rows again when all are loaded anew, but not after a refresh, which begins at the top', async () => {
+it('finds its rows again when all are loaded anew, if that is wanted', async () => {
   const { list, change, origins } = await openList([1, 2, 3, 4]);
   change(5, 1, 2, 3, 4);
-  await list.reload();
+  await list.reload(true);
   expect(origins(list.rows)).toEqual([-1, 0, 1]);
   change(1, 2, 3, 4);
-  await list.refresh();
+  await list.reload();
   expect(origins(list.rows)).toEqual([-1, -1, -1]);
 });
 

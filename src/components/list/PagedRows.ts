@@ -99,9 +99,12 @@ export class PagedRows<Row, Answer extends { rows?: Row[] }> {
     return this.renew(0, true);
   }
 
-  /** Loads everything anew, as far as it was loaded. */
-  reload() {
-    return this.renew(this.rows.length, true);
+  /**
+   * Loads everything anew, as far as it was loaded. Views that go with their rows keep in sight what the user looks at, but
+   * also the former order, for the keyboard and screen readers.
+   */
+  reload(keepsViews = false) {
+    return this.renew(this.rows.length, true, keepsViews);
   }
 
   /** Brings what has changed, while new rows wait. */
@@ -135,7 +138,7 @@ export class PagedRows<Row, Answer extends { rows?: Row[] }> {
   }
 
   /** Asks for the beginning, to show so many rows of it. Unless it is `anew`, those that are shown keep their places. */
-  private async renew(length: number, anew = false): Promise<Answer | undefined> {
+  private async renew(length: number, anew = false, keepsViews = !anew): Promise<Answer | undefined> {
     const { noteLoad, isOnePage, canGrow } = this.source();
     const thisLoad = ++this.load;
     // A page more tells what is gone from what new rows have pushed on.
@@ -157,9 +160,7 @@ export class PagedRows<Row, Answer extends { rows?: Row[] }> {
         count += missing;
         continue;
       }
-      // Whoever has scrolled down goes on seeing the same rows. A refresh begins at the top, where views that went with their
-      // rows would keep the former order for the keyboard and screen readers.
-      if (length > 0) this.keepViews(rows);
+      if (keepsViews) this.keepViews(rows);
       if (keepsPlaces) this.place(rows, wanted);
       else this.begin(rows.slice(0, wanted));
       this.isComplete = isAll;

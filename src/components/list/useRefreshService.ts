@@ -95,7 +95,8 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
   const load = useMemoizedFn(async (kind: Load) => {
     if (isClosed.current) return false;
     const isFirstPage = kind !== 'more';
-    const loaded = kind === 'refresh' ? list.refresh() : isFirstPage ? list.reload() : list.more();
+    const begin = () => (kind === 'refresh' ? list.refresh() : list.reload(kind === 'renew'));
+    const loaded = isFirstPage ? begin() : list.more();
     running.current = loaded;
     const tell = () => {
       if (running.current === loaded) setLoading(kind);
