@@ -4,10 +4,11 @@ import {
   type HomepageActivityGroup,
   type HomepageCollection,
 } from '../../src/shared/api/types';
+import { MOST_ROWS } from '../../src/shared/paging';
 import type { Caller, Handlers } from '../base/caller';
 import { distanceText, metresBetween, type Point } from '../base/distance';
 import { Refusal } from '../base/refusal';
-import { activityOf, groupOf, MOST_ROWS, paged, pagedAfter, pageOf, tables } from '../base/store';
+import { activityOf, groupOf, paged, pagedAfter, pageOf, tables } from '../base/store';
 import type { Activity, Collection } from '../base/tables';
 import { dayOf } from '../base/times';
 import { absolute } from '../base/urls';

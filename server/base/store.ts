@@ -1,4 +1,5 @@
 import { VerifyStatus } from '../../src/shared/api/types';
+import { MOST_ROWS } from '../../src/shared/paging';
 import type { Table } from './table';
 import type { Activity, ActivityGroup, Tables, User } from './tables';
 
@@ -112,9 +113,6 @@ export function age(ms: number) {
   for (const [name, table] of Object.entries(tables) as [keyof Tables, Table<object>][])
     if (name !== 'tokens') table.renew((row) => moveBack(row, ms) as object);
 }
-
-/** The app asks anew for all that somebody has scrolled through, but never for more at once. */
-export const MOST_ROWS = 1000;
 
 /** One page of a list; a call that names no page gets everything. */
 export function paged<Row>(

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { MOST_ROWS } from '@/shared/paging';
 import { PagedRows, type RowSource } from './PagedRows';
 import { identityOf, madeOf } from './rowIdentity';
 
@@ -168,15 +169,13 @@ it.each(['by page', 'without a size', 'after a row'] as const)(
   },
 );
 
-const MOST_ON_A_PAGE = 1000;
-
 /** A list of rows with these ids, on a server that has others by now. */
 async function openList(ids: number[], options: Partial<Source> = {}) {
   let onServer = ids.map(row);
   const list = new PagedRows<Row, { rows?: Row[] }>(() => ({
     async ask(_page, size = 0, last) {
       const place = onServer.findIndex(({ id }) => id === last?.id) + 1;
-      const length = last && place === 0 ? 0 : Math.min(size, MOST_ON_A_PAGE);
+      const length = last && place === 0 ? 0 : Math.min(size, MOST_ROWS);
       return { rows: onServer.slice(place, place + length) };
     },
     pageSize: 3,
@@ -259,7 +258,7 @@ it('goes on also where a whole page of new rows has come above', async () => {
 });
 
 it('follows also what is longer than the longest page', async () => {
-  const ids = Array.from({ length: MOST_ON_A_PAGE * 2 }, (_, id) => id);
+  const ids = Array.from({ length: MOST_ROWS * 2 }, (_, id) => id);
   const { list, becomes } = await openList(ids, { pageSize: 500 });
   while (!list.isComplete) await list.more();
   expect(await becomes(...ids.slice(1))).toEqual(ids.slice(1));

@@ -1,10 +1,9 @@
 import { uniqBy } from 'es-toolkit/array';
+import { MOST_ROWS } from '@/shared/paging';
 import { madeOf } from './rowIdentity';
 
 /** Endpoints that take no size give at least so many rows a page, unless there are no more. */
 const SHORTEST_PAGE = 10;
-/** An endpoint may give no more rows at once. */
-const MOST_AT_ONCE = 1000;
 
 /** Where the rows of a list come from. */
 export interface RowSource<Row, Answer extends { rows?: Row[] }> {
@@ -173,7 +172,7 @@ export class PagedRows<Row, Answer extends { rows?: Row[] }> {
   /** Asks for the first rows, at least so many of them or all. */
   private async beginning(count: number, thisLoad: number) {
     const { ask, keyOf, pageSize, isOnePage } = this.source();
-    const size = pageSize && Math.ceil(count / Math.ceil(count / MOST_AT_ONCE));
+    const size = pageSize && Math.ceil(count / Math.ceil(count / MOST_ROWS));
     const rows: Row[] = [];
     for (let page = 1; ; page++) {
       const answer = await ask(page, size, rows.at(-1));
