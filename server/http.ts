@@ -14,6 +14,7 @@ import { withFault } from './base/faults';
 import { type Reads, WrongValue } from './base/reads';
 import { Refusal, refuseIf } from './base/refusal';
 import { callerOf } from './base/sessions';
+import { settings } from './base/settings';
 import { callerOrigin, remoteAddress } from './base/urls';
 import { bodies } from './bodies';
 
@@ -80,13 +81,13 @@ function routes() {
 const isLoopback = (address: string) => /^(?:::ffff:)?127\.|^::1$/.test(address);
 
 /**
- * From where a call came. HTTPS needs a proxy before this server: one on the same machine names the caller last, behind what
- * the caller claims. Nobody else is believed.
+ * From where a call came. HTTPS needs a proxy before this server: one on the same machine that is set to name the caller does
+ * so last, behind what the caller claims. Nobody else is believed.
  */
 function addressOf(c: Context): string {
   const { address = '' } = getConnInfo(c).remote;
-  const named = isLoopback(address) && c.req.header('x-forwarded-for')?.split(',').at(-1)?.trim();
-  return named || address;
+  if (!settings.hasNamingProxy || !isLoopback(address)) return address;
+  return c.req.header('x-forwarded-for')?.split(',').at(-1)?.trim() || address;
 }
 
 /** The API and the app itself; pages, files and control calls are added by their own modules. */

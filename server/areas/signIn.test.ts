@@ -1,6 +1,7 @@
 import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import { endpoints } from '../../src/shared/api/endpoints';
 import type { RequestOf } from '../../src/shared/api/types';
+import { settings } from '../base/settings';
 import { groupOf, tables } from '../base/store';
 import type { Table } from '../base/table';
 import { remoteAddress } from '../base/urls';
@@ -137,13 +138,20 @@ it('tells nobody of many numbers whether they have an account, but always whoeve
   expect((await isRegistered(LIN)).errorCode).toBe(OK);
 });
 
-it('tells callers behind a proxy apart by what that says, not by what they claim', async () => {
+it('tells callers apart by what a proxy says that is known to name them, not by what they claim', async () => {
   setNoon();
+  onTestFinished(() => {
+    settings.hasNamingProxy = false;
+  });
   const ask = async (forwardedFor: string) => {
     const url = `${backEnd.url}${endpoints.phoneNumberIsRegistered[1]}?phoneNumber=${NEW}`;
     const reply = await fetch(url, { method: 'POST', headers: { 'x-forwarded-for': forwardedFor } });
     return (await reply.json()).errorCode;
   };
+  for (let i = 0; i < 20; i++) expect(await ask(`192.0.2.${i}`)).toBe(OK);
+  expect(await ask('192.0.2.20')).toBe(REFUSED);
+
+  settings.hasNamingProxy = true;
   for (let i = 0; i < 20; i++) expect(await ask(`192.0.2.${i}, 198.51.100.1`)).toBe(OK);
   expect([await ask('198.51.100.1'), await ask('198.51.100.2')]).toEqual([REFUSED, OK]);
 });

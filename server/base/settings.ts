@@ -10,6 +10,8 @@ export const settings = {
   host: env.HOST ?? '127.0.0.1',
   /** The address under which phones find this server, for the pictures in replies. */
   publicUrl: env.PUBLIC_URL ?? '',
+  /** A proxy on this machine adds the caller to "X-Forwarded-For". Many only hand on what the caller claims. */
+  hasNamingProxy: env.NAMING_PROXY === '1',
   /** A development server of the app, to which everything that isn't ours is handed on. */
   appUrl: env.FENLO_APP ?? '',
   hasControlCalls: isForDevelopment,
