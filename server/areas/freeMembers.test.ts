@@ -1,12 +1,13 @@
-import { expect, it } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import { roleOf, tables } from '../base/store';
-import { TicketState } from '../base/tables';
+import { PurchaseState, TicketState } from '../base/tables';
+import { placesLeft } from '../rules/places';
 import { activityNamed } from '../seed/activities';
 import { Club, Who } from '../seed/names';
 import { otherIds } from '../seed/people';
 import { BackEnd } from '../test/backEnd';
 
-const { ZHOU, LIN } = Who;
+const { ZHOU, LIN, XIN } = Who;
 const [OK, REFUSED, CHOICE_OUTDATED] = [10000, 50000, 51371];
 
 const backEnd = await BackEnd.forTests();
@@ -112,4 +113,63 @@ it('counts a given place among those sold, and lets nobody offer fewer than that
     return (await backEnd.as(ZHOU, 'editActivityTicket', kind)).msg;
   };
   expect([await limitTo(sold - 1), await limitTo(sold)]).toEqual([expect.stringContaining('已售数量'), '']);
+});
+
+describe('accepting an offered place', () => {
+  const answers = { buyTicketNum: 1, totalMoneyYuan: 0, payChannelCode: 1, customQuestionParam: [] };
+
+  /** A guest of an activity with so many places left. */
+  async function invite(places: number) {
+    const { activityId, groupId } = activityNamed(tables, '大梅沙海边露营');
+    const { ticketId } = tables.ticketKinds.get({ activityId });
+    const leave = (left: number) => {
+      const kind = tables.ticketKinds.get({ ticketId });
+      tables.ticketKinds.change(kind, { ticketNum: kind.ticketNum - placesLeft(kind) + left });
+    };
+    tables.activityGroups.change(tables.activityGroups.get({ groupId }), { enableWait: true });
+    const guest = followerWithout(activityId);
+    await backEnd.as(ZHOU, 'addActivityFreeUser', { activityId, ticketId, userIdList: [guest] });
+    leave(places);
+    const order = async (userId: number, ticketNum: number) => {
+      const wish = { activityId, ticketId, ticketNum, isWaitUser: true };
+      return (await backEnd.as(userId, 'createTicketOrder', wish)).data.joinGroupId;
+    };
+    const openPayment = async (userId: number, joinGroupId: string) =>
+      (await backEnd.as(userId, 'joinActivity', { activityId, joinGroupId, ...answers })).data.prepayid;
+    const accept = async () =>
+      (await backEnd.as(guest, 'handleActivityFreeUserApply', { activityId, ticketId, handleAction: true }))
+        .msg;
+    const tickets = (userId: number) =>
+      tables.tickets.where({ activityId, userId }).map(({ state }) => state);
+    return { guest, leave, order, openPayment, accept, tickets };
+  }
+
+  it('takes no place that came free for those who wait', async () => {
+    const { guest, leave, order, openPayment, accept, tickets } = await invite(0);
+    const prepayid = await openPayment(XIN, await order(XIN, 2));
+    await backEnd.control('pay', { prepayid });
+    // Too few for the first who waits, and still theirs.
+    leave(1);
+    expect([await accept(), tickets(guest)]).toEqual(['该票种已没有名额', []]);
+  });
+
+  it('takes what the guest has ordered and not begun to pay', async () => {
+    const { guest, order, openPayment, accept, tickets } = await invite(2);
+    const joinGroupId = await order(guest, 2);
+    const prepayid = await openPayment(XIN, await order(XIN, 1));
+    await backEnd.control('pay', { prepayid });
+    expect([await accept(), tickets(guest)]).toEqual(['', [TicketState.TO_USE]]);
+    // The other place goes to whoever waits for one.
+    expect(tickets(XIN)).toEqual([TicketState.TO_USE]);
+    expect(tables.purchases.get({ joinGroupId }).state).toBe(PurchaseState.CANCELLED);
+  });
+
+  it('waits until a payment that may be under way has ended', async () => {
+    const { guest, order, openPayment, accept, tickets } = await invite(2);
+    const joinGroupId = await order(guest, 1);
+    await openPayment(guest, joinGroupId);
+    expect([await accept(), tickets(guest)]).toEqual([expect.stringContaining('待支付的订单'), []]);
+    await backEnd.as(guest, 'cancelOrder', { joinGroupId });
+    expect([await accept(), tickets(guest)]).toEqual(['', [TicketState.TO_USE]]);
+  });
 });

@@ -16,7 +16,7 @@ import { unschedule } from '../base/timers';
 import { countWrongTry, MOST_WRONG_TRIES, triesOf } from '../base/wrongTries';
 import { hasSignedUp } from './freeMembers';
 import { book } from './money';
-import { canBuyOf, openedOf, placesLeft, refuseOver, saleStatusOf } from './places';
+import { canBuyOf, openedOf, placesFor, refuseOver, saleStatusOf } from './places';
 import {
   cancel,
   holdForPayment,
@@ -96,10 +96,7 @@ export function order({ userId }: User, wish: Wish): Purchase {
   refuseIf(!Number.isInteger(number) || number < 1, '请选择购买数量');
   const canBuy = canBuyOf(kind, activity, userId);
   if (number > canBuy) {
-    refuseIf(
-      openedOf(userId, activity.activityId).length > 0,
-      '您有一笔待支付的订单，请先在“我的票夹”中支付或取消',
-    );
+    refuseWhilePaying(userId, activity);
     throw new Refusal(`${canBuy > 0 ? `最多可购买${canBuy}张` : '已达购买上限'}${hint}`);
   }
 
@@ -184,6 +181,10 @@ function addTicket(
   });
 }
 
+/** The money of an order may be on its way, and would buy a second place. */
+const refuseWhilePaying = (userId: number, { activityId }: Activity) =>
+  refuseIf(openedOf(userId, activityId).length > 0, '您有一笔待支付的订单，请先在“我的票夹”中支付或取消');
+
 /** A place without a fee, given by the organiser. */
 export function giveFreePlace(kind: TicketKind, user: User, activity: Activity) {
   const { activityId, ticketId } = kind;
@@ -191,7 +192,8 @@ export function giveFreePlace(kind: TicketKind, user: User, activity: Activity) 
   refuseOver(activity);
   // The offer stays: whoever has paid may rather take this place.
   refuseIf(hasSignedUp(user, activity), '您已报名此活动，退出后才能接受邀请');
-  refuseIf(placesLeft(kind) < 1, '该票种已没有名额');
+  refuseWhilePaying(userId, activity);
+  refuseIf(placesFor(kind, userId) < 1, '该票种已没有名额');
   const { joinGroupId } = addPurchase({
     userId,
     activityId,
@@ -207,6 +209,8 @@ export function giveFreePlace(kind: TicketKind, user: User, activity: Activity) 
     { joinGroupId, userId, activityId, ticketId, participantType: ParticipantType.FREE_MEMBER },
     TO_USE,
   );
+  // Only now, so that nobody who waits gets the place that was theirs already.
+  for (const unpaid of tables.purchases.where({ userId, activityId, state: UNPAID })) cancel(unpaid);
   tellMembers(activityId);
 }
 
