@@ -1,6 +1,6 @@
 import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs';
 import { useLatest } from 'ahooks';
-import { useEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 import { hasNativeDriver } from '@/platform/animation';
 
 /** In pages: nobody sees what is left to go. */
@@ -11,21 +11,26 @@ const SETTLED = 0.01;
  * tab stands there. This names it on arrival.
  */
 export function useEarlyArrival(
-  { state, position }: Pick<MaterialTopTabBarProps, 'state' | 'position'>,
+  { state: { index }, position }: Pick<MaterialTopTabBarProps, 'state' | 'position'>,
   arrive: (index: number) => void,
 ) {
-  const latest = useLatest({ index: state.index, arrive });
-  /** Where the movement began. A pressed tab is focused at once, so its movement ends on the focused one. */
-  const origin = useRef(state.index);
+  const latest = useLatest({ index, arrive });
+  /** Where the pager stands, in pages. */
+  const place = useRef(index);
+  /** A pressed tab is focused at once, and the pager passes others on its way there. */
+  const isOnWay = useRef(false);
 
+  useLayoutEffect(() => {
+    isOnWay.current = Math.abs(place.current - index) > SETTLED;
+  }, [index]);
   useEffect(() => {
     if (hasNativeDriver) return;
     const id = position.addListener(({ value }) => {
+      place.current = value;
       const nearest = Math.round(value);
       if (Math.abs(value - nearest) > SETTLED) return;
-      const focused = latest.current.index;
-      if (nearest === focused) origin.current = focused;
-      else if (origin.current === focused) latest.current.arrive(nearest);
+      if (nearest === latest.current.index) isOnWay.current = false;
+      else if (!isOnWay.current) latest.current.arrive(nearest);
     });
     return () => position.removeListener(id);
   }, [position, latest]);
