@@ -143,7 +143,7 @@ test('fans, applications and notices count up live, and each number goes where i
   await expect(seen(page, '何一鸣')).toBeVisible();
 });
 
-test('a question comes in at the top of the open notices, and moves nobody who reads further down', async ({
+test('a question comes in at the top of the open notices, and waits there for whoever reads further down', async ({
   page,
   backEnd,
 }) => {
@@ -166,6 +166,9 @@ test('a question comes in at the top of the open notices, and moves nobody who r
   await ask('几点回来？');
   await answer;
   await expect(page.getByText('几点回来？')).toHaveCount(0);
+  // Back at the top, the list lets in what has waited there.
+  await page.mouse.wheel(0, -1000);
+  await expect(seen(page, '几点回来？')).toBeInViewport();
 });
 
 test('the pinned activity stands first, and past ones can only be held again', async ({ page, backEnd }) => {

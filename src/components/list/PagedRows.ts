@@ -60,6 +60,11 @@ export class PagedRows<Row, Answer extends { rows?: Row[] }> {
     return this.changes !== this.shownChanges;
   }
 
+  /** Whether new rows wait above those shown, or between them. */
+  get hasWaiting() {
+    return this.known.size > this.rows.length;
+  }
+
   private get size() {
     return this.source().pageSize ?? this.ownSize;
   }

@@ -36,7 +36,7 @@ interface Options<Row, Fields extends object> {
   isQuiet?: boolean;
   /** Leaves the rows as they are when somebody comes back who has changed something elsewhere. */
   isKept?: boolean;
-  /** Whether rows that are new at the top may come in by themselves now; else they wait for the next refresh. */
+  /** Whether rows that are new at the top may come in by themselves now; else they wait until the list is back there. */
   canGrowAtTop?(): boolean;
 }
 
@@ -178,6 +178,9 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     const isNearEnd = layoutMeasurement.height + contentOffset.y >= contentSize.height - END_DISTANCE;
     if (contentOffset.y > 0 && isNearEnd) void onLoadMore();
   });
+  const onTopReached = useMemoizedFn(() => {
+    if (list.hasWaiting && latest.current.canGrowAtTop?.()) void follow();
+  });
   const onRetry = useMemoizedFn(() => void onUpdate(false));
 
   const isFirst = loading === 'open' || loading === 'update';
@@ -195,7 +198,16 @@ export function useRefreshService<Row, Fields extends object>(options: Options<R
     onUpdate,
     renew,
     onScroll,
-    listProps: { data, noData, loadingMore, isFirst, hasFailed, onEndReached: onLoadMore, onRetry },
+    listProps: {
+      data,
+      noData,
+      loadingMore,
+      isFirst,
+      hasFailed,
+      onTopReached,
+      onEndReached: onLoadMore,
+      onRetry,
+    },
   };
 }
 

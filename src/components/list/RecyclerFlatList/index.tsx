@@ -72,6 +72,8 @@ export interface RecyclerFlatListProps<Entry> extends ListStateProps {
   showEmptyWithHeader?: boolean;
   /** Takes the place of everything that tells where the loading stands. */
   renderFooter?: () => ReactNode;
+  /** Back at the top, after the list was scrolled. */
+  onTopReached?: () => void;
   /** Half a screen before the end of the last row. */
   onEndReached?: () => void;
   onScroll?: (event: ScrollEvent) => void;
@@ -94,6 +96,7 @@ export function RecyclerFlatList<Entry>({
   renderItem,
   renderHeader,
   renderFooter,
+  onTopReached,
   onEndReached,
   onScroll,
   scrollViewProps,
@@ -178,7 +181,9 @@ export function RecyclerFlatList<Entry>({
     ownScroll.watch(screen.current.top, y);
     if (y !== screen.current.top) screen.current.isUpwards = y < screen.current.top;
     if (Math.abs(y - screen.current.top) > FLIGHT_STEP) fly();
+    const isBackAtTop = y === 0 && screen.current.top !== 0;
     screen.current.top = y;
+    if (isBackAtTop) onTopReached?.();
     list.current?.draw();
     watchEnd();
     clearTimeout(restTimer.current);
