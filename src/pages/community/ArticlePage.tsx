@@ -11,6 +11,7 @@ import {
 } from 'react-native';
 import { Empty } from '@/components/list/Empty';
 import { LoadFailed } from '@/components/list/LoadFailed';
+import { useLoadAtEnd } from '@/components/list/useLoadAtEnd';
 import { Image } from '@/components/media/Image';
 import { useRequest } from '@/components/overlays/useRequest';
 import { HeaderReanimated } from '@/components/page/HeaderReanimated';
@@ -35,7 +36,6 @@ import { type ReplyTarget, useArticleComments } from './article/useArticleCommen
 
 export type Params = { tweetsId?: number };
 
-const END_DISTANCE = 5;
 const shade = ['rgba(0, 0, 0, 0.4)', 'rgba(0, 0, 0, 0.3)', 'rgba(0, 0, 0, 0)'] as const;
 
 /** An article about activities, with what its readers say. */
@@ -86,9 +86,10 @@ export default function ArticlePage({ route }: PageProps<Params>) {
       setArticleTotal((total) => ({ ...total, tweetsCommentNum: total.tweetsCommentNum - 1 }));
     void actions.remove(comment);
   });
-  const watchScroll = ({ contentOffset, layoutMeasurement, contentSize }: NativeScrollEvent) => {
-    HeaderRef.current?.setOffsetHeight(contentOffset.y);
-    if (contentOffset.y + layoutMeasurement.height >= contentSize.height - END_DISTANCE) actions.loadMore();
+  const { watchEnd, onTouchStart } = useLoadAtEnd(actions.loadMore);
+  const watchScroll = (event: NativeScrollEvent) => {
+    HeaderRef.current?.setOffsetHeight(event.contentOffset.y);
+    watchEnd(event);
   };
 
   return (
@@ -106,6 +107,7 @@ export default function ArticlePage({ route }: PageProps<Params>) {
         showsVerticalScrollIndicator={false}
         onTouchMove={Keyboard.dismiss}
         onScroll={({ nativeEvent }) => watchScroll(nativeEvent)}
+        onTouchStart={onTouchStart}
       >
         <View style={styles.sheet}>
           <Text role="heading" style={styles.title}>

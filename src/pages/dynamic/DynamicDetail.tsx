@@ -5,6 +5,7 @@ import { type NativeScrollEvent, ScrollView, StyleSheet, Text, View } from 'reac
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Empty } from '@/components/list/Empty';
 import { LoadFailed } from '@/components/list/LoadFailed';
+import { useLoadAtEnd } from '@/components/list/useLoadAtEnd';
 import { useDialog } from '@/components/overlays/useDialog';
 import { useRequest } from '@/components/overlays/useRequest';
 import { Header } from '@/components/page/Header';
@@ -36,9 +37,6 @@ export interface Params {
   onLikeGoback?: (likeStatus: boolean) => void;
   onCommentGoback?: () => void;
 }
-
-/** Sizes on the screen are fractions of a point off. */
-const END_DISTANCE = 2;
 
 /** One post in full, with its comments. */
 export default function DynamicDetail({ route, navigation }: PageProps<Params>) {
@@ -111,12 +109,13 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
 
   const postHeight = useRef(0);
   const [isAmongComments, setIsAmongComments] = useState(false);
-  const watchScroll = ({ contentOffset, layoutMeasurement, contentSize }: NativeScrollEvent) => {
+  const { watchEnd, onTouchStart } = useLoadAtEnd(comments.loadMore);
+  const watchScroll = (event: NativeScrollEvent) => {
+    const { contentOffset, layoutMeasurement } = event;
     setIsAmongComments(
       contentOffset.y > 0 && contentOffset.y + layoutMeasurement.height / 2 > postHeight.current,
     );
-    if (contentOffset.y + layoutMeasurement.height >= contentSize.height - END_DISTANCE)
-      void comments.loadMore();
+    watchEnd(event);
   };
   const hasComments = comments.comments.length > 0;
   const isOwn = post?.releaseType === PostAuthor.USER && post.userId === selfId;
@@ -137,6 +136,7 @@ export default function DynamicDetail({ route, navigation }: PageProps<Params>) 
             contentContainerStyle={styles.body}
             keyboardShouldPersistTaps="handled"
             onScroll={({ nativeEvent }) => watchScroll(nativeEvent)}
+            onTouchStart={onTouchStart}
           >
             <View
               style={isAmongComments && browserStyles.keepsItsPlace}
